@@ -1,0 +1,66 @@
+using System.Collections.Concurrent;
+
+namespace Lampshore.Engine;
+
+public enum LogLevel { Info, Warning, Error }
+
+public readonly record struct LogLine(LogLevel Level, string Text);
+
+/// <summary>The developer's log: to the console, and to a file once one is opened. Safe on any thread.</summary>
+public static class Log
+{
+    const long LargestFile = 8 << 20;
+
+    static readonly Lock gate = new();
+    static readonly ConcurrentDictionary<string, bool> said = new();
+    static StreamWriter? file;
+
+    public static bool ToConsole { get; set; } = true;
+
+    public static event Action<LogLine>? Written;
+
+    public static void Info(string text) => Write(LogLevel.Info, text);
+    public static void Warning(string text) => Write(LogLevel.Warning, text);
+    public static void Error(string text) => Write(LogLevel.Error, text);
+    public static void Error(string source, Exception fault) => Error($"{source}: {fault}");
+
+    /// <summary>For faults that would otherwise repeat in every frame.</summary>
+    public static void Once(LogLevel level, string text)
+    {
+        if (said.TryAdd(text, true)) Write(level, text);
+    }
+
+    /// <summary>Starts a log file; the last run's is kept beside it.</summary>
+    public static void OpenFile(string path)
+    {
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            if (File.Exists(path)) File.Move(path, Path.ChangeExtension(path, ".previous" + Path.GetExtension(path)), overwrite: true);
+            lock (gate) file = new StreamWriter(path) { AutoFlush = true };
+        }
+        catch (Exception fault) when (Files.IsFault(fault))
+        {
+            Warning($"{path}: no log file can be written ({fault.Message})");
+        }
+    }
+
+    internal static void ForgetSaid() => said.Clear();
+
+    static void Write(LogLevel level, string text)
+    {
+        lock (gate)
+        {
+            if (ToConsole) (level == LogLevel.Info ? Console.Out : Console.Error).WriteLine($"[{level}] {text}");
+            try
+            {
+                if (file?.BaseStream.Position < LargestFile) file.WriteLine($"{DateTime.Now:HH:mm:ss.fff} [{level}] {text}");
+            }
+            catch (IOException)
+            {
+                file = null; // a full disk must not take the game down with the log
+            }
+        }
+        Written?.Invoke(new(level, text));
+    }
+}

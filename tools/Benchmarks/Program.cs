@@ -1,0 +1,1 @@
+return Command.Dispatch(args);
