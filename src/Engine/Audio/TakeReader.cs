@@ -1,0 +1,46 @@
+using Concentus;
+
+namespace Lampshore.Engine.Audio;
+
+/// <summary>Decodes a take packet by packet into 16-bit samples, left and right in turn.</summary>
+public sealed class TakeReader(Take take)
+{
+    /// <summary>Turns a sample into -1 to 1.</summary>
+    public const float SampleScale = 1f / 32768;
+
+    /// <summary>Packets that the decoder needs to find its feet after a jump.</summary>
+    const int RunUp = 12;
+
+    readonly IOpusDecoder decoder = Take.CreateDecoder();
+    readonly short[] decoded = new short[Take.PacketSamples];
+    int nextPacket, frame;
+
+    public static short[] ReadAll(Take take)
+    {
+        short[] samples = new short[take.Frames * Mixer.Channels];
+        new TakeReader(take).ReadLooping(samples);
+        return samples;
+    }
+
+    /// <summary>Fills all of <paramref name="stereo"/>; after the take's end it goes on at the start of its loop.</summary>
+    public void ReadLooping(Span<short> stereo)
+    {
+        while (stereo.Length >= Mixer.Channels)
+        {
+            if (frame == take.Frames) JumpTo(take.LoopStart);
+            var (packet, offset) = Math.DivRem(frame + take.Lead, Take.PacketFrames);
+            while (nextPacket <= packet) decoder.Decode(take.Packets[nextPacket++], decoded, Take.PacketFrames);
+
+            int frames = Math.Min(Math.Min(Take.PacketFrames - offset, take.Frames - frame), stereo.Length / Mixer.Channels);
+            decoded.AsSpan(offset * Mixer.Channels, frames * Mixer.Channels).CopyTo(stereo);
+            stereo = stereo[(frames * Mixer.Channels)..];
+            frame += frames;
+        }
+    }
+
+    void JumpTo(int target)
+    {
+        decoder.ResetState();
+        (frame, nextPacket) = (target, Math.Max(0, (target + take.Lead) / Take.PacketFrames - RunUp));
+    }
+}

@@ -1,0 +1,80 @@
+namespace Lampshore.Engine.Audio;
+
+/// <summary>Plays one long sound at a time, in a loop. A new one fades the old one out. For the main thread.</summary>
+public sealed class TrackChannel
+{
+    readonly SoundShelf shelf;
+    readonly float fadeInSeconds, fadeOutSeconds;
+    TrackVoice? voice;
+
+    internal TrackChannel(string folder, float fadeInSeconds, float fadeOutSeconds) =>
+        (shelf, this.fadeInSeconds, this.fadeOutSeconds) = (new(folder), fadeInSeconds, fadeOutSeconds);
+
+    /// <summary>The track that is on, also while it is paused or waits for its start; none after <see cref="Stop"/>.</summary>
+    public string? Track { get; private set; }
+
+    public bool IsPaused { get; private set; }
+
+    public bool IsPlaying => Track != null && !IsPaused;
+
+    /// <summary>0 to 1.</summary>
+    public float Volume
+    {
+        get;
+        set
+        {
+            field = Ramp.ToLevel(value);
+            Steer();
+        }
+    } = 1;
+
+    public bool Exists(string name) => shelf.Contains(name);
+
+    /// <summary>Starts a track from its beginning after <paramref name="delay"/> real seconds. A missing one plays as silence.</summary>
+    public void Play(string name, float delay = 0)
+    {
+        Stop();
+        Track = name;
+        Open(delay);
+    }
+
+    public void Stop()
+    {
+        voice?.End();
+        (voice, Track, IsPaused) = (null, null, false);
+    }
+
+    public void Pause()
+    {
+        IsPaused = Track != null;
+        Steer();
+    }
+
+    public void Continue()
+    {
+        IsPaused = false;
+        Steer();
+    }
+
+    internal void Reconnect() => Open(delay: 0);
+
+    internal void Reset()
+    {
+        Stop();
+        shelf.Forget();
+        Volume = 1;
+    }
+
+    void Open(float delay)
+    {
+        voice = null;
+        if (Track == null || shelf.Find(Track) is not { } path || Sound.Output is not { } output) return;
+        var stream = new TrackStream(path);
+        voice = new(stream, delay, fadeInSeconds, fadeOutSeconds);
+        Steer();
+        output.Decoder.Add(stream);
+        output.Mixer.Start(voice);
+    }
+
+    void Steer() => voice?.Steer(Volume, IsPaused);
+}
