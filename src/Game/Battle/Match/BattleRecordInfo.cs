@@ -1,0 +1,27 @@
+namespace Lampshore.Game;
+
+/// <summary>
+/// The standings of the running ranked match, kept in the save so that a match left midway can still be settled. The lists have
+/// one entry for each participant, in the order of placing.
+/// </summary>
+public sealed partial class BattleRecordInfo
+{
+    /// <summary>The player's entry in <see cref="ids"/>; the others are ids of computer opponents.</summary>
+    public const int PlayerId = 0;
+
+    public List<int> ids = [], hps = [];
+    public List<BattleRecordHeroInfo> battleRecordHeroInfos = [];
+    public List<int> winRoundCounts = [], loseRoundCounts = [];
+    public bool isEnd;
+    public int chessPlayerId;
+
+    public bool IsWin() => ids is [PlayerId, ..];
+
+    public BattleRecordHeroInfo GetMyBattleRecordHeroInfo() => battleRecordHeroInfos.ElementAtOrDefault(ids.IndexOf(PlayerId));
+}
+
+/// <summary>The heroes on one participant's board.</summary>
+public sealed class BattleRecordHeroInfo
+{
+    public List<int> heroIds = [], heroStars = [];
+}

@@ -1,0 +1,38 @@
+using System.Globalization;
+
+namespace Lampshore.Game;
+
+/// <summary>The clock of every rule of time: the server's once it is known, otherwise the device's.</summary>
+public static class TimeUtil
+{
+    const string Form = "yyyy-MM-dd HH:mm:ss";
+
+    static TimeUtil() => Runtime.Stopped += () => (DeviceClock, ServerTime, LoginRealTime) = (SystemClock, null, 0);
+
+    /// <summary>The device's local time. Tests put a clock of their own here; it is taken back when the engine stops.</summary>
+    public static Func<DateTime> DeviceClock { get; set; } = SystemClock;
+
+    /// <summary>What the server's clock showed at <see cref="LoginRealTime"/>; none offline and before the first answer.</summary>
+    public static DateTime? ServerTime { get; private set; }
+
+    /// <summary>Real seconds since the program's start at the last synchronisation.</summary>
+    public static double LoginRealTime { get; private set; }
+
+    /// <summary>From now on time is counted from the server's answer; none goes back to the device's clock.</summary>
+    public static void Synchronise(DateTime? serverTime) => (ServerTime, LoginRealTime) = (serverTime, Time.Real);
+
+    public static DateTime GetNowTime() => ServerTime?.AddSeconds(Time.Real - LoginRealTime) ?? DeviceClock();
+
+    public static DateTime GetToday() => GetNowTime().Date;
+
+    /// <summary>The earliest date stands for a moment that has not been set.</summary>
+    public static bool IsSet(this DateTime moment) => moment != default;
+
+    /// <summary>The one form in which moments are stored and sent, whatever the device's language.</summary>
+    public static string ToText(DateTime moment) => moment.ToString(Form, CultureInfo.InvariantCulture);
+
+    public static bool TryParse(string text, out DateTime moment) =>
+        DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.None, out moment);
+
+    static DateTime SystemClock() => DateTime.Now;
+}

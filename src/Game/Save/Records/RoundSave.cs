@@ -1,0 +1,25 @@
+namespace Lampshore.Game;
+
+/// <summary>A node on the round map of the stage being played.</summary>
+public sealed class RoundSave
+{
+    public const int IdsPerStep = 10;
+
+    [Column("ID")] public int id;
+
+    /// <summary>It has been played.</summary>
+    [Column("State")] public bool state;
+
+    [Column("UnLock")] public bool Unlock;
+
+    /// <summary>True until a loss is recorded.</summary>
+    [Column("IsWin")] public bool iswin;
+
+    [Column("IsHard")] public bool ishard;
+    [Column("GainMagicCard")] public bool gainMagicCard;
+
+    /// <summary>Its place on the map, counted from 1.</summary>
+    public int Step => id / IdsPerStep;
+
+    internal void MakeUnplayed(bool unlocked) => (state, Unlock, iswin) = (false, unlocked, true);
+}
