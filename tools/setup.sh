@@ -39,6 +39,12 @@ need_window() {
     echo "Going on without them; the window may be slow or may not open." >&2
 }
 
+need_sound() {
+  # Any one of the usual sound systems will do, and a desktop has one.
+  ! is_linux || [ -n "$(PATH=$PATH:/sbin ldconfig -p 2>/dev/null | grep -E 'lib(pipewire-0.3|pulse|asound)\.so')" ] ||
+    install_packages "sound" libpulse0 || echo "Going on without sound." >&2
+}
+
 need_virtual_screen() {
   need_window
   install_packages "a virtual screen" xvfb xauth xdotool || true

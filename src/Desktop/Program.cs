@@ -1,1 +1,32 @@
-return 0;
+using System.Runtime;
+using Lampshore.Desktop;
+using Lampshore.Game;
+
+if (WindowOptions.Parse(args) is not { } options)
+{
+    Console.Error.WriteLine($"Usage: {WindowOptions.Usage}");
+    return 2;
+}
+
+// On Linux this is $XDG_DATA_HOME, on Windows AppData\Local, on macOS Library/Application Support.
+string userFolder = Path.Join(
+    Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "lampshore");
+Log.OpenFile(Path.Join(userFolder, "log.txt"));
+AppDomain.CurrentDomain.UnhandledException += (_, crash) => Log.Error($"The game has crashed: {crash.ExceptionObject}");
+
+// From the second start on, idle cores compile ahead what the last start needed.
+ProfileOptimization.SetProfileRoot(userFolder);
+ProfileOptimization.StartProfile("startup.profile");
+
+try
+{
+    using var host = new WindowHost(options, userFolder);
+    Startup.Run();
+    host.Run();
+    return 0;
+}
+catch (PlatformException fault)
+{
+    Log.Error(fault.Message);
+    return 1;
+}

@@ -1,0 +1,30 @@
+using System.Numerics;
+
+namespace Lampshore.Desktop;
+
+/// <summary>The mouse, and the first finger on a touch screen, which the system reports as one.</summary>
+sealed class Mouse(GameWindow window)
+{
+    public void Handle(in SDL_Event happened)
+    {
+        switch (happened.Type)
+        {
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                SDL_ShowCursor();
+                Report(PointerAction.Move, happened.motion.x, happened.motion.y);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.button == SDL_BUTTON_LEFT:
+                Report(happened.button.down ? PointerAction.Down : PointerAction.Up, happened.button.x, happened.button.y);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                Report(PointerAction.Wheel, happened.wheel.mouse_x, happened.wheel.mouse_y, happened.wheel.x - happened.wheel.y);
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_JOYSTICK_BUTTON_DOWN:
+                SDL_HideCursor(); // who plays from the sofa wants no arrow in the picture
+                break;
+        }
+    }
+
+    void Report(PointerAction action, float x, float y, float wheel = 0) =>
+        Input.Feed.Point(new(action, Vector2.Transform(new(x, y), window.ToDesign()), wheel));
+}

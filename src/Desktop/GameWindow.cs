@@ -1,0 +1,134 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Lampshore.Desktop;
+
+/// <summary>The window. It can have any size and keeps the picture's shape inside.</summary>
+public sealed unsafe class GameWindow : IDisposable
+{
+    const float ShareOfDisplay = .85f, UsualRefreshRate = 60;
+    const int SmallestWidth = 320, SmallestHeight = 180;
+
+    readonly IWindowSurface surface;
+    SKSurface? reduced;
+
+    /// <exception cref="PlatformException">There is no display to open it on.</exception>
+    public GameWindow(WindowOptions options)
+    {
+        SDL_SetAppMetadata(options.Title, (Utf8String)(string?)null, "lampshore");
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw new PlatformException("There is no display to open the window on");
+
+        var size = FitToDisplay(options.Size);
+        var flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
+            | (options.Fullscreen ? SDL_WindowFlags.SDL_WINDOW_FULLSCREEN : 0);
+        IWindowSurface? gl = null;
+        if (!options.Cpu)
+        {
+            GlSurface.AskForFormat();
+            Handle = SDL_CreateWindow(options.Title, size.Width, size.Height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+            gl = Handle == null ? null : GlSurface.TryCreate(Handle, options.WaitForDisplay);
+            if (gl == null) Log.Warning($"No OpenGL here, so the processor draws, which is slower ({SDL_GetError()})");
+        }
+        if (gl == null)
+        {
+            if (Handle != null) SDL_DestroyWindow(Handle);
+            Handle = SDL_CreateWindow(options.Title, size.Width, size.Height, flags);
+            if (Handle == null) throw new PlatformException("The window could not be opened");
+        }
+        surface = gl ?? new CpuSurface(Handle);
+        SDL_SetWindowMinimumSize(Handle, SmallestWidth, SmallestHeight);
+        ReadDisplay();
+        (Screen.PixelScale, Screen.HasGpu) = (Screen.Fit(PixelSize).Height / (float)Screen.Height, surface.Gpu != null);
+        Log.Info($"Window of {PixelSize.Width} x {PixelSize.Height}, drawn by {surface.Name}");
+    }
+
+    internal SDL_Window* Handle { get; }
+
+    public GRContext? Gpu => surface.Gpu;
+
+    /// <summary>Pictures a second that the display shows.</summary>
+    public float RefreshRate { get; private set; }
+
+    public bool IsHidden => Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED);
+
+    SKSizeI PixelSize
+    {
+        get
+        {
+            int width, height;
+            SDL_GetWindowSizeInPixels(Handle, &width, &height);
+            return new(Math.Max(width, 1), Math.Max(height, 1));
+        }
+    }
+
+    /// <summary>Draws the engine's world and shows it.</summary>
+    public void Draw()
+    {
+        var size = PixelSize;
+        if (surface.Begin(size) is not { } canvas) return;
+        var area = Screen.Fit(size);
+        if (Screen.Resolution is { } most && Screen.Fit(most).Height < area.Height) DrawReduced(canvas, area, Screen.Fit(most).Size);
+        else Runtime.Draw(new Painter(canvas, Gpu), area);
+        surface.Present();
+    }
+
+    public void ToggleFullscreen() => SDL_SetWindowFullscreen(Handle, !Has(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN));
+
+    /// <summary>Takes the window's own coordinates, in which the system reports the pointer, to design pixels.</summary>
+    internal Matrix3x2 ToDesign()
+    {
+        var area = Screen.Fit(PixelSize);
+        return Matrix3x2.CreateScale(SDL_GetWindowPixelDensity(Handle)) * Matrix3x2.CreateTranslation(-area.Left, -area.Top)
+            * Matrix3x2.CreateScale(Screen.Height / (float)area.Height);
+    }
+
+    /// <summary>Call again when the window has moved to another display.</summary>
+    internal void ReadDisplay()
+    {
+        var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(Handle));
+        RefreshRate = mode != null && mode->refresh_rate > 0 ? mode->refresh_rate : UsualRefreshRate;
+        if (mode != null) Screen.DisplaySize = new((int)(mode->w * mode->pixel_density), (int)(mode->h * mode->pixel_density));
+    }
+
+    public void Dispose()
+    {
+        reduced?.Dispose();
+        surface.Dispose();
+        SDL_DestroyWindow(Handle);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    /// <summary>The wanted size, or the design size at the display's scale, made smaller where the display is.</summary>
+    static SKSizeI FitToDisplay(SKSizeI? wanted)
+    {
+        var display = SDL_GetPrimaryDisplay();
+        float scale = Math.Max(SDL_GetDisplayContentScale(display), 1);
+        var size = wanted ?? new((int)(Screen.Width * scale), (int)(Screen.Height * scale));
+        SDL_Rect room;
+        if (!SDL_GetDisplayUsableBounds(display, &room)) return size;
+
+        float share = wanted == null ? ShareOfDisplay : 1; // leaves room for the title bar
+        float shrink = Math.Min(room.w * share / size.Width, room.h * share / size.Height);
+        if (shrink >= 1) return size;
+        var fitted = new SKSizeI((int)MathF.Round(size.Width * shrink), (int)MathF.Round(size.Height * shrink));
+        if (wanted != null) Log.Warning($"The display has only {room.w} x {room.h}, so the window is {fitted.Width} x {fitted.Height}");
+        return fitted;
+    }
+
+    void DrawReduced(SKCanvas canvas, SKRectI area, SKSizeI size)
+    {
+        if (reduced?.Canvas.DeviceClipBounds.Size != size)
+        {
+            reduced?.Dispose();
+            var info = new SKImageInfo(size.Width, size.Height);
+            reduced = Gpu == null ? SKSurface.Create(info) : SKSurface.Create(Gpu, budgeted: false, info);
+        }
+        Runtime.Draw(new Painter(reduced.Canvas, Gpu), SKRectI.Create(size));
+        using var picture = reduced.Snapshot();
+        canvas.Clear(SKColors.Black);
+        canvas.DrawImage(picture, area, new SKSamplingOptions(SKFilterMode.Linear));
+    }
+
+    bool Has(SDL_WindowFlags flags) => (SDL_GetWindowFlags(Handle) & flags) != 0;
+}

@@ -1,0 +1,36 @@
+using SkiaSharp;
+
+namespace Lampshore.Desktop;
+
+public sealed record WindowOptions
+{
+    public const string Usage = "lampshore [--fullscreen] [--size WIDTHxHEIGHT] [--cpu]";
+
+    public string Title { get; init; } = "灯洲星棋";
+
+    /// <summary>None takes what suits the display.</summary>
+    public SKSizeI? Size { get; init; }
+
+    public bool Fullscreen { get; init; }
+
+    /// <summary>Leave OpenGL alone.</summary>
+    public bool Cpu { get; init; }
+
+    /// <summary>Off, pictures come as fast as they can be drawn: for measuring.</summary>
+    public bool WaitForDisplay { get; init; } = true;
+
+    /// <summary>None when the words are not understood.</summary>
+    public static WindowOptions? Parse(ReadOnlySpan<string> words) => words switch
+    {
+        [] => new(),
+        ["--fullscreen", .. var rest] when Parse(rest) is { } others => others with { Fullscreen = true },
+        ["--cpu", .. var rest] when Parse(rest) is { } others => others with { Cpu = true },
+        ["--size", var size, .. var rest] when ParseSize(size) is { } pixels && Parse(rest) is { } others => others with { Size = pixels },
+        _ => null,
+    };
+
+    static SKSizeI? ParseSize(string text) =>
+        text.Split('x') is [var w, var h] && ushort.TryParse(w, out ushort width) && ushort.TryParse(h, out ushort height) && width > 0 && height > 0
+            ? new SKSizeI(width, height)
+            : null;
+}

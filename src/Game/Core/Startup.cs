@@ -1,0 +1,9 @@
+namespace Lampshore.Game;
+
+/// <summary>What a host calls once the engine runs.</summary>
+public static class Startup
+{
+    public static void Run()
+    {
+    }
+}
