@@ -74,6 +74,7 @@ public static class Runtime
     /// <summary>One frame of logic; <paramref name="draw"/> runs at the moment at which the frame is to be seen.</summary>
     public static void RunFrame(Action? draw = null)
     {
+        World.Sweep(); // for what a host or a test destroyed between the frames
         Time.BeginFrame();
         Input.BeginFrame();
         TakeResults();
