@@ -13,6 +13,7 @@ public sealed unsafe class WindowHost : IDisposable
     readonly Keyboard keyboard;
     readonly Mouse mouse;
     Pads? pads;
+    Speakers? speakers;
 
     /// <exception cref="PlatformException">There is no display.</exception>
     public WindowHost(WindowOptions options, string userFolder)
@@ -31,7 +32,7 @@ public sealed unsafe class WindowHost : IDisposable
     {
         Turn();
         Log.Info($"First picture after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms");
-        pads = new Pads(); // looking for devices can take a while, and the picture should not wait for it
+        (speakers, pads) = (new(), new()); // looking for devices can take a while, and the picture should not wait for it
 
         for (double next = Now; !Runtime.QuitRequested;)
         {
@@ -44,6 +45,7 @@ public sealed unsafe class WindowHost : IDisposable
 
     public void Dispose()
     {
+        speakers?.Dispose();
         Runtime.Stop();
         pads?.Dispose();
         Window.Dispose();

@@ -1,0 +1,52 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Lampshore.Engine.Audio;
+
+namespace Lampshore.Desktop;
+
+/// <summary>The system's default sound device, followed when it changes. Without one the game is silent.</summary>
+sealed unsafe class Speakers : IDisposable
+{
+    const int SamplesAtOnce = 1024 * Mixer.Channels;
+
+    readonly SDL_AudioStream* stream;
+    GCHandle<Mixer> mixer;
+
+    public Speakers()
+    {
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = Mixer.Channels, freq = Mixer.SampleRate };
+        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, null, 0);
+        if (stream == null)
+        {
+            Log.Warning($"No sound device, so the game stays silent ({SDL_GetError()})");
+            return;
+        }
+        mixer = new(Sound.Connect());
+        SDL_SetAudioStreamGetCallback(stream, &Supply, GCHandle<Mixer>.ToIntPtr(mixer));
+        SDL_ResumeAudioStreamDevice(stream);
+    }
+
+    public void Dispose()
+    {
+        if (stream != null)
+        {
+            SDL_DestroyAudioStream(stream);
+            Sound.Disconnect();
+            mixer.Dispose();
+        }
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+    }
+
+    /// <summary>Runs on the device's thread.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Supply(nint mixer, SDL_AudioStream* stream, int bytesWanted, int bytesInAll)
+    {
+        float* samples = stackalloc float[SamplesAtOnce];
+        for (int left = bytesWanted / (sizeof(float) * Mixer.Channels) * Mixer.Channels; left > 0; left -= SamplesAtOnce)
+        {
+            int count = Math.Min(left, SamplesAtOnce);
+            GCHandle<Mixer>.FromIntPtr(mixer).Target.Fill(new(samples, count));
+            SDL_PutAudioStreamData(stream, (nint)samples, count * sizeof(float));
+        }
+    }
+}
