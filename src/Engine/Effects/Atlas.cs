@@ -1,0 +1,151 @@
+using Lampshore.Engine.Art;
+using SkiaSharp;
+
+namespace Lampshore.Engine.Effects;
+
+/// <summary>
+/// One picture that holds all shapes in all colours asked for, so that light and paint of any effect go out in one call.
+/// Shapes can be found and painted on any thread; drawing is for the main thread.
+/// </summary>
+public sealed class Atlas
+{
+    const int Width = 2048, Height = 4096, Gap = 2;
+    const float DefaultPixels = 96, ShapeSize = 100;
+
+    /// <summary>Shapes of about the same height stand on one shelf.</summary>
+    const int ShelfStep = 16;
+
+    readonly Lock finding = new(), painting = new();
+    readonly Dictionary<string, DataLine> shapes = [];
+    readonly Dictionary<string, Stamp> stamps = [];
+    readonly Dictionary<int, SKPointI> freeOnShelf = [];
+    readonly Action<ContentException> report;
+
+    // Rows that are never painted take no memory.
+    readonly SKBitmap pixels = new(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul), SKBitmapAllocFlags.ZeroPixels);
+    int rowsUsed, edition, editionShown;
+    SKShader? shader;
+
+    internal Atlas(Palette palette, Action<ContentException> report) => (Palette, this.report, Drawing) = (palette, report, new(new(this)));
+
+    public Palette Palette { get; }
+
+    public float ShareUsed => rowsUsed / (float)Height;
+
+    public Batch Batch => Drawing.Batch;
+
+    internal ParticleDrawing Drawing { get; }
+
+    /// <summary>The shape in a colour of the palette, ready for the <see cref="Batch"/>; an empty stamp when either is missing.</summary>
+    public Stamp Painted(string shape, string color = "white")
+    {
+        var asker = new DataLine(shape, [], new($"{EffectLibrary.Folder}/shapes"));
+        try
+        {
+            var stamp = Find(shape, Palette.Read(color, [SKColors.White], asker), asker);
+            Paint(stamp);
+            return stamp;
+        }
+        catch (ContentException fault)
+        {
+            report(fault);
+            return new(asker, []);
+        }
+    }
+
+    internal void AddShape(DataLine line)
+    {
+        if (line.Key != "shape") throw line.Error($"expected 'shape', found '{line.Key}'");
+        if (!shapes.TryAdd(line.Word(0), line)) throw line.Error($"shape '{line.Word(0)}' exists twice");
+    }
+
+    internal Stamp Find(string shape, SKColor[] tint, DataLine asker)
+    {
+        var line = shapes.GetValueOrDefault(shape) ?? throw asker.Error($"no shape '{shape}'");
+        bool tinted = line.Children.Any(layer => layer.Words.Take(2).Any(word => word.StartsWith("tint", StringComparison.Ordinal)));
+        string key = tinted ? shape + string.Join("", tint) : shape;
+        lock (finding) return stamps.GetValueOrDefault(key) ?? (stamps[key] = new(line, tint));
+    }
+
+    internal void Paint(Stamp stamp)
+    {
+        if (stamp.Edition > 0) return;
+        lock (painting)
+        {
+            if (stamp.Edition > 0) return;
+            try { PaintNow(stamp); }
+            catch (ContentException fault) { report(fault); }
+            stamp.Edition = ++edition;
+        }
+    }
+
+    /// <summary>The picture with all stamps up to that edition. It shares the pixels: what is painted never changes.</summary>
+    internal SKShader? ShaderWith(int neededEdition)
+    {
+        if (neededEdition <= editionShown) return shader;
+        lock (painting)
+        {
+            using var image = SKImage.FromPixels(pixels.Info.WithSize(Width, Math.Max(rowsUsed, 1)), pixels.GetPixels(), pixels.RowBytes);
+            shader?.Dispose();
+            editionShown = edition;
+            return shader = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear));
+        }
+    }
+
+    void PaintNow(Stamp stamp)
+    {
+        var (resolution, light) = ReadHead(stamp.Shape);
+        using var painter = new ShapePainter(Palette, stamp.Tint);
+        stamp.Shape.Children.ForEach(painter.Add);
+
+        var scale = SKMatrix.CreateScale(resolution / ShapeSize, resolution / ShapeSize);
+        var box = SKRectI.Ceiling(SKRect.Inflate(scale.MapRect(Area.BoundsOf(painter.Areas)), 1, 1), outwards: true);
+        var place = Reserve(box.Size) ?? throw stamp.Shape.Error("there is no room for this shape in the atlas");
+        using (var canvas = new SKCanvas(pixels))
+        {
+            canvas.ClipRect(place);
+            canvas.Translate(place.Left - box.Left, place.Top - box.Top);
+            canvas.Concat(scale);
+            painter.Draw(canvas);
+        }
+        if (light > 0) Lighten(place, light);
+        (stamp.Source, stamp.Box) = (place, SKMatrix.CreateScale(1 / resolution, 1 / resolution).MapRect(box));
+    }
+
+    /// <summary>"shape NAME [px PIXELS] [light PERCENT]".</summary>
+    static (float Resolution, float Light) ReadHead(DataLine shape)
+    {
+        float resolution = DefaultPixels, light = 0;
+        for (var words = new WordReader(shape, start: 1); words.Next() is { } word;)
+        {
+            if (word == "px") resolution = words.Positive();
+            else if (word == "light") light = Math.Min(words.Positive() / 100, 1);
+            else throw words.Unknown();
+        }
+        return (resolution, light);
+    }
+
+    SKRectI? Reserve(SKSizeI size)
+    {
+        int shelf = (size.Height + Gap + ShelfStep - 1) / ShelfStep * ShelfStep;
+        if (!freeOnShelf.TryGetValue(shelf, out var at) || at.X + size.Width > Width)
+        {
+            if (size.Width > Width || shelf <= 0 || shelf > Height - rowsUsed) return null;
+            (at, rowsUsed) = (new(0, rowsUsed), rowsUsed + shelf);
+        }
+        freeOnShelf[shelf] = new(at.X + size.Width + Gap, at.Y);
+        return SKRectI.Create(at, size);
+    }
+
+    /// <summary>Colours are stored multiplied by their opacity. Taking only the opacity down makes them add to what lies below.</summary>
+    void Lighten(SKRectI place, float light)
+    {
+        const int Channels = 4, Alpha = 3;
+        var all = pixels.GetPixelSpan();
+        for (int y = place.Top; y < place.Bottom; y++)
+        {
+            var row = all.Slice(y * pixels.RowBytes + place.Left * Channels, place.Width * Channels);
+            for (int i = Alpha; i < row.Length; i += Channels) row[i] = (byte)(row[i] * (1 - light));
+        }
+    }
+}

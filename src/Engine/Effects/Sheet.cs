@@ -1,0 +1,83 @@
+using SkiaSharp;
+
+namespace Lampshore.Engine.Effects;
+
+/// <summary>
+/// A large drawing kept as a picture. Workers paint it, a strip each, as fine as the screen needs it; when that changes, the
+/// old picture serves until the new one is done.
+/// </summary>
+sealed class Sheet(SKRect bounds, bool opaque, Action<SKCanvas> art) : IDisposable
+{
+    /// <summary>Finer than the screen by what the camera closes in during a fight; never so fine that memory suffers.</summary>
+    const float Reserve = 1.12f, Finest = 1.7f, Tolerance = .12f;
+
+    const int StripHeight = 96;
+
+    Task<SKImage>? painting;
+    float paintedFor;
+    GRContext? keptOn;
+
+    public SKRect Bounds => bounds;
+
+    /// <summary>In the drawing's own units. Beyond its bounds an opaque one goes on in mirror images.</summary>
+    public SKShader? Shader { get; private set; }
+
+    /// <summary>Sets the workers going, unless the picture is as fine as it should be.</summary>
+    public void Start()
+    {
+        float fineness = Math.Min(Screen.PixelScale * Reserve, Finest);
+        if (painting != null || Math.Abs(fineness - paintedFor) <= fineness * Tolerance) return;
+        paintedFor = fineness;
+        painting = Task.Run(() => Paint(fineness));
+    }
+
+    /// <summary>Makes <see cref="Shader"/> ready for that painter, waiting only when there is no picture yet. True when it is new.</summary>
+    public bool Refresh(Painter painter)
+    {
+        if (keptOn != null && keptOn != painter.Gpu) Forget();
+        Start();
+        if (painting == null || Shader != null && !painting.IsCompleted && !Runtime.IsHeadless) return false;
+
+        using var image = painting.Result;
+        using var texture = painter.Gpu == null ? null : image.ToTextureImage(painter.Gpu); // lets the pixels in memory go
+        var tiling = opaque ? SKShaderTileMode.Mirror : SKShaderTileMode.Clamp;
+        var place = SKMatrix.CreateScaleTranslation(bounds.Width / image.Width, bounds.Height / image.Height, bounds.Left, bounds.Top);
+        Shader?.Dispose();
+        Shader = (texture ?? image).ToShader(tiling, tiling, new SKSamplingOptions(SKFilterMode.Linear), place);
+        (painting, keptOn) = (null, painter.Gpu);
+        return true;
+    }
+
+    public void Dispose()
+    {
+        Forget();
+        painting?.ContinueWith(done => done.Result.Dispose());
+    }
+
+    void Forget()
+    {
+        Shader?.Dispose();
+        (Shader, paintedFor, keptOn) = (null, 0, null);
+    }
+
+    SKImage Paint(float fineness)
+    {
+        using var recorder = new SKPictureRecorder();
+        Guard.Run(art, recorder.BeginRecording(bounds));
+        using var drawing = recorder.EndRecording();
+
+        var (width, height) = ((int)MathF.Ceiling(bounds.Width * fineness), (int)MathF.Ceiling(bounds.Height * fineness));
+        using var pixels = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, opaque ? SKAlphaType.Opaque : SKAlphaType.Premul));
+        Parallel.For(0, (height + StripHeight - 1) / StripHeight, strip =>
+        {
+            using var canvas = new SKCanvas(pixels);
+            canvas.ClipRect(SKRect.Create(0, strip * StripHeight, width, StripHeight));
+            canvas.Clear();
+            canvas.Scale(width / bounds.Width, height / bounds.Height);
+            canvas.Translate(-bounds.Left, -bounds.Top);
+            canvas.DrawPicture(drawing);
+        });
+        pixels.SetImmutable();
+        return SKImage.FromBitmap(pixels);
+    }
+}

@@ -1,0 +1,82 @@
+using System.Numerics;
+using Lampshore.Engine.Effects;
+using SkiaSharp;
+
+namespace Lampshore.Game;
+
+/// <summary>How a cell is drawn. The last four stand for the quality of the hero on it.</summary>
+public enum CellLook { Plain, Hidden, Open, FaintlyOpen, Drop, Refused, Closed, Unusable, Green, Blue, Purple, Orange }
+
+/// <summary>Draws the cells of one board. Its object is the tilted one that cells and units are placed in.</summary>
+public sealed class BoardView : Renderer
+{
+    /// <summary>What lies on the cell's tile, by look.</summary>
+    static readonly Dictionary<CellLook, (string Shape, string Color, float Opacity)> marks = new()
+    {
+        [CellLook.Open] = ("cell.open", "white", 1),
+        [CellLook.FaintlyOpen] = ("cell.open", "white", .5f),
+        [CellLook.Drop] = ("cell.drop", "white", 1),
+        [CellLook.Refused] = ("cell.refused", "white", 1),
+        [CellLook.Closed] = ("cell.closed", "white", 1),
+        [CellLook.Unusable] = ("cell.unusable", "white", 1),
+        [CellLook.Green] = ("cell.quality", "q1", 1),
+        [CellLook.Blue] = ("cell.quality", "q2", 1),
+        [CellLook.Purple] = ("cell.quality", "q3", 1),
+        [CellLook.Orange] = ("cell.quality", "q4", 1),
+    };
+
+    const float TileFadeSeconds = .3f;
+
+    readonly CellLook[,] looks = new CellLook[BoardLayout.Rows, BoardLayout.Columns];
+    Stamp tile;
+    Dictionary<CellLook, Stamp> stamps;
+    float tileOpacity = 1;
+    Smoothed smoothOpacity;
+
+    /// <summary>In a fight the tiles go; only their faint outlines, which belong to the plate, stay.</summary>
+    public bool Fighting { get; set; }
+
+    public override Orientation Orientation => Orientation.Flat;
+
+    public CellLook this[int row, int column]
+    {
+        get => looks[row, column];
+        set => looks[row, column] = value;
+    }
+
+    /// <summary>Makes the tilted object "grid" in a field.</summary>
+    public static BoardView Create(SceneObject field) =>
+        new SceneObject("grid", field) { LocalRotation = BoardLayout.Tilt }.Add(new BoardView { SortingOrder = Scenery.CellOrder });
+
+    /// <summary>A cell's middle in the world.</summary>
+    public Vector3 PositionOf(int row, int column) => Owner.ToWorld(BoardLayout.CellPlace(row, column));
+
+    protected override void Update() =>
+        tileOpacity = Math.Clamp(tileOpacity + (Fighting ? -Time.RealDelta : Time.RealDelta) / TileFadeSeconds, 0, 1);
+
+    protected override void Draw(Painter painter)
+    {
+        var atlas = EffectLibrary.Shared.Atlas;
+        if (tile == null) PaintStamps(atlas);
+
+        float opacity = smoothOpacity.At(tileOpacity);
+        atlas.Batch.Begin(Matrix3x2.CreateScale(UnitsPerSceneUnit, -UnitsPerSceneUnit), SKColors.White, painter.Alpha);
+        for (int i = 0; i < BoardLayout.Cells.Count; i++)
+        {
+            var (row, column) = BoardLayout.Cells[i];
+            var look = looks[row, column];
+            if (look != CellLook.Hidden) Add(tile, opacity);
+            if (stamps.TryGetValue(look, out var mark)) Add(mark, marks[look].Opacity);
+
+            void Add(Stamp stamp, float share) => atlas.Batch.Add(
+                stamp, BoardLayout.CellPlace(row, column).AsVector2(), new(BoardLayout.CellWidth, 0), new(0, -BoardLayout.CellHeight), share);
+        }
+        atlas.Batch.Draw(painter);
+    }
+
+    void PaintStamps(Atlas atlas)
+    {
+        tile = atlas.Painted("cell.tile");
+        stamps = marks.ToDictionary(mark => mark.Key, mark => atlas.Painted(mark.Value.Shape, mark.Value.Color));
+    }
+}
