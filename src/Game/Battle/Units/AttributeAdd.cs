@@ -1,0 +1,58 @@
+namespace Lampshore.Game;
+
+/// <summary>Whom a bonus reaches. <see cref="AttributeAdd.targetid"/> is the vocation, the number of units or the attack range.</summary>
+public enum AttributeAddTargetType { VOCATION = 1, ALL, RANDOM, ATTRANGEEQUAL, ATTRANGEMORETHAN, ATTRANGELESSTHAN, SELF }
+
+/// <summary>A bonus, whatever it comes from: a talent, an awakening, equipment, a rune, a synergy or a magic card.</summary>
+public sealed partial class AttributeAdd
+{
+    public AttributeAddValueType addtype;
+    public AttributeAddTargetType targettype;
+    public int targetid;
+
+    /// <summary>In percent, points, seconds or times, as the kind has it.</summary>
+    public float addvalue;
+
+    /// <summary>The further numbers that some kinds need.</summary>
+    public List<float> extraValueList = [];
+
+    /// <summary>From a row that has a column for the kind and for both parts of the target.</summary>
+    internal static AttributeAdd Read(DesignRow row, float value, List<float>? extras = null) => new()
+    {
+        addtype = (AttributeAddValueType)row.Int("AddType"),
+        targettype = (AttributeAddTargetType)row.Int("TargetType"),
+        targetid = row.Int("TargetID"),
+        addvalue = value,
+        extraValueList = extras ?? [],
+    };
+
+    /// <summary>Makes this record like another, with a list of extra values of its own.</summary>
+    public void Copy(AttributeAdd addcopy) => (addtype, targettype, targetid, addvalue, extraValueList) =
+        (addcopy.addtype, addcopy.targettype, addcopy.targetid, addcopy.addvalue, [.. addcopy.extraValueList]);
+
+    public AttributeAdd Clone()
+    {
+        var copy = new AttributeAdd();
+        copy.Copy(this);
+        return copy;
+    }
+
+    /// <summary>Whether the other has the same kind and target. If so, <paramref name="merge"/> adds its amount to this one.</summary>
+    public bool CheckMerge(AttributeAdd check, bool merge)
+    {
+        bool alike = addtype == check.addtype && targettype == check.targettype && targetid == check.targetid;
+        if (alike && merge) addvalue += check.addvalue;
+        return alike;
+    }
+
+    public bool CheckContain(List<AttributeAdd>? attributeAdds) => attributeAdds?.Exists(other => CheckMerge(other, merge: false)) == true;
+
+    /// <summary>False for the kinds that weaken the enemy instead.</summary>
+    public bool IsTargetSelf() => addtype is not (AttributeAddValueType.REDUCEDEF or AttributeAddValueType.REDUCEATT
+        or AttributeAddValueType.REDUCEATTSPEED or AttributeAddValueType.DEFENCEREDUCEVALUE or AttributeAddValueType.ATTACKREDUCEVALUE);
+
+    /// <summary>Takes effect as a fight begins.</summary>
+    public bool IsRoundStartTalent() => addtype is AttributeAddValueType.ROUNDSTARTSHIELD or AttributeAddValueType.ROUNDSTARTSHIELDPER
+        or AttributeAddValueType.ROUNDSTARTINVINCIBILITY or AttributeAddValueType.ROUNDSTARTSP
+        or AttributeAddValueType.IMMUNENORMALATTACKCOUNT or AttributeAddValueType.IMMUNESKILL;
+}

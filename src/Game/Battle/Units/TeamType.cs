@@ -1,0 +1,3 @@
+namespace Lampshore.Game;
+
+public enum TeamType { SELF, RIVAL }

@@ -1,0 +1,76 @@
+namespace Lampshore.Game;
+
+// The lists by round, streak, vocation and quality as single values. A list's last entry serves all later rounds.
+public sealed partial class GameConfig
+{
+    const int SmallestGrid = 2, UsualOfferSize = 8, FixedShopSlots = 6;
+
+    public int HeroGridNum() => Math.Max(GridNum, SmallestGrid);
+
+    /// <summary>The size of a round's card offer.</summary>
+    public int GetCurrentCardLockNum(int round) => OfRoundOrLast(RoundCardNumRank, round, UsualOfferSize);
+
+    public int GetRoundCoinRank(int round) => RoundCoinListRank.Nth(round);
+
+    public int GetRoundCoin(int round) => RoundCoinList.Nth(round);
+
+    public int GetMaxHeroCount(BattleType type, int round) =>
+        OfRoundOrLast(type == BattleType.BattleChallenge ? RoundHeroCount2 : RoundHeroCount, round, whenEmpty: HeroGridNum());
+
+    public int GetSerialWinCoin(int count) => count < 1 ? 0 : SerialWinList.Nth(count);
+
+    public int GetSerialLoseCoin(int count) => count < 1 ? 0 : SerialLoseList.Nth(count);
+
+    public int GetSpDef(int type) => spListDef.ElementAtOrDefault(type - 1);
+
+    public int GetSpAtt(int type) => spListAtt.ElementAtOrDefault(type - 1);
+
+    public CallProp GetPropByRound(BattleType type, int round) =>
+        (type == BattleType.BattleChallenge ? callheroProp2 : callheroProp1).Nth(round) ?? new() { prop = QualityOdds(round) };
+
+    /// <summary>The weight of each hero cost in a round's card offer.</summary>
+    public Dictionary<int, int> GetCardPRB(BattleType type, int round)
+    {
+        var odds = GetPropByRound(type, round);
+        return odds.cost.Zip(odds.prop).ToDictionary();
+    }
+
+    /// <summary>A match's built-in weights of green, blue, purple and orange cards.</summary>
+    public static List<int> QualityOdds(int round) => round switch
+    {
+        1 or 2 => [100, 0, 0, 0],
+        3 => [60, 40, 0, 0],
+        4 or 5 => [40, 40, 20, 0],
+        6 or 7 => [35, 30, 20, 15],
+        8 or 9 => [30, 30, 20, 20],
+        _ => [25, 25, 25, 25],
+    };
+
+    /*SAVE
+    public List<int> GetPurpleCard() => StillToGrow(PuepleCard, Quality.Purple);
+
+    public List<int> GetOrangeCard() => StillToGrow(OrangeCard, Quality.Orange);
+
+    List<int> StillToGrow(List<int> heroes, Quality quality) => heroes.FindAll(id =>
+        GameManager.localdata.GetHeroInfo(id)?.quality == quality && (GameManager.savedata.GetCardSave(id)?.Level ?? 0) < MaxCardLevel);
+    SAVE*/
+
+    public PieceCrystalCountPrice GetPieceCrystalCountPrice(int quality) => Entry(pieceCrystalCountPrice, quality - 1).Ints('/') switch
+    {
+        [] => new(),
+        [var count] => new(count),
+        [var count, var price, ..] => new(count, price),
+    };
+
+    public ShopItemVo[] GetShopFixedItemList() =>
+    [
+        .. Enumerable.Range(0, FixedShopSlots).Select(slot => Entry(shopFixedItems, slot)).Select(goods =>
+            goods.Split(',') is [_, _, _, var price, ..] ? new ShopItemVo { reward = goods.Reward(), price = price.Int() } : new()),
+    ];
+
+    public List<List<Reward>> GetBCRewardList() => BCDegreeReward.ConvertAll(rewards => new DesignCell(rewards).Rewards());
+
+    static int OfRoundOrLast(List<int> list, int round, int whenEmpty) => list.Nth(round < 1 ? list.Count : round, whenEmpty);
+
+    static DesignCell Entry(string[] entries, int index) => new DesignCell(entries.ElementAtOrDefault(index)).Unless("");
+}

@@ -1,0 +1,24 @@
+namespace Lampshore.Game;
+
+/// <summary>A bonus that a hero gains with a star.</summary>
+public sealed class HeroTalent(DesignRow row)
+{
+    public readonly int id = row.Int("ID");
+    public readonly string name = row.Text("Name"), des = row.Text("Des"), icon = row.Text("Icon");
+
+    public AttributeAdd attributeAdd { get; private set; } =
+        AttributeAdd.Read(row, row["AddValues"].Reals()[0], row.Optional("ExtraValue").Reals());
+
+    public List<float> addValueList { get; private set; } = row["AddValues"].Reals();
+
+    /// <summary>The rating that goes with each of those values.</summary>
+    public List<int> qualifiedList { get; private set; } = row.Optional("Qualified").Ints();
+
+    /// <summary>One whose bonus a battle may change.</summary>
+    public HeroTalent Copy()
+    {
+        var copy = (HeroTalent)MemberwiseClone();
+        (copy.attributeAdd, copy.addValueList, copy.qualifiedList) = (attributeAdd.Clone(), [.. addValueList], [.. qualifiedList]);
+        return copy;
+    }
+}

@@ -1,0 +1,80 @@
+namespace Lampshore.Game;
+
+public sealed partial class LocalData
+{
+    const int FallbackHeroId = 101;
+
+    public readonly DesignTable<HeroInfo> herolist = new(hero => hero.id);
+    public readonly DesignTable<MonsterInfo> monsterList = new(monster => monster.id);
+
+    void ReadHeroes(DesignReader db)
+    {
+        herolist.Fill(db.Read("Hero", row => new HeroInfo(row)));
+        monsterList.Fill(db.Read("Monster", row => new MonsterInfo(row)));
+    }
+
+    public HeroInfo? GetHeroInfo(int id) => herolist.ById(id);
+
+    public MonsterInfo? GetMonsterInfo(int id) => monsterList.ById(id);
+
+    public HeroInfo? GetBaseHeroInfo(int id) => GetHeroInfo(GameManager.GetBaseHeroId(id));
+
+    /// <summary>The usable heroes; their advanced forms too with <paramref name="all"/>.</summary>
+    public List<HeroInfo> GetHeroInfoList(bool all, Predicate<HeroInfo>? filter = null) =>
+        herolist.FindAll(hero => hero.canuse && (all || !hero.IsAdvanced) && (filter == null || filter(hero)));
+
+    public List<HeroInfo> GetHeroInfoCanUse() => GetHeroInfoList(all: true);
+
+    public List<HeroInfo> GetHeroInfosByQuality(Quality qua, bool all) => GetHeroInfoList(all, hero => hero.quality == qua);
+
+    public List<HeroInfo> GetQuailtyCardDontLimit(Quality quailty) => GetHeroInfosByQuality(quailty, all: false);
+
+    /// <summary>Every base hero, usable or not, except those named.</summary>
+    public List<HeroInfo> GetBaseHeroInfoList(IReadOnlyCollection<int>? heroSaveBaseIds) =>
+        herolist.FindAll(hero => !hero.IsAdvanced && heroSaveBaseIds?.Contains(hero.id) != true);
+
+    /// <summary>Draws another base hero of the same quality and cost that is not among <paramref name="cards"/>.</summary>
+    public HeroInfo? GetHeroInfoQualityAndCost(int id, IReadOnlyCollection<int> cards) => GetHeroInfo(id) is { } like
+        ? GetBaseHeroInfoList(cards).FindAll(hero => hero.id != id && hero.quality == like.quality && hero.cost == like.cost).PickOrNone()
+        : null;
+
+    /// <summary>Draws a usable base hero.</summary>
+    /// <param name="probabilitys">The chance in percent of each quality, from green up.</param>
+    public int GetHeroIdByQualityProbability(float[] probabilitys)
+    {
+        int index = probabilitys.IndexOfRoll(Rng.Range(0, 100));
+        return index < 0 ? FallbackHeroId : GetQuailtyCardDontLimit(Quality.Green + index).PickOrNone()?.id ?? FallbackHeroId;
+    }
+
+    /// <summary>Draws a usable base hero of that quality or a better one.</summary>
+    public HeroInfo? RandHeroByQuality(int qua) => GetHeroInfoList(all: false, hero => (int)hero.quality >= qua).PickOrNone();
+
+    public List<MonsterInfo> GetMonsterListByQuality(Quality quality) =>
+        monsterList.FindAll(monster => monster.canuse && monster.quality == quality);
+
+    /// <summary>Draws the id of a monster that is no giant; 0 when there is none.</summary>
+    public int GetMonsterListDontGiant() => monsterList.FindAll(monster => !monster.giant).PickOrNone()?.id ?? 0;
+
+    /*SAVE
+    /// <summary>The ids of the player's cards, owned or not, each in the form to which it has advanced.</summary>
+    public List<int> GetCurrentHeroIdList() => [.. Save.cardsaves.Select(card => card.ID)];
+
+    public List<HeroInfo> GetCurrentHeroInfoList(Predicate<HeroInfo>? filter = null) =>
+        [.. GetCurrentHeroIdList().Select(GetHeroInfo).Where(hero => hero != null && (filter == null || filter(hero)))];
+
+    /// <summary>The player's usable cards of one quality.</summary>
+    /// <param name="checkUnlock">Leave out heroes that the adventure has yet to unlock.</param>
+    /// <param name="containnewcard">Include heroes of which the player holds nothing.</param>
+    public List<HeroInfo> GetHeroInfoByQuality(int qua, bool checkUnlock, bool containnewcard) => GetCurrentHeroInfoList(hero =>
+        hero.canuse && (int)hero.quality == qua
+        && (!checkUnlock || hero.ChallengeUnLock == 0 || IsStageCleared(hero.ChallengeUnLock))
+        && (containnewcard || Save.GetCardSave(hero.id).IsHavePiece()));
+
+    /// <summary>Stages open one after the other, so all but the newest are cleared.</summary>
+    internal static bool IsStageCleared(int stage)
+    {
+        var opened = Save.BigLevelSaves;
+        return stage < opened.Count || (stage == opened.Count && opened is [.., { star: not 0 }]);
+    }
+    SAVE*/
+}

@@ -1,0 +1,22 @@
+using System.Text.Json;
+
+namespace Lampshore.Game;
+
+/// <summary>Settings that ship with the game as one JSON object. A field that the file leaves out keeps its default.</summary>
+static class ConfigAsset
+{
+    /// <summary>None when the game has no such file.</summary>
+    /// <exception cref="DesignDataException">The file is damaged.</exception>
+    public static T? Load<T>(string name) where T : class
+    {
+        string file = name + ".json";
+        try
+        {
+            return Json.Read<T>(Resources.Folder.ReadText(file));
+        }
+        catch (JsonException fault)
+        {
+            throw new DesignDataException(file, $"已损坏（{fault.Path}）", fault);
+        }
+    }
+}

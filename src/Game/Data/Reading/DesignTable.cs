@@ -1,0 +1,40 @@
+using System.Collections;
+
+namespace Lampshore.Game;
+
+/// <summary>The records of one design table, in table order. Read-only once loaded.</summary>
+/// <param name="idOf">The id that <see cref="ById"/> finds records by.</param>
+public sealed class DesignTable<T>(Func<T, int>? idOf = null) : IReadOnlyList<T>
+{
+    List<T> rows = [];
+    Dictionary<int, int>? positions;
+
+    public int Count => rows.Count;
+
+    public T this[int index] => rows[index];
+
+    /// <summary>The first record with that id, found without a scan; none when there is none.</summary>
+    public T? ById(int id) => ById(id, default);
+
+    public T? ByIdOrLast(int id) => ById(id, rows.Nth(Count));
+
+    public T? Find(Predicate<T> match) => rows.Find(match);
+
+    /// <summary>A new list of the matching records; of all, when there is nothing to match.</summary>
+    public List<T> FindAll(Predicate<T>? match) => match == null ? [.. rows] : rows.FindAll(match);
+
+    public IEnumerator<T> GetEnumerator() => rows.GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    internal void Fill(IEnumerable<T> records) => (rows, positions) = ([.. records], null);
+
+    T? ById(int id, T? fallback) => (positions ??= IndexIds()).TryGetValue(id, out int position) ? rows[position] : fallback;
+
+    Dictionary<int, int> IndexIds()
+    {
+        var index = new Dictionary<int, int>(Count);
+        for (int position = 0; position < Count; position++) index.TryAdd(idOf(rows[position]), position);
+        return index;
+    }
+}

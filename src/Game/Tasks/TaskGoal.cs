@@ -1,0 +1,66 @@
+using static Lampshore.Game.TaskType;
+
+namespace Lampshore.Game;
+
+/// <summary>What tasks and achievements of every sort share: how a goal is worded, and how far the player has come with it.</summary>
+static class TaskGoal
+{
+    const int SmallDigitScale = 50;
+
+    /// <summary>Fills a template's numbered gaps with what the task type puts there.</summary>
+    /// <param name="extra">The goal's further parameters: a quality, a stage, a vocation.</param>
+    public static string Describe(TaskType type, string template, int target, List<int> extra)
+    {
+        if (type is < UpCard or > TodayLogin) return "";
+        if (type is CompleteAll or TodayLogin) return template;
+
+        int first = extra.ElementAtOrDefault(0), second = extra.ElementAtOrDefault(1);
+        string count = GameManager.Digits(target);
+        return string.Format(template, type switch
+        {
+            CardQualityOver or HaveQualityCard or GetMaterialBag => (object[])[count, QualityName(first)],
+            ClearLevel => [count, Stage(first)],
+            RuneDecompose or RuneComposeLevelOver or HeroLevelUpStar or RuneTypeGain or RuneLevelCompose => [count, GameManager.Digits(first)],
+            OpenBox => [count, ((BoxType)first).Description()],
+            MatchFightWithCard => [count, GameManager.Digits(first), VocationName(second)],
+            LevelUp => [GameManager.localdata.getRankInfoByID(target).name],
+            HaveVocationCard => [count, VocationName(first)],
+            VocationSquad => [Small(target), Small(first), VocationName(second)],
+            ChanllgePoints => [Stage(target)],
+            HeroAdvance => [Small(target), QualityName(first), QualityName(second)],
+            _ => [count],
+        });
+    }
+
+    /*SAVE
+    /// <summary>The progress of a goal that is a state of the player's collection; none for a goal that counts events.</summary>
+    public static int? Measure(TaskType type, List<int> extra)
+    {
+        var save = GameManager.savedata;
+        return type switch
+        {
+            LevelUp => save.account.highestRank,
+            HaveQualityCard => save.GetCardNumByQuality((Quality)extra[0]),
+            HaveVocationCard => save.GetCardNumByVocationType((VocationType)extra[0]),
+            HaveRune => save.GetRuneNumber(),
+            HaveChessPlayer => save.GetChessPlayerCount(),
+            HeroGain => save.cardsaves.Count(card => card.IsHaveHero()),
+            ChallengeChapter => GameManager.localdata.GetCurrentUnlockScene(save.BigLevelSaves[^1].id) - Unfinished(),
+            MainGuide => save.account.guide[0],
+            ChanllgePoints => save.BigLevelSaves[^1].id - Unfinished(),
+            AllAwakeHeroCount => save.GetAllAwakeHeroCount(),
+            _ => null,
+        };
+
+        int Unfinished() => save.BigLevelSaves[^1].star == 0 ? 1 : 0;
+    }
+    SAVE*/
+
+    static string Small(int number) => GameManager.ConvertNumberToImageHtmlString(number, isWhite: true, SmallDigitScale, convert: true);
+
+    static string Stage(int stage) => GameManager.Digits(GameManager.GetChallengTitle(stage));
+
+    static string QualityName(int quality) => ((Quality)quality).Description();
+
+    static string VocationName(int vocation) => ((VocationType)vocation).Description();
+}
