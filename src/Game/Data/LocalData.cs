@@ -17,11 +17,9 @@ public sealed partial class LocalData
 
     public bool HasInited { get; private set; }
 
-    /*SAVE
     // Some lookups depend on how far the player has come.
     static SaveData Save => GameManager.savedata;
     static Account Account => Save.account;
-    SAVE*/
 
     /// <summary>Loads the tables from a file of the game's resources. Does nothing once that has succeeded.</summary>
     /// <exception cref="DesignDataException">The file is missing, empty or damaged: the game cannot start.</exception>

@@ -24,7 +24,6 @@ public sealed partial class LocalData
 
     public SendMissionInfo? GetSendMissionInfo(int id) => sendmissionlist.ById(id);
 
-    /*SAVE
     /// <summary>The missions that suit the player. Each call uses up one of a beginner's refreshes.</summary>
     /// <param name="special">Not 0 for the special pools.</param>
     public List<SendMissionInfo> GetSendMissionByDiff(int special)
@@ -56,7 +55,6 @@ public sealed partial class LocalData
         int difficulty = HasPaidMuch() ? 2 : 1;
         return [.. orangeactivityinfos.Where(offer => offer.difficulty == difficulty).Select(offer => offer.heroid)];
     }
-    SAVE*/
 
     /// <param name="id">The hero's.</param>
     public OrangeActivityInfo? GetOrangeActivityInfoByID(int id) => orangeactivityinfos.ById(id);

@@ -67,7 +67,6 @@ public sealed partial class LocalData
         };
     }
 
-    /*SAVE
     /// <summary>The heroes and the purple or better monsters of a round of the running adventure; -1 stands for where it is now.</summary>
     public List<MonsterIdStarInfo> GetRoundMonsterInfos(int level, int round)
     {
@@ -80,5 +79,4 @@ public sealed partial class LocalData
                 .Where(unit => unit.isHero || GetMonsterInfo(unit.monsterId)?.quality >= Quality.Purple),
         ];
     }
-    SAVE*/
 }

@@ -46,14 +46,12 @@ public sealed partial class GameConfig
         _ => [25, 25, 25, 25],
     };
 
-    /*SAVE
     public List<int> GetPurpleCard() => StillToGrow(PuepleCard, Quality.Purple);
 
     public List<int> GetOrangeCard() => StillToGrow(OrangeCard, Quality.Orange);
 
     List<int> StillToGrow(List<int> heroes, Quality quality) => heroes.FindAll(id =>
         GameManager.localdata.GetHeroInfo(id)?.quality == quality && (GameManager.savedata.GetCardSave(id)?.Level ?? 0) < MaxCardLevel);
-    SAVE*/
 
     public PieceCrystalCountPrice GetPieceCrystalCountPrice(int quality) => Entry(pieceCrystalCountPrice, quality - 1).Ints('/') switch
     {

@@ -28,14 +28,12 @@ public sealed partial class LocalData
         return line;
     }
 
-    /*SAVE
     /// <summary>The lines of one moment of a stage; none any more once the stage has earned a star.</summary>
     /// <param name="extra">The stage, then whatever else tells the moment.</param>
     public List<BaseDialogInfo> GetChallengeDialogInfoByDialogStepAndExtra(DialogStep dialogStep, params IReadOnlyList<int> extra) =>
         extra.Count == 0 || Save.GetNewLevelSave(extra[0])?.star >= 1
             ? []
             : [.. challengeDialogInfoList.Where(line => line.dialogStep == dialogStep && line.dialogStepExtra.SequenceEqual(extra))];
-    SAVE*/
 
     public ChallengeDialogInfo? RandomOneRankLoseDialogInfo() =>
         challengeDialogInfoList.FindAll(line => line.id is >= FirstRankLoseLine and <= LastRankLoseLine).PickOrNone()

@@ -33,16 +33,12 @@ public sealed class HeroAwaken(DesignRow row)
         return copy;
     }
 
-    /*SAVE
     public bool MaterialEnough() => cost.TrueForAll(item => GameManager.savedata.GetMaterialSaveById(item.id)?.count >= item.count);
-    SAVE*/
 
     /// <param name="level">The card's level; below 1 for that of the player's card.</param>
     public bool IsOpen(HeroInfo info, int level)
     {
-        /*SAVE
         if (level < 1) level = GameManager.savedata.GetCardSave(info.id)?.Level ?? level;
-        SAVE*/
         return quality < info.quality || (quality == info.quality && level >= lv);
     }
 }

@@ -16,7 +16,6 @@ public sealed class PersonalEquip(DesignRow row)
 
     public int GetCompose(int index) => compose.Nth(index + 1);
 
-    /*SAVE
     /// <summary>Looked up anew each time: this record outlives the save when the player changes accounts.</summary>
     public PersonalEquipSave? GetSave() => GameManager.savedata.GetPersonalEquipSaveById(id);
 
@@ -30,7 +29,6 @@ public sealed class PersonalEquip(DesignRow row)
         int level = GetSave()?.level ?? 0;
         return compose.ConvertAll(material => data.GetPersonalEquipLevelUpCount(data.GetMaterialInfoById(material).quality, level));
     }
-    SAVE*/
 }
 
 /// <summary>How many of a material of one quality it takes to raise a treasure from one level.</summary>

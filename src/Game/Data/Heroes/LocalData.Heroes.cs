@@ -55,7 +55,6 @@ public sealed partial class LocalData
     /// <summary>Draws the id of a monster that is no giant; 0 when there is none.</summary>
     public int GetMonsterListDontGiant() => monsterList.FindAll(monster => !monster.giant).PickOrNone()?.id ?? 0;
 
-    /*SAVE
     /// <summary>The ids of the player's cards, owned or not, each in the form to which it has advanced.</summary>
     public List<int> GetCurrentHeroIdList() => [.. Save.cardsaves.Select(card => card.ID)];
 
@@ -76,5 +75,4 @@ public sealed partial class LocalData
         var opened = Save.BigLevelSaves;
         return stage < opened.Count || (stage == opened.Count && opened is [.., { star: not 0 }]);
     }
-    SAVE*/
 }

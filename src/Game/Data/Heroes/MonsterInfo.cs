@@ -17,7 +17,5 @@ public sealed class MonsterInfo(DesignRow row) : HeroInfo(row, "HeadOffste", row
     /// <summary>A further scale for screens that show the monster.</summary>
     public readonly float multscale = row.Real("MultScale");
 
-    /*SAVE
     public bool IsUnLock() => LocalData.IsStageCleared(ChallengeUnLock);
-    SAVE*/
 }

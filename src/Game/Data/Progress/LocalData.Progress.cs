@@ -74,9 +74,7 @@ public sealed partial class LocalData
 
     List<LevelExp> LevelsBelow(int level)
     {
-        /*SAVE
         if (level == 0) level = Account.accountlv;
-        SAVE*/
         return explist.FindAll(row => row.level < level);
     }
 }

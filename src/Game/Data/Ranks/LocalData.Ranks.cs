@@ -51,7 +51,6 @@ public sealed partial class LocalData
 
     public List<AIInfo> GetPKTargetList(IReadOnlyCollection<int> ranklist) => ailist.FindAll(ai => ranklist.Contains(ai.rank));
 
-    /*SAVE
     /// <summary>Draws opponents near the player's rank. When there are too few of them, the answer is the whole pool, shuffled.</summary>
     /// <param name="aiList">The pool; none for all computer players.</param>
     public List<AIInfo> GetPKTargetList(int playercount, IReadOnlyList<AIInfo>? aiList = null)
@@ -78,5 +77,4 @@ public sealed partial class LocalData
     /// <summary>The player's place among the saved computer players, from 1. A tie goes to the player.</summary>
     public int GetMyRank() =>
         1 + Save.aisave.TakeWhile(ai => ai.rank > Account.rank || (ai.rank == Account.rank && ai.score > Account.score)).Count();
-    SAVE*/
 }

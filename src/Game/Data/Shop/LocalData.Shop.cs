@@ -25,7 +25,6 @@ public sealed partial class LocalData
 
     public ShopMaterialInfo? GetShopMaterialInfo(int id) => shopMaterialInfoList.ById(id);
 
-    /*SAVE
     public List<ShopCardInfo> GetShopCardInfoList(int position) => GoodsAt(position, shopCardInfoList);
 
     public int GetShopCardItemMaxCount() => SlotCount(shopCardInfoList);
@@ -44,7 +43,6 @@ public sealed partial class LocalData
 
     /// <summary>The gifts that the player has not taken yet.</summary>
     public List<NewComerGift> GetNewComerGiftCanuse() => comergiftlist.FindAll(gift => !Save.newcomersave.Contains(gift.id));
-    SAVE*/
 
     public List<NewComerGift> GetNewComerGiftByDifficulty(int diff) => comergiftlist.FindAll(gift => gift.difficulty == diff);
 

@@ -21,13 +21,11 @@ public sealed partial class LocalData
 
     public BCMapInfo? GetBCMapInfoByID(int id) => bcmapinfo.ById(id);
 
-    /*SAVE
     public List<BCShopCardInfo> GetBcShopCardInfoList(int position) => GoodsAt(position, TowerGoods());
 
     public int GetBCShopItemMaxCount() => SlotCount(TowerGoods());
 
     List<BCShopCardInfo> TowerGoods() => bcShopCardInfoList.FindAll(goods => goods.isEasy == (Account.firstbchandle == 0));
-    SAVE*/
 
     public HeroHelpSystemConfig? GetHeroHelpSystemConfigById(int id) => heroHelpSystemConfigList.ById(id);
 
