@@ -13,7 +13,7 @@ public abstract class CellForm
     /// <summary>What is wrong with a cell; none when it has this form.</summary>
     public abstract string? Fault(string cell, Tables tables);
 
-    /// <summary>The pictures or effects that a well-formed cell names.</summary>
+    /// <summary>The pictures, effects or sounds that a well-formed cell names.</summary>
     public virtual IEnumerable<(string Kind, string Name)> Assets(string cell, Tables tables) => [];
 
     /// <summary>Whether a faulty cell was meant to have this form, so that this form's complaint is the one that helps.</summary>
@@ -49,12 +49,12 @@ sealed class TextForm(int shortest, int longest) : CellForm
     public override bool WasMeant(string cell, Tables tables) => longest > 0;
 }
 
-/// <summary>The name of a picture or an effect. That it exists is checked later, when those are compiled.</summary>
-sealed class AssetForm(string kind) : CellForm
+/// <summary>The name of a picture, effect or sound within its folders. That it exists is checked later, when those are compiled.</summary>
+sealed class AssetForm(string kind, string[] folders) : CellForm
 {
-    public override string? Fault(string cell, Tables tables) => cell is "" or "0" ? $"expected the name of a {kind}" : null;
+    public override string? Fault(string cell, Tables tables) => cell is "" or "0" ? $"no {kind} is named" : null;
 
-    public override IEnumerable<(string Kind, string Name)> Assets(string cell, Tables tables) => [(kind, cell)];
+    public override IEnumerable<(string Kind, string Name)> Assets(string cell, Tables tables) => [(kind, string.Join('/', [.. folders, cell]))];
 }
 
 sealed class ReferenceForm(string table) : CellForm

@@ -34,8 +34,8 @@ public sealed class TableRow(Place place, ImmutableDictionary<string, string> de
 
     public double Number(string column) => Real(column, this[column]);
 
-    /// <summary>The pieces between commas or blanks; none for an empty cell.</summary>
-    public string[] Words(string column) => this[column].Split([',', ' '], StringSplitOptions.RemoveEmptyEntries);
+    /// <summary>The pieces between commas, slashes or blanks; none for an empty cell.</summary>
+    public string[] Words(string column) => this[column].Split([',', '/', ' '], StringSplitOptions.RemoveEmptyEntries);
 
     public int[] Ints(string column) => [.. Words(column).Select(word => Whole(column, word))];
 

@@ -1,0 +1,65 @@
+namespace Lampshore.ContentCompiler.Data;
+
+/// <summary>Names the computer players, deals their decks and picks those that also play online.</summary>
+sealed class ComputerPlayers : Rule
+{
+    /// <summary>How many heroes of cost 1, 2 and 3 a deck holds.</summary>
+    public static readonly int[] DeckPlaces = [5, 5, 2];
+
+    const int FirstQualityWithTreasure = 3;
+
+    public override string[] Makes => ["AI", "NetAI", "CardGroup"];
+
+    public override void Apply(Tables tables)
+    {
+        var players = tables["AI"];
+        HashSet<string> names = [];
+        foreach (var player in players)
+        {
+            // Seeded by the id, so that every build gives the same players.
+            var dice = new Random(player.Int("ID"));
+            player.Set("Name", NewName(tables["Name"], names, dice) ?? throw player.Error("Name.txt has no name left for this player"));
+            var deck = Deal(tables["Hero"], player, dice);
+            tables["CardGroup"].Add(player,
+                ("ID", player["CardGroup"]), ("Card", deck.Select(hero => $"{hero["ID"]}-{player["cardLevel"]}")),
+                ("PersonalEquipLv", deck.Select(hero => hero.Int("Quality") >= FirstQualityWithTreasure ? player["treasureLevel"] : "0")));
+        }
+
+        var online = players.Where(player => player.Int("ID") % player.Int("onlineEvery") == 0).ToList();
+        foreach (var (index, player) in online.Index()) tables["NetAI"].AddCopy(player, ("RankNumber", online.Count - index));
+    }
+
+    static string? NewName(Table halves, HashSet<string> taken, Random dice)
+    {
+        var (firsts, seconds) = (Shuffled(halves, dice), Shuffled(halves, dice));
+        return firsts.Zip(seconds, (first, second) => first["Name01"] + second["Name02"]).FirstOrDefault(taken.Add);
+    }
+
+    static List<TableRow> Deal(Table heroes, TableRow player, Random dice)
+    {
+        int[] qualities = player.Ints("qualities");
+        int theme = player.Int("theme"), themed = player.Int("themed");
+        var forms = Shuffled(heroes, dice).OrderBy(Distance).DistinctBy(hero => hero["base"]).ToList();
+        var ofTheme = forms.ToLookup(hero => hero.Int("Vocation") == theme);
+
+        List<TableRow> deck = [];
+        foreach (var hero in ofTheme[true].Where(hero => Distance(hero) == 0).TakeWhile(_ => deck.Count < themed)) Offer(hero);
+        foreach (var hero in ofTheme[false].Concat(ofTheme[true]).OrderBy(Distance)) Offer(hero);
+        return [.. deck.OrderBy(hero => hero.Int("Cost"))];
+
+        int Distance(TableRow hero) => qualities.Min(quality => Math.Abs(quality - hero.Int("Quality")));
+
+        void Offer(TableRow hero)
+        {
+            int places = DeckPlaces.ElementAtOrDefault(hero.Int("Cost") - 1);
+            if (!deck.Contains(hero) && deck.Count(held => held["Cost"] == hero["Cost"]) < places) deck.Add(hero);
+        }
+    }
+
+    static TableRow[] Shuffled(Table table, Random dice)
+    {
+        TableRow[] rows = [.. table];
+        dice.Shuffle(rows);
+        return rows;
+    }
+}
