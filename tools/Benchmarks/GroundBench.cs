@@ -22,7 +22,7 @@ sealed class GroundBench : Command
         Camera.Main.Owner.Position += field.Position;
         var (scenery, board) = (Scenery.Create(arguments.Word(0, Scenery.Dusk)), BoardView.Create(field));
         bench.Picture();
-        Console.WriteLine($"first picture: {watch.ElapsedMilliseconds} ms");
+        Console.WriteLine($"first picture: {watch.ElapsedMilliseconds} ms, {FrameBench.Megabytes} MB in all");
         watch.Restart();
         EffectLibrary.Shared.PaintAll();
         Console.WriteLine($"painting all effects: {watch.ElapsedMilliseconds} ms, {EffectLibrary.Shared.Atlas.ShareUsed:P0} of the atlas");

@@ -80,13 +80,14 @@ public sealed class Atlas
     }
 
     /// <summary>The picture with all stamps up to that edition. It shares the pixels: what is painted never changes.</summary>
-    internal SKShader? ShaderWith(int neededEdition)
+    internal SKShader? ShaderWith(int neededEdition, GRContext? gpu)
     {
         if (neededEdition <= editionShown) return shader;
         lock (painting)
         {
             using var image = SKImage.FromPixels(pixels.Info.WithSize(Width, Math.Max(rowsUsed, 1)), pixels.GetPixels(), pixels.RowBytes);
             shader?.Dispose();
+            gpu?.PurgeUnlockedResources(scratchResourcesOnly: true); // or the textures of all earlier editions would stay in its cache
             editionShown = edition;
             return shader = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear));
         }

@@ -67,10 +67,10 @@ public sealed class Batch
     public void Draw(Painter painter)
     {
         if (Count == 0) return;
-        (paint.Shader, paint.ColorFilter) = (atlas.ShaderWith(edition), painter.Grayed ? gray : null);
+        (paint.Shader, paint.ColorFilter) = (atlas.ShaderWith(edition, painter.Gpu), painter.Grayed ? gray : null);
         int corners = Count * Corners;
         painter.Canvas.DrawTriangles(places.AsSpan(..corners), sources, colors, triangles.AsSpan(..(Count * quadCorners.Length)), paint);
-        Count = 0;
+        (paint.Shader, Count) = (null, 0);
     }
 
     void AddQuad(Stamp stamp, SKRect source, ReadOnlySpan<Vector2> corners, float opacity)

@@ -15,7 +15,7 @@ public sealed class Palette
         var named = color.Name == "tint" ? tint
             : names.GetValueOrDefault(color.Name)
             ?? (Tone.TryParse(color.Name, out var hex) ? [hex] : throw line.Error($"no colour '{color.Name}'"));
-        return Array.ConvertAll(named, color.Apply);
+        return Array.ConvertAll(named, one => color.Apply(one).WithAlpha((byte)(one.Alpha * color.Alpha / 255)));
     }
 
     /// <summary>The colour that a word of the line names.</summary>
