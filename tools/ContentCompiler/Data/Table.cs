@@ -10,12 +10,14 @@ public sealed partial class Table : IReadOnlyList<TableRow>
     readonly List<TableRow> rows = [];
     readonly Dictionary<int, TableRow> byId = [];
     readonly string? idColumn;
-    ImmutableDictionary<string, string> defaults = ImmutableDictionary<string, string>.Empty;
+    ImmutableDictionary<string, string> defaults;
     int indexedRows;
 
-    public Table(string file, string text, string? idColumn)
+    /// <param name="words">A table whose defaults this one starts with.</param>
+    public Table(string file, string text, string? idColumn, Table? words = null)
     {
         File = file;
+        defaults = words?.defaults ?? ImmutableDictionary<string, string>.Empty;
         this.idColumn = idColumn;
         string[]? header = null;
         foreach (var (index, written) in text.Split('\n').Index())

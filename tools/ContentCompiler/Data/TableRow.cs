@@ -39,6 +39,13 @@ public sealed class TableRow(Place place, ImmutableDictionary<string, string> de
 
     public int[] Ints(string column) => [.. Words(column).Select(word => Whole(column, word))];
 
+    /// <summary>As <see cref="Ints"/>, where "3~6" stands for 3, 4, 5 and 6.</summary>
+    public int[] Ids(string column) => [.. Words(column).Select(word => word.Split('~')).SelectMany(ends =>
+        Enumerable.Range(Whole(column, ends[0]), Math.Max(0, Whole(column, ends[^1]) - Whole(column, ends[0]) + 1)))];
+
+    /// <summary>The pieces between blanks, for lists of packed values such as rewards.</summary>
+    public string[] Items(string column) => this[column].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+
     public double[] Numbers(string column) => [.. Words(column).Select(word => Real(column, word))];
 
     /// <summary>A flag is written 1 or 0, a list with commas.</summary>

@@ -3,6 +3,9 @@ namespace Lampshore.ContentCompiler.Data;
 /// <summary>The design tables: read from "content/data", completed by the rules, held against the schema and the checks.</summary>
 public sealed class Tables(Build build, IEnumerable<Rule> rules)
 {
+    const string WordsFile = "data/rules/words.txt";
+
+    readonly Table words = new(WordsFile, build.Content.ReadText(WordsFile) ?? "", null);
     readonly Dictionary<string, Table> read = [];
     readonly List<Rule> waiting = [.. rules];
     readonly Stack<Rule> running = [];
@@ -48,7 +51,7 @@ public sealed class Tables(Build build, IEnumerable<Rule> rules)
     Table Read(string name, string? idColumn)
     {
         string file = $"data/{name}.txt";
-        return read.TryGetValue(name, out var table) ? table : read[name] = new(file, build.Content.ReadText(file) ?? "", idColumn);
+        return read.TryGetValue(name, out var table) ? table : read[name] = new(file, build.Content.ReadText(file) ?? "", idColumn, words);
     }
 
     void ApplyRulesFor(string table)
