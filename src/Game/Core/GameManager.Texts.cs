@@ -134,7 +134,9 @@ public partial class GameManager
     {
         string title = attributeAdd.GetDescribe(ishave: false);
         if (attributeAdd.LevelValueUnit is not { } unit) return title;
-        return title + string.Join('/', values.Select((value, i) => $"[color={(i == currentLevel - 1 ? "#00FF66" : "#999999")}]{value}{unit}[/color]"));
+        return title + string.Join('/', values.Select((value, i) => $"[color={Colour(i + 1)}]{value}{unit}[/color]"));
+
+        string Colour(int level) => level == currentLevel ? "#00FF66" : "#999999";
     }
 
     /// <summary>The first pinyin letter of every common Chinese character, to order names by: "金币" gives "jb".</summary>

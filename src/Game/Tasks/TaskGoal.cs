@@ -20,7 +20,8 @@ static class TaskGoal
         {
             CardQualityOver or HaveQualityCard or GetMaterialBag => (object[])[count, QualityName(first)],
             ClearLevel => [count, Stage(first)],
-            RuneDecompose or RuneComposeLevelOver or HeroLevelUpStar or RuneTypeGain or RuneLevelCompose => [count, GameManager.Digits(first)],
+            RuneDecompose or RuneComposeLevelOver or HeroLevelUpStar or RuneTypeGain or RuneLevelCompose =>
+                [count, GameManager.Digits(first)],
             OpenBox => [count, ((BoxType)first).Description()],
             MatchFightWithCard => [count, GameManager.Digits(first), VocationName(second)],
             LevelUp => [GameManager.localdata.getRankInfoByID(target).name],

@@ -9,7 +9,8 @@ public sealed class ConfigTests : DesignTest
     {
         GameConfig.Init("absent");
         var config = GameConfig.GetInstance();
-        Assert.Equal((8, 6, 0), (config.GetCurrentCardLockNum(1), config.GetMaxHeroCount(BattleType.BattleRank, 1), config.GetRoundCoinRank(1)));
+        Assert.Equal((8, 0), (config.GetCurrentCardLockNum(1), config.GetRoundCoinRank(1)));
+        Assert.Equal(6, config.GetMaxHeroCount(BattleType.BattleRank, 1));
         Assert.Equal([new(1, 35), new(2, 30), new(3, 20)], config.GetCardPRB(BattleType.BattleRank, 7).ToList());
         Assert.Equal(1, config.recoverPowerSpace);
     }
@@ -51,7 +52,8 @@ public sealed class ConfigTests : DesignTest
         File.WriteAllText(PathOf("channels.json"), """{ "onlykeyupList": ["north"], "weixincodehideList": ["north"] }""");
         PlatformConfig.Init("channels");
         Tavik.Instance.TavikChannelName = channel;
-        Assert.Equal((listed, !listed, false), (PlatformConfig.isOnlyKeyUp(), PlatformConfig.isShowWeixinCode(), PlatformConfig.isPayWarning()));
+        Assert.Equal((listed, !listed), (PlatformConfig.isOnlyKeyUp(), PlatformConfig.isShowWeixinCode()));
+        Assert.False(PlatformConfig.isPayWarning());
     }
 
     GameConfig Config(string json)

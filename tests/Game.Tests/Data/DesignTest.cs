@@ -37,7 +37,8 @@ public abstract class DesignTest : EngineTest
     /// <summary>Replaces a table's rows. Cells are separated by ";".</summary>
     protected void Table(string table, string header, params string[] rows)
     {
-        var columns = db.Query($"PRAGMA table_info({table})").Select(column => (Name: column.Text("name"), Type: column.Text("type"))).ToList();
+        var columns = db.Query($"PRAGMA table_info({table})")
+            .Select(column => (Name: column.Text("name"), Type: column.Text("type"))).ToList();
         string[] given = Cells(header);
         Assert.Empty(given.Except(columns.Select(column => column.Name)));
 

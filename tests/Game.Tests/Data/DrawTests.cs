@@ -35,7 +35,8 @@ public sealed class DrawTests : DesignTest
         LoadLadder();
         Win(wins);
         (Account.rank, Account.highestRank) = (10, 15);
-        Assert.Equal([(4, met)], Outcomes(() => Data.GetPKTargetList(4) is var all ? (all.Count, all.Count(ai => ai.rank == 15)) : default));
+        Assert.Equal([4], Outcomes(() => Data.GetPKTargetList(4).Count));
+        Assert.Equal([met], Outcomes(() => Data.GetPKTargetList(4).Count(ai => ai.rank == 15)));
     }
 
     [Fact]
@@ -93,11 +94,9 @@ public sealed class DrawTests : DesignTest
         Table("Rune", "ID; Level; ColorType", "1; 1; 1", "2; 1; 1", "3; 1; 1", "4; 2; 1", "5; 2; 1", "6; 1; 2");
         Table("RuneGiftBagInfo", "RuneType; LevelAndRate; Count; TypeCount; HighestLevelMaxCount", "1; 2,60|1,40; 6; 2; 1");
         var bag = Load().runeGiftBagInfoList[0];
-        Assert.Equal(
-            [(6, 2, 0, true), (6, 2, 1, true)],
-            Outcomes(() => bag.GetRewardRuneList() is var runes
-                ? (runes.Count, Math.Max(2, runes.Distinct().Count()), runes.Count(rune => rune.Level == 2), runes.All(rune => rune.ID != 6))
-                : default));
+        Assert.Equal([6], Outcomes(() => bag.GetRewardRuneList().Count(rune => rune.ColorType == ColorRune.red)));
+        Assert.Equal(2, Outcomes(() => bag.GetRewardRuneList().Distinct().Count()).Max());
+        Assert.Equal([0, 1], Outcomes(() => bag.GetRewardRuneList().Count(rune => rune.Level == 2)));
     }
 
     [Fact]

@@ -177,6 +177,7 @@ public sealed class LoadingTests : DesignTest
         Assert.Equal(["idle", "win", "win"], Load().comergiftlist[0].animationList);
         Assert.Equal([(5, "a"), (6, "c")], Data.explist[0].rewardlist.Select(reward => (reward.count, reward.icon)));
         Assert.Equal("2,0,9/1,0,1", Texts(Data.dailyTaskBoxInfoList[0].rewardList));
-        Assert.Equal([(3, "2,0,8", true)], Data.signInInfoList[0].rewardList.Select(day => (day.position, day.reward.ToSaveStr(), day.isGood)));
+        var day = Data.signInInfoList[0].rewardList.Single();
+        Assert.Equal((3, "2,0,8", true), (day.position, day.reward.ToSaveStr(), day.isGood));
     }
 }

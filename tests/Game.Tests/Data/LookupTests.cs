@@ -54,7 +54,8 @@ public sealed class LookupTests : DesignTest
     [Fact]
     public void CardLevelsArePricedStepByStep()
     {
-        Table("LevelUpCard", "Quality; CurrentLevel; CostCard; CostCoin", "1; 1; 5; 1", "1; 2; 50; 2", "1; 3; 10; 4", "1; 10; 70; 8", "2; 1; 99; 16");
+        Table("LevelUpCard", "Quality; CurrentLevel; CostCard; CostCoin",
+            "1; 1; 5; 1", "1; 2; 50; 2", "1; 3; 10; 4", "1; 10; 70; 8", "2; 1; 99; 16");
         Load();
         Assert.Equal((50, 99, 0), (Data.UpCostCardCount(2, 1), Data.UpCostCardCount(11, 1), Data.UpCardCostCoinCount(11, 1)));
         Assert.Equal((65, 0, 3), (Data.NeedCardCountFullLv(1, 1), Data.NeedCardCountFullLv(10, 1), Data.UpCardCostCoinCount(1, 3, 1)));

@@ -45,7 +45,8 @@ public sealed class RewardTests : DesignTest
     public void SavesHoldItsFieldsInAFixedForm()
     {
         const string Saved =
-            """{"type":4,"id":101,"count":5,"quality":2,"desSmall":"","desBig":"","name":"","icon":"","vipReward":true,"extravalue":7,"state":1}""";
+            """{"type":4,"id":101,"count":5,"quality":2,"desSmall":"","desBig":"","name":"","icon":"","vipReward":true"""
+            + ""","extravalue":7,"state":1}""";
         var reward = Json.Read<Reward>(Saved)!;
         Assert.Equal(Saved, Json.Write(reward));
         Assert.Equal(Saved.Replace("true", "false").Replace("\"quality\":2", "\"quality\":0"), Json.Write(new Reward(reward)));

@@ -49,7 +49,8 @@ public sealed class WordingTests : DesignTest
             [
                 .. bonuses.SelectMany(bonus => new[] { bonus.NewGetDescribe(), bonus.GetDescribe(), bonus.GetDescribe(ishave: false) }),
                 .. buffs.Select(buff =>
-                    buff.GetBuffStr(1, true, true, "%", 1) + buff.GetBuffStr(true) + buff.GetBuffName() + buff.GetChangeValueDescribe(2, false)),
+                    buff.GetBuffStr(1, true, true, "%", 1) + buff.GetBuffStr(true) + buff.GetBuffName()
+                    + buff.GetChangeValueDescribe(2, false)),
             ],
             text => Assert.DoesNotMatch("^$|error|[{}]", text));
     }
@@ -61,7 +62,8 @@ public sealed class WordingTests : DesignTest
         Assert.Equal([15, 1, 2], GameManager.MergeAttributeAdd(bonuses).Select(sum => sum.addvalue));
         Assert.Equal(10, bonuses[0].addvalue);
 
-        static AttributeAdd Bonus(AttributeAddValueType kind, int target, float value) => new() { addtype = kind, targetid = target, addvalue = value };
+        static AttributeAdd Bonus(AttributeAddValueType kind, int target, float value) =>
+            new() { addtype = kind, targetid = target, addvalue = value };
     }
 
     [Theory]
@@ -71,7 +73,10 @@ public sealed class WordingTests : DesignTest
     [InlineData(BuffType.REDUCESP, 290, 0, "1名随机敌方英雄损失29%技能值")]
     public void ABuffReadsAsASentence(BuffType kind, int value, float time, string sentence)
     {
-        var buff = new BuffInfo { bufftype = kind, targettype = TargetType.RANDOMENEMY, targetvalue = [1], buffvalue = [value], bufftime = [time] };
+        var buff = new BuffInfo
+        {
+            bufftype = kind, targettype = TargetType.RANDOMENEMY, targetvalue = [1], buffvalue = [value], bufftime = [time],
+        };
         Assert.Equal(sentence, buff.GetBuffStr(star: 3, isWhite: false, convert: false, "%", att: 150));
     }
 

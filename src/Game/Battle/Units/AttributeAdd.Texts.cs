@@ -6,7 +6,7 @@ public sealed partial class AttributeAdd
     /// <summary>What a commander's <see cref="AttributeAddValueType.ADDVOCATIONABILITY"/> raises, from warriors on.</summary>
     static readonly string[] vocationAbilities = ["防御", "暴击率", "射速", "攻击力", "减伤"];
 
-    /// <summary>While a ranked match runs, it answers with the name of the player's strongest hero, which one magic card mentions.</summary>
+    /// <summary>Set by the match: the name of the player's strongest hero in a ranked one. One magic card mentions it.</summary>
     public static Func<string?>? StrongestRankedHero { get; set; }
 
     /// <summary>What follows each value in a list of levels; none for the kinds that show no such list.</summary>

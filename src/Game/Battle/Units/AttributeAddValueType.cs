@@ -34,7 +34,7 @@ public enum AttributeAddValueType
     ATTACKREDUCEVALUE = 28, // enemy flat attack down
     MARTYRDOM = 29, // explosion when falling, damage percent of attack [enemies hit]
     PROBABILITYREVIVE = 30, // chance to revive once per round, HP percent after [wait seconds, chance percent]
-    CALLMONSTER = 31, // summon at each round start from three stars; the amount is monster level (0: the summoner's) [monster id, star (0: the summoner's), heal percent of its damage]
+    CALLMONSTER = 31, // a summon each round, of that level [monster, star, heal percent of its damage]; 0 is the summoner's own
     LOWSTARCAUSEEXTRADAMAGE = 32, // extra damage against lower stars, percent
     RIVALDEADADDATTACK = 33, // attack percent per step of enemy falls [falls per step]
     HPREDUCEADDATTACK = 34, // attack percent per step of HP lost [HP percent per step]

@@ -10,7 +10,8 @@ public sealed class RuneGiftBagInfo(DesignRow row)
     /// <summary>The lowest level first.</summary>
     public readonly List<RuneGiftBagLevelAndRate> runeLevelAndRateList =
     [
-        .. row.Optional("LevelAndRate").Tuples('|', ',', 2, odds => new RuneGiftBagLevelAndRate(odds[0], odds[1])).OrderBy(odds => odds.level),
+        .. row.Optional("LevelAndRate").Tuples('|', ',', 2, odds => new RuneGiftBagLevelAndRate(odds[0], odds[1]))
+            .OrderBy(odds => odds.level),
     ];
 
     /// <summary>How many runes one opening gives, and how many different ones at most.</summary>

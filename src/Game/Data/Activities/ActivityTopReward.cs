@@ -4,5 +4,6 @@ namespace Lampshore.Game;
 public sealed class ActivityTopReward(DesignRow row)
 {
     public readonly int id = row.Int("Id"), degree = row.Int("Degree"), stage = row.Int("Stage");
-    public readonly Reward? normalReward = row.OptionalOrZero("NormalReward").Reward(), vipReward = row.OptionalOrZero("VipReward").Reward();
+    public readonly Reward? normalReward = row.OptionalOrZero("NormalReward").Reward();
+    public readonly Reward? vipReward = row.OptionalOrZero("VipReward").Reward();
 }

@@ -40,7 +40,8 @@ public sealed class SendMissionInfo(DesignRow row)
     static string VocationText(VocationType vocation) => vocation switch
     {
         VocationType.NULL => "英雄",
-        >= VocationType.WARRIOR and <= VocationType.CURE => $" {GameManager.VocationImage(vocation, VocationIconScale)}{vocation.Description()}",
+        >= VocationType.WARRIOR and <= VocationType.CURE =>
+            $" {GameManager.VocationImage(vocation, VocationIconScale)}{vocation.Description()}",
         _ => vocation.Description(),
     };
 }

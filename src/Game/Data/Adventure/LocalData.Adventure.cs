@@ -32,11 +32,13 @@ public sealed partial class LocalData
 
     MapSceneInfo? SceneOf(int level) => mapscenes.Find(scene => scene.LevelIds.Contains(level));
 
-    public ChallengeLevelInfo? GetLevelInfo(int id, bool ishard) => challengelevellist.Find(stage => stage.id == id && stage.IsHard == ishard);
+    public ChallengeLevelInfo? GetLevelInfo(int id, bool ishard) =>
+        challengelevellist.Find(stage => stage.id == id && stage.IsHard == ishard);
 
     /// <summary>The stages that drop a material.</summary>
     public List<MaterialGain> GetMaterialWay(int id) =>
-        challengelevellist.FindAll(stage => stage.Drops.Exists(drop => drop.id == id)).ConvertAll(stage => new MaterialGain(stage.id, stage.IsHard));
+        challengelevellist.FindAll(stage => stage.Drops.Exists(drop => drop.id == id))
+            .ConvertAll(stage => new MaterialGain(stage.id, stage.IsHard));
 
     public ChallengeRoundInfo? GetChallengeRoundInfo(int id) => changeroundlist.ById(id);
 
@@ -75,8 +77,11 @@ public sealed partial class LocalData
         [
             .. GetCurrentRoundInfoList(level == -1 ? run.BigLevel : level, run.IsHard)
                 .Where(node => node.roundid == (round == -1 ? run.RoundLevel : round))
-                .SelectMany(node => node.herolist.Select((unit, i) => new MonsterIdStarInfo(unit.id, node.herostarlist.Nth(i + 1), unit.ishero)))
+                .SelectMany(Team)
                 .Where(unit => unit.isHero || GetMonsterInfo(unit.monsterId)?.quality >= Quality.Purple),
         ];
+
+        static IEnumerable<MonsterIdStarInfo> Team(ChallengeRoundInfo node) =>
+            node.herolist.Select((unit, i) => new MonsterIdStarInfo(unit.id, node.herostarlist.Nth(i + 1), unit.ishero));
     }
 }

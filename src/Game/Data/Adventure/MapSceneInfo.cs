@@ -15,5 +15,6 @@ public sealed class MapSceneInfo(DesignRow row)
     public readonly List<List<Reward>> rewardlist = [.. Enumerable.Range(1, StarBoxes).Select(box => row["BoxReward" + box].Rewards())];
 
     /// <summary>The stars that the player has earned here.</summary>
-    public int GetStarTotalCount() => LevelIds.Where(GameManager.IsBigLevel).Sum(stage => GameManager.savedata.GetNewLevelSave(stage)?.star ?? 0);
+    public int GetStarTotalCount() =>
+        LevelIds.Where(GameManager.IsBigLevel).Sum(stage => GameManager.savedata.GetNewLevelSave(stage)?.star ?? 0);
 }

@@ -2,7 +2,8 @@ namespace Lampshore.Game;
 
 public enum ChallengeEventType
 {
-    AddHp, AddCoin, ReduceHp, ReduceCoin, GetEquip, LoseEquip, LoseHero, AddHero, UpStarHero, MeetMonster, Noting, Question, MysteriousTrader,
+    AddHp, AddCoin, ReduceHp, ReduceCoin, GetEquip, LoseEquip, LoseHero, AddHero, UpStarHero, MeetMonster,
+    Noting, Question, MysteriousTrader,
 }
 
 /// <summary>Something that happens at a node of the round map.</summary>

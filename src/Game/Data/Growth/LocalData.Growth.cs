@@ -31,7 +31,8 @@ public sealed partial class LocalData
     /// <summary>The copies that the step up from a level takes. The table's last row answers for cards at the cap.</summary>
     public int UpCostCardCount(int level, int quality) => carduplist.ByIdOrLast(StepId(level, quality))?.NeedCount ?? 0;
 
-    public int UpCostAllCardCount(int minLevel, int maxlevel, int quality) => Steps(minLevel, maxlevel, quality).Sum(step => step.NeedCount);
+    public int UpCostAllCardCount(int minLevel, int maxlevel, int quality) =>
+        Steps(minLevel, maxlevel, quality).Sum(step => step.NeedCount);
 
     public int NeedCardCountFullLv(int level, int quality) => UpCostAllCardCount(level, MaxCardLevel, quality);
 
@@ -42,7 +43,8 @@ public sealed partial class LocalData
 
     public int UpCardGetExpCount(int level, int quality) => CardUpInfoCount(level, quality)?.GetExp ?? 0;
 
-    public int UpCardGetExpCount(int curLevel, int targetLevel, int quality) => Steps(curLevel, targetLevel, quality).Sum(step => step.GetExp);
+    public int UpCardGetExpCount(int curLevel, int targetLevel, int quality) =>
+        Steps(curLevel, targetLevel, quality).Sum(step => step.GetExp);
 
     /// <summary>How many steps up from a level so many copies pay for.</summary>
     public int CanUpLevelCount(int level, int quality, int count) => Pay(Steps(level, MaxCardLevel, quality), ref count).Count;

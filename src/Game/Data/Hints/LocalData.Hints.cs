@@ -2,7 +2,7 @@ namespace Lampshore.Game;
 
 public sealed partial class LocalData
 {
-    /// <summary>Each tutorial owns a block of this many line ids. The first block is the story fight's, half before it and half after.</summary>
+    /// <summary>Each tutorial owns a block of this many line ids. The first is the story fight's: half before it, half after.</summary>
     const int LinesPerTutorial = 100;
 
     public readonly DesignTable<GuideInfo> guideinfolist = new(feature => feature.id);

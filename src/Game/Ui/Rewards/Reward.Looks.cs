@@ -8,7 +8,8 @@ public sealed partial class Reward
 
     /// <summary>A text that is none leaves the reward's field as it is.</summary>
     readonly record struct Look(
-        string? Name, string? Description = null, Quality Quality = Quality.Green, string Url = "", string? ShopUrl = null, string? Icon = null);
+        string? Name, string? Description = null, Quality Quality = Quality.Green, string Url = "", string? ShopUrl = null,
+        string? Icon = null);
 
     static Look Unknown => new("未知奖励", "未知奖励,请更新游戏", Url: Lib + "UI_Random1");
 

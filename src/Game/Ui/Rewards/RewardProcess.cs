@@ -1,0 +1,38 @@
+namespace Lampshore.Game;
+
+/// <summary>What came of granting a reward. The reward panels have a show of their own for four of these.</summary>
+public enum RewardActionType
+{
+    Get = 1, GetNew, HeroUpStar, EquipUpStar, EquipPieceCompose,
+    EquipPieceComposeHave = 6, NewHeroSkill, HeroPieceCompose, HeroPieceComposeHave, HeroToPiece,
+    EquipToPiece = 11, ShowExtraHero, ShowExtraEquip, Fate, CardNew, Card,
+    ChessToCoin = 17, // a commander's surplus pieces were paid out
+    CardToCoin = 18,
+    CompoundHero = 19, // copies completed a hero
+    PieceToCrystal = 20, HeroToCrystal,
+    WholeCard = 22, // a whole hero was granted
+    PartPieceToCrystal = 23, DailyCardOverflow,
+    CardMaxLv = 25, // copies beyond the level cap went to the bag
+}
+
+/// <summary>A step that follows from a grant, for the reward panels to present.</summary>
+public sealed class RewardProcess
+{
+    public RewardActionType actiontype;
+    public Reward? rewarddata;
+
+    /// <summary>An extra item that the step is about instead of a reward.</summary>
+    public RewardType extraType;
+
+    public int extraID, unlockid, UpCount = 1;
+
+    /// <summary>The hero's card as it was when the step was made.</summary>
+    public HeroSave? herosave;
+
+    public RewardProcess(Reward reward, RewardActionType actiontype) => (rewarddata, this.actiontype) = (reward, actiontype);
+
+    public RewardProcess(RewardType extraType, int extraID, RewardActionType actiontype) =>
+        (this.extraType, this.extraID, this.actiontype) = (extraType, extraID, actiontype);
+
+    public void SetHeroSave(HeroSave herosave) => this.herosave = new(herosave);
+}
