@@ -1,3 +1,5 @@
+using Lampshore.Game;
+
 namespace Lampshore.ContentCompiler.Data;
 
 /// <summary>The design tables: read from "content/data", completed by the rules, held against the schema and the checks.</summary>
@@ -13,6 +15,8 @@ public sealed class Tables(Build build, IEnumerable<Rule> rules)
     public Tables(Build build) : this(build, Discovery.All<Rule>(typeof(Rule).Assembly)) { }
 
     public Schema Schema { get; } = new(build.Content);
+
+    public GameConfig Tuning => field ??= ConfigStep.Read<GameConfig>(build.Content, ConfigStep.Tuning);
 
     /// <summary>A table of the schema, with the rows and cells that rules derive for it.</summary>
     public Table this[string name]
@@ -40,10 +44,12 @@ public sealed class Tables(Build build, IEnumerable<Rule> rules)
         return build.Errors.Count == 0;
     }
 
-    public void Expect(bool holds, TableRow row, string problem)
+    public void Expect(bool holds, Place place, string problem)
     {
-        if (!holds) build.Error(row.Place, problem);
+        if (!holds) build.Error(place, problem);
     }
+
+    public void Expect(bool holds, TableRow row, string problem) => Expect(holds, row.Place, problem);
 
     /// <summary>For what no single row is to blame for, such as a missing one.</summary>
     public void Expect(bool holds, Table table, string problem) => Expect(holds, table.Settings, problem);

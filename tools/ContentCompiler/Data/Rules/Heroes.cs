@@ -24,7 +24,7 @@ sealed partial class Heroes : Rule
 
     static TableRow Settings(Tables tables) => tables.Sheet("heroes").Settings;
 
-    static TableRow[] Buffs(Tables tables, TableRow skill) =>
+    public static TableRow[] Buffs(Tables tables, TableRow skill) =>
         [.. skill.Ints("BuffList").Where(id => id > 0).Select(id => tables["Buff"].Get(id, skill))];
 
     static IEnumerable<double> Radar(Tables tables, TableRow hero, TableRow skill, TableRow[] bases)
