@@ -1,0 +1,47 @@
+using Lampshore.ContentCompiler;
+using Lampshore.ContentCompiler.Data;
+
+namespace Lampshore.Tests.Content;
+
+/// <summary>One wrong cell in the real tables, and the check that must notice it.</summary>
+public sealed class HeroDataCheckTests : EngineTest
+{
+    [Theory]
+    [InlineData(typeof(HeroCheck), "Hero", "ID", 221, "Cost", "2", "id 221 and cost 3")]
+    [InlineData(typeof(HeroCheck), "Hero", "ID", 531, "CanUse", "0", "vocation 5, quality 4")]
+    [InlineData(typeof(HeroCheck), "Hero", "ID", 101, "StarSkill", "1021,1", "a star skill cannot")]
+    [InlineData(typeof(SkillCheck), "Skill", "ID", 2021, "TargetValue", "4", "must repeat its targets")]
+    [InlineData(typeof(SkillCheck), "Skill", "ID", 6021, "TargetValue", "3", "Monster has no row '3'")]
+    [InlineData(typeof(SkillCheck), "ChessPlayerSkill", "ID", 11, "BuffList", "2405", "needs a unit that casts it")]
+    [InlineData(typeof(GrowthCheck), "LevelUpCard", "Quality", 304, "CurrentLevel", "1", "key 304 needs the levels 0 to 60")]
+    [InlineData(typeof(GrowthCheck), "LevelUpCard", "Quality", 2, "Rate", "0.5", "another Rate")]
+    [InlineData(typeof(GrowthCheck), "HeroEquip", "ID", 63, "Quality", "3", "a piece of quality 4 for slot 4")]
+    [InlineData(typeof(RuneCheck), "Rune", "ID", 34, "ColorType", "3", "the fourth of level 3")]
+    [InlineData(typeof(RuneCheck), "Rune", "ID", 11, "ResolveGet", "99", "free pieces")]
+    [InlineData(typeof(DeckCheck), "Hero", "ID", 801, "Cost", "2", "five heroes of cost 1")]
+    [InlineData(typeof(DeckCheck), "Formation", "ID", 2, "Grids", "3,0/1,1/2,1/3,1/4,1/5,1/2,2", "outside")]
+    [InlineData(typeof(LadderCheck), "Rank", "ID", 17, "ID", "41", "ID must run from 1 to 40")]
+    [InlineData(typeof(LadderCheck), "Rank", "ID", 3, "RewardCheckPoint", "20,50", "must ascend")]
+    [InlineData(typeof(MagicCardCheck), "MagicCard", "Id", 10517, "RankFlag", "1", "only the adventure")]
+    [InlineData(typeof(TuningCheck), "MaterialGift", "Id", 4, "Id", "44", "BCDegreeReward: MaterialGift has no row '4'")]
+    public void AWrongCellIsRefused(Type check, string table, string key, int id, string column, string cell, string problem)
+    {
+        var build = new Build(Build.FindRepository(), Host.UserFolder);
+        var tables = new Tables(build);
+        tables[table].First(row => row.Int(key) == id).Set(column, cell);
+
+        build.Try(() => ((Check)Activator.CreateInstance(check)!).Run(tables));
+        Assert.Contains(build.Errors, error => error.Problem.Contains(problem));
+    }
+
+    [Fact]
+    public void AMisspeltTuningConstantIsRefusedWithItsLine()
+    {
+        string folder = Directory.CreateDirectory(Path.Join(Host.UserFolder, "content/config")).FullName;
+        File.WriteAllText(Path.Join(folder, ConfigStep.Tuning), "{\n  // A comment.\n  \"MaxCardLevle\": 60\n}");
+
+        var fault = Assert.Throws<ContentException>(() => new ConfigStep().Run(new(Host.UserFolder, Host.UserFolder)));
+        Assert.Equal(new Place("config/tessarconfig.json", 3), fault.Place);
+        Assert.Contains("MaxCardLevle", fault.Problem);
+    }
+}
