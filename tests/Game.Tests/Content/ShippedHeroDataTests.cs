@@ -60,6 +60,7 @@ public sealed class ShippedHeroDataTests : EngineTest
         Assert.Distinct(decks.Select(deck => string.Join(',', deck.Select(card => card.id).Order())));
         Assert.All(Data.ailist, player => Assert.True(Data.IsNameOK(player.name)));
         Assert.Equal(decks.Select(deck => deck[0].lv).Order(), decks.Select(deck => deck[0].lv));
+        Assert.All(decks, deck => Assert.Contains(deck, card => Data.GetHeroInfo(card.id)!.vocation == VocationType.WARRIOR));
         Assert.All(decks[0], card => Assert.True(Data.GetHeroInfo(card.id)!.quality <= Quality.Blue));
         Assert.All(decks[^1], card => Assert.Equal(Quality.Orange, Data.GetHeroInfo(card.id)!.quality));
     }

@@ -6,7 +6,7 @@ sealed class ComputerPlayers : Rule
     /// <summary>How many heroes of cost 1, 2 and 3 a deck holds.</summary>
     public static readonly int[] DeckPlaces = [5, 5, 2];
 
-    const int FirstQualityWithTreasure = 3;
+    const int Warrior = 1, FirstQualityWithTreasure = 3;
 
     public override string[] Makes => ["AI", "NetAI", "CardGroup"];
 
@@ -38,16 +38,22 @@ sealed class ComputerPlayers : Rule
     static List<TableRow> Deal(Table heroes, TableRow player, Random dice)
     {
         int[] qualities = player.Ints("qualities");
-        int theme = player.Int("theme"), themed = player.Int("themed");
+        int theme = player.Int("theme");
         var forms = Shuffled(heroes, dice).OrderBy(Distance).DistinctBy(hero => hero["base"]).ToList();
-        var ofTheme = forms.ToLookup(hero => hero.Int("Vocation") == theme);
 
         List<TableRow> deck = [];
-        foreach (var hero in ofTheme[true].Where(hero => Distance(hero) == 0).TakeWhile(_ => deck.Count < themed)) Offer(hero);
-        foreach (var hero in ofTheme[false].Concat(ofTheme[true]).OrderBy(Distance)) Offer(hero);
+        Fill(Warrior, player.Int("warriors"));
+        Fill(theme, player.Int("themed"));
+        foreach (var hero in forms.OrderBy(Distance).ThenBy(hero => hero.Int("Vocation") == theme)) Offer(hero);
         return [.. deck.OrderBy(hero => hero.Int("Cost"))];
 
         int Distance(TableRow hero) => qualities.Min(quality => Math.Abs(quality - hero.Int("Quality")));
+
+        void Fill(int vocation, int count)
+        {
+            bool Fits(TableRow hero) => hero.Int("Vocation") == vocation && Distance(hero) == 0;
+            foreach (var hero in forms.Where(Fits).TakeWhile(_ => deck.Count(Fits) < count)) Offer(hero);
+        }
 
         void Offer(TableRow hero)
         {
