@@ -5,6 +5,9 @@ namespace Lampshore.ContentCompiler.Data;
 /// <summary>SQLite's storage classes. The game's readers accept only the one they expect.</summary>
 public enum StorageClass { Integer, Real, Text }
 
+/// <summary>A picture, effect or sound that a cell names, by the address under which the game asks for it.</summary>
+public readonly record struct Asset(string Kind, string Address);
+
 /// <summary>What the cells of a column look like.</summary>
 public abstract class CellForm
 {
@@ -14,7 +17,7 @@ public abstract class CellForm
     public abstract string? Fault(string cell, Tables tables);
 
     /// <summary>The pictures, effects or sounds that a well-formed cell names.</summary>
-    public virtual IEnumerable<(string Kind, string Name)> Assets(string cell, Tables tables) => [];
+    public virtual IEnumerable<Asset> Assets(string cell, Tables tables) => [];
 
     /// <summary>Whether a faulty cell was meant to have this form, so that this form's complaint is the one that helps.</summary>
     public virtual bool WasMeant(string cell, Tables tables) => true;
@@ -36,7 +39,8 @@ sealed class RealForm : CellForm
 {
     public override StorageClass Storage => StorageClass.Real;
 
-    public override string? Fault(string cell, Tables tables) => Formula.IsNumber(cell, out _) ? null : $"expected a number, found '{cell}'";
+    public override string? Fault(string cell, Tables tables) =>
+        Formula.IsNumber(cell, out _) ? null : $"expected a number, found '{cell}'";
 }
 
 sealed class TextForm(int shortest, int longest) : CellForm
@@ -54,7 +58,7 @@ sealed class AssetForm(string kind, string[] folders) : CellForm
 {
     public override string? Fault(string cell, Tables tables) => cell is "" or "0" ? $"no {kind} is named" : null;
 
-    public override IEnumerable<(string Kind, string Name)> Assets(string cell, Tables tables) => [(kind, string.Join('/', [.. folders, cell]))];
+    public override IEnumerable<Asset> Assets(string cell, Tables tables) => [new(kind, string.Join('/', [.. folders, cell]))];
 }
 
 sealed class ReferenceForm(string table) : CellForm
@@ -76,7 +80,7 @@ sealed class ListForm(char separator, CellForm item) : CellForm
     public override string? Fault(string cell, Tables tables) =>
         cell.Split(separator).Select(piece => item.Fault(piece, tables)).FirstOrDefault(fault => fault != null);
 
-    public override IEnumerable<(string Kind, string Name)> Assets(string cell, Tables tables) =>
+    public override IEnumerable<Asset> Assets(string cell, Tables tables) =>
         cell.Split(separator).SelectMany(piece => item.Assets(piece, tables));
 }
 
@@ -88,7 +92,8 @@ sealed class TupleForm(string written, char separator, CellForm[] parts) : CellF
 
     /// <summary>Tuples are told apart by their plain numbers: the kind of a reward, the hero flag of a unit.</summary>
     public override bool WasMeant(string cell, Tables tables) =>
-        parts.Zip(cell.Split(separator)).All(pair => pair.First.WasMeant(pair.Second, tables) || pair.First.Fault(pair.Second, tables) == null);
+        parts.Zip(cell.Split(separator), (part, piece) => part.WasMeant(piece, tables) || part.Fault(piece, tables) == null)
+            .All(fits => fits);
 }
 
 sealed class ChoiceForm(string written, CellForm[] choices) : CellForm
@@ -99,12 +104,13 @@ sealed class ChoiceForm(string written, CellForm[] choices) : CellForm
         ? null
         : Meant(cell, tables)?.Fault(cell, tables) ?? $"expected {written}, found '{cell}'";
 
-    public override IEnumerable<(string Kind, string Name)> Assets(string cell, Tables tables) =>
+    public override IEnumerable<Asset> Assets(string cell, Tables tables) =>
         Matching(cell, tables)?.Assets(cell, tables) ?? [];
 
     public override bool WasMeant(string cell, Tables tables) => Meant(cell, tables) != null;
 
     CellForm? Matching(string cell, Tables tables) => Array.Find(choices, choice => choice.Fault(cell, tables) == null);
 
-    CellForm? Meant(string cell, Tables tables) => choices.Where(choice => choice.WasMeant(cell, tables)).ToArray() is [var one] ? one : null;
+    CellForm? Meant(string cell, Tables tables) =>
+        choices.Where(choice => choice.WasMeant(cell, tables)).ToArray() is [var one] ? one : null;
 }

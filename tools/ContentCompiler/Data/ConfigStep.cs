@@ -5,7 +5,7 @@ using Lampshore.Game;
 
 namespace Lampshore.ContentCompiler.Data;
 
-/// <summary>Writes the tuning constants and the channel switches. Their sources may hold comments, but no name that the game lacks.</summary>
+/// <summary>Writes the tuning constants and the channel switches. The sources may hold comments, but no unknown name.</summary>
 sealed class ConfigStep : Step
 {
     public const string Tuning = "tessarconfig.json";

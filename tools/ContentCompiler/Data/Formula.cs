@@ -95,7 +95,8 @@ public sealed partial class Formula
         _ => throw new FormatException($"there is no function '{function}' of {arguments.Length} numbers"),
     };
 
-    static double Number(string value) => IsNumber(value, out double number) ? number : throw new FormatException($"'{value}' is no number");
+    static double Number(string value) =>
+        IsNumber(value, out double number) ? number : throw new FormatException($"'{value}' is no number");
 
     bool Take(string token) => tokens.TryPeek(out string? next) && next == token && tokens.TryDequeue(out _);
 

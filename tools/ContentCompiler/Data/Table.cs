@@ -51,7 +51,8 @@ public sealed partial class Table : IReadOnlyList<TableRow>
     }
 
     /// <summary>The row with this id, which <paramref name="asker"/> cannot do without.</summary>
-    public TableRow Get(int id, TableRow asker) => Find(id) ?? throw asker.Error($"{Path.GetFileNameWithoutExtension(File)} has no row '{id}'");
+    public TableRow Get(int id, TableRow asker) =>
+        Find(id) ?? throw asker.Error($"{Path.GetFileNameWithoutExtension(File)} has no row '{id}'");
 
     /// <summary>Appends a row that has the file's last defaults. Its faults are reported at the row that it was made from.</summary>
     public TableRow Add(TableRow source, params ReadOnlySpan<(string Column, object Value)> cells) =>
@@ -82,7 +83,8 @@ public sealed partial class Table : IReadOnlyList<TableRow>
             {
                 int first = int.Parse(range.Groups[1].Value), last = int.Parse(range.Groups[2].Value);
                 if (last < first) throw new ContentException(place, $"{column}: the range {cell} runs backwards");
-                made = [.. made.SelectMany(_ => Enumerable.Range(first, last - first + 1), (row, number) => row.Copy().Set(column, number))];
+                var numbers = Enumerable.Range(first, last - first + 1);
+                made = [.. made.SelectMany(_ => numbers, (row, number) => row.Copy().Set(column, number))];
             }
             else if (cell.Length > 0 || !defaults.ContainsKey(column)) made.ForEach(row => row.Set(column, cell));
         }

@@ -11,8 +11,9 @@ sealed class GrowthCheck : Check
         var ladders = prices.ToLookup(row => row.Int("Quality"));
         foreach (int key in tables["Hero"].Select(PriceKey).Distinct())
         {
-            tables.Expect(ladders[key].Select(row => row.Int("CurrentLevel")).SequenceEqual(Enumerable.Range(0, tables.Tuning.MaxCardLevel + 1)),
-                prices, $"quality key {key} needs the levels 0 to {tables.Tuning.MaxCardLevel} in order");
+            var levels = ladders[key].Select(row => row.Int("CurrentLevel"));
+            tables.Expect(levels.SequenceEqual(Enumerable.Range(0, tables.Tuning.MaxCardLevel + 1)), prices,
+                $"quality key {key} needs the levels 0 to {tables.Tuning.MaxCardLevel} in order");
             foreach (var (row, next) in ladders[key].Zip(ladders[key].Skip(1)))
                 tables.Expect(next.Int("CostCard") >= row.Int("CostCard"), next, "a level must not cost fewer copies than the one before");
         }
@@ -35,15 +36,16 @@ sealed class GrowthCheck : Check
     static void CheckEquipment(Tables tables)
     {
         var pieces = tables["HeroEquip"];
+        var wearers = pieces.ToLookup(piece => (piece.Int("Pos"), piece.Int("Quality")), piece => piece.Int("Vocation"));
         foreach (var (quality, vocation) in tables["Hero"].Select(hero => (hero.Int("Quality"), hero.Int("Vocation"))).Distinct())
         {
             for (int slot = 1; slot < BadgeSlot; slot++)
             {
-                tables.Expect(pieces.Any(piece => (piece.Int("Pos"), piece.Int("Quality"), piece.Int("Vocation")) == (slot, quality, vocation)),
-                    pieces, $"vocation {vocation} has nothing for slot {slot} at quality {quality}");
+                tables.Expect(wearers[(slot, quality)].Contains(vocation), pieces,
+                    $"vocation {vocation} has nothing for slot {slot} at quality {quality}");
             }
-            tables.Expect(quality == Orange || pieces.Any(piece => (piece.Int("Pos"), piece.Int("Quality")) == (BadgeSlot, quality + 1)),
-                pieces, $"heroes of quality {quality} need a piece of quality {quality + 1} for slot {BadgeSlot}");
+            tables.Expect(quality == Orange || wearers.Contains((BadgeSlot, quality + 1)), pieces,
+                $"heroes of quality {quality} need a piece of quality {quality + 1} for slot {BadgeSlot}");
         }
     }
 }

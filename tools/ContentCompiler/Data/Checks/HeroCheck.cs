@@ -24,7 +24,8 @@ sealed class HeroCheck : Check
             foreach (int id in ids) Need(1, hero => hero.Int("ID") == id && hero.Int("Cost") == index + 1, $"id {id} and cost {index + 1}");
         }
         foreach (int id in WithFeats) Need(1, hero => hero.Int("ID") == id, $"id {id}");
-        for (int quality = 1; quality <= Orange; quality++) Need(HeroesOfAQuality, hero => hero.Int("Quality") == quality, $"quality {quality}");
+        for (int quality = 1; quality <= Orange; quality++)
+            Need(HeroesOfAQuality, hero => hero.Int("Quality") == quality, $"quality {quality}");
         Need(1, hero => hero.Int("Quality") == Purple && hero.Int("Cost") == 1, "quality 3 and cost 1");
         for (int vocation = 1; vocation <= 5; vocation++)
         {
@@ -33,7 +34,8 @@ sealed class HeroCheck : Check
         }
 
         foreach (var hero in heroes) CheckRow(tables, hero);
-        tables.Expect(tables["Monster"].Find(LoadingScreenMonster) != null, tables["Monster"], "the tower's loading screen shows monster 101");
+        tables.Expect(tables["Monster"].Find(LoadingScreenMonster) != null, tables["Monster"],
+            "the tower's loading screen shows monster 101");
 
         void Need(int least, Func<TableRow, bool> fits, string what) =>
             tables.Expect(usable.Count(fits) >= least, heroes, $"the game needs {least} or more usable base heroes with {what}");
@@ -45,6 +47,6 @@ sealed class HeroCheck : Check
         int[][] starSkills = [.. hero.Ints("StarSkill").Chunk(2)];
         tables.Expect(starSkills.Length <= StarSkills, hero, $"a hero has at most {StarSkills} star skills");
         foreach (int[] pair in starSkills.Where(pair => pair is [_, 1]))
-            tables.Expect(tables["Skill"].Get(pair[0], hero).Int("UseType") != Active, hero, "a star skill cannot be cast with skill points");
+            tables.Expect(tables["Skill"].Get(pair[0], hero).Int("UseType") != Active, hero, "a star skill cannot be a main skill");
     }
 }

@@ -16,7 +16,8 @@ sealed class LadderCheck : Check
 
         foreach (var grade in tables["BattleAchievement"].Where(feat => feat.Int("Type") != QuitFeat).GroupBy(feat => feat["Degree"]))
         {
-            foreach (var feat in grade) tables.Expect(feat["Score"] == grade.First()["Score"], feat, "the rules page prints one score a grade");
+            foreach (var feat in grade)
+                tables.Expect(feat["Score"] == grade.First()["Score"], feat, "the rules page prints one score a grade");
         }
         foreach (var boss in tables["PracticeChallenge"].Where(practice => practice.Int("Type") == 1))
         {
@@ -36,7 +37,8 @@ sealed class LadderCheck : Check
         tables.Expect(near >= Opponents, tables["AI"], $"rank {id} has only {near} opponents within one rank");
 
         int weekly = tables["RankReward"].Count(row => row.Ints("Range") is [var first, var last] && first <= id && id <= last);
-        tables.Expect(weekly is > 0 and <= WeeklyRewardPlaces, tables["RankReward"], $"rank {id} needs 1 to {WeeklyRewardPlaces} weekly rewards");
+        tables.Expect(weekly is > 0 and <= WeeklyRewardPlaces, tables["RankReward"],
+            $"rank {id} needs 1 to {WeeklyRewardPlaces} weekly rewards");
 
         int[] chests = rank.Ints("BoxGainScore"), marks = [chests[0], .. rank.Ints("RewardCheckPoint"), chests[1]];
         tables.Expect(Ascends(marks) && Ascends(rank.Ints("BoxTypeScore")), rank, "the marks on the score bar must ascend");

@@ -22,6 +22,6 @@ sealed class MagicCardCheck : Check
             }
         }
         foreach (var card in cards.Where(card => card.Int("UseType") == AtOnce))
-            tables.Expect(card.Int("RankFlag") + card.Int("BossChallengeFlag") == 0, card, "only the adventure knows cards that act at once");
+            tables.Expect(card.Int("RankFlag") + card.Int("BossChallengeFlag") == 0, card, "only the adventure's cards act at once");
     }
 }

@@ -14,14 +14,16 @@ sealed class SkillCheck : Check
     {
         foreach (var skill in tables["Skill"].Concat(tables["ChessPlayerSkill"]))
         {
-            tables.Expect((UseType)skill.Int("UseType") != UseType.CD || skill.Number("UseValue") > 0, skill, "a cooldown needs its seconds");
+            tables.Expect((UseType)skill.Int("UseType") != UseType.CD || skill.Number("UseValue") > 0, skill,
+                "a cooldown needs its seconds");
             foreach (var buff in Heroes.Buffs(tables, skill).Where(buff => buff.Int("FollowSkill") == 1))
                 tables.Expect(Targets(buff) == Targets(skill), buff, $"a buff that follows skill {skill["ID"]} must repeat its targets");
         }
 
         foreach (var skill in tables["Skill"])
         {
-            tables.Expect((UseType)skill.Int("UseType") != UseType.ACTIVE || skill.Int("SpAdd") > 0, skill, "without SpAdd it is never cast");
+            tables.Expect((UseType)skill.Int("UseType") != UseType.ACTIVE || skill.Int("SpAdd") > 0, skill,
+                "without SpAdd it is never cast");
             if ((DamageType)skill.Int("DamageType") != DamageType.SUMMON) continue;
             tables.Expect(skill.Ints("DamageValue").Length == SummonValues, skill, $"a summon needs {SummonValues} values");
             foreach (int monster in skill.Ints("TargetValue")) tables["Monster"].Get(monster, skill);

@@ -13,7 +13,7 @@ sealed class TuningCheck : Check
         Expect(tuning.recoverPowerSpace > 0 && tuning.recoverPowerCount > 0, "stamina must return");
         Expect(tuning.RoundCoinListRank.Count > 0, "RoundCoinListRank: a match needs an income");
         foreach (var counts in (List<int>[])[tuning.RoundHeroCount, tuning.RoundHeroCount2])
-            Expect(counts.Count > 0 && counts.Max() <= tuning.HeroGridNum(), $"RoundHeroCount: expected counts up to {tuning.HeroGridNum()}");
+            Expect(counts.Count > 0 && counts.Max() <= tuning.HeroGridNum(), "RoundHeroCount: expected counts up to GridNum");
         foreach (var odds in tuning.callheroProp1.Concat(tuning.callheroProp2))
             Expect(odds.prop.Count == odds.cost.Count && odds.prop.Sum() == 100, "callheroProp: the odds of the costs must add up to 100");
 
@@ -23,7 +23,8 @@ sealed class TuningCheck : Check
         ExpectEntries("BCRating", tuning.BCRating, Difficulties, "count");
         ExpectEntries("BCDegreeReward", tuning.BCDegreeReward, Difficulties, "rewards");
         ExpectEntries("shopFixedItems", tuning.shopFixedItems, FixedGoods, "amount,amount,count,amount");
-        ExpectEntries("shopFixedItems", [.. tuning.shopFixedItems.Select(goods => string.Join(',', goods.Split(',').Take(3)))], FixedGoods, "reward");
+        string[] withoutPrices = [.. tuning.shopFixedItems.Select(goods => string.Join(',', goods.Split(',').Take(3)))];
+        ExpectEntries("shopFixedItems", withoutPrices, FixedGoods, "reward");
 
         void Expect(bool holds, string problem) => tables.Expect(holds, file, problem);
 

@@ -58,7 +58,7 @@ sealed partial class Heroes : Rule
         AddGrownSkill(tables, skill, form.Int("Skill"), Math.Pow(settings.Number("advance"), steps), steps).Set("Qualified", quality);
     }
 
-    /// <summary>A stronger copy of a main skill. Those of its buffs that grow get rows of their own, their ids ending in the digit.</summary>
+    /// <summary>A stronger copy of a main skill. Its buffs that grow get rows of their own, with ids that end in the digit.</summary>
     static TableRow AddGrownSkill(Tables tables, TableRow skill, int id, double factor, int digit)
     {
         var grown = tables["Skill"].AddCopy(skill, ("ID", id), ("Icon", skill["Icon"]));
@@ -69,7 +69,8 @@ sealed partial class Heroes : Rule
 
         int GrownBuffId(TableRow buff) => Settings(tables).Ints("growing").Contains(buff.Int("BuffType"))
             ? tables["Buff"].AddCopy(buff,
-                ("ID", buff.Int("ID") * 10 + digit), ("BuffType", buff["BuffType"]), ("BuffValue", Grow(buff.Ints("BuffValue"), 1))).Int("ID")
+                ("ID", buff.Int("ID") * 10 + digit), ("BuffType", buff["BuffType"]),
+                ("BuffValue", Grow(buff.Ints("BuffValue"), 1))).Int("ID")
             : buff.Int("ID");
     }
 }
