@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Lampshore.Engine.Art;
@@ -68,6 +69,8 @@ public static class Paths
         builder.AddRoundRect(box, radius, radius);
         return builder.Detach();
     }
+
+    public static SKMatrix ToSkia(this Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
 
     internal static SKPaint Pen(float width) => new()
     {

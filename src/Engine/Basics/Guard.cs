@@ -21,5 +21,14 @@ public static class Guard
         }
     }
 
+    public static void Run<T1, T2>(Action<T1, T2>? callback, T1 first, T2 second)
+    {
+        foreach (var one in Delegate.EnumerateInvocationList(callback))
+        {
+            try { one(first, second); }
+            catch (Exception fault) { Report(one, fault); }
+        }
+    }
+
     static void Report(Delegate callback, Exception fault) => Log.Error($"{callback.Method.DeclaringType?.Name}.{callback.Method.Name}", fault);
 }

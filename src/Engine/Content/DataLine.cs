@@ -61,6 +61,18 @@ public sealed class DataLine(string key, string[] words, Place place)
         _ => throw Error($"expected x,y, found '{word}'"),
     };
 
+    /// <summary>The words from <paramref name="first"/> on, two by two: "turn 60 len 30".</summary>
+    public IEnumerable<(string Name, string Value)> Pairs(int first) =>
+        Words.Skip(first).Chunk(2).Select(pair => pair.Length == 2 ? (pair[0], pair[1]) : throw Error($"'{pair[0]}' needs a value"));
+
+    /// <summary>The line that begins at one of this line's words, with the same lines below it.</summary>
+    public DataLine From(int word)
+    {
+        var inner = new DataLine(Word(word), Words[(word + 1)..], Place);
+        inner.Children.AddRange(Children);
+        return inner;
+    }
+
     public ContentException Error(string problem) => new(Place, problem);
 
     static string WithoutComment(string line)

@@ -92,17 +92,23 @@ public static class SceneDrawing
             : Upright(at, new(view.Mirrored ? -pixels : pixels, pixels), scale, frame.Rotation);
     }
 
-    static SKMatrix Upright(Vector2 at, Vector2 zoom, Vector2 scale, Quaternion rotation)
+    /// <summary>Where the x and y axes of an upright thing point in the picture. Half a turn about y shows its back: its mirror image.</summary>
+    internal static (Vector2 Right, Vector2 Up) UprightAxes(Quaternion rotation)
     {
-        // Where the object's x axis points in the picture; half a turn about y shows its back, which is its mirror image.
         var right = Vector3.Transform(Vector3.UnitX, rotation).AsVector2();
         var up = Vector3.Transform(Vector3.UnitY, rotation).AsVector2();
         float side = right.X * up.Y - right.Y * up.X < 0 ? -1 : 1;
         right = right == Vector2.Zero ? Vector2.UnitX : Vector2.Normalize(right);
+        return (right, new Vector2(-right.Y, right.X) * side);
+    }
+
+    static SKMatrix Upright(Vector2 at, Vector2 zoom, Vector2 scale, Quaternion rotation)
+    {
+        var (right, up) = UprightAxes(rotation);
         zoom *= CanvasUnit;
         return new(
-            zoom.X * right.X * scale.X, zoom.X * right.Y * side * scale.Y, at.X,
-            -zoom.Y * right.Y * scale.X, zoom.Y * right.X * side * scale.Y, at.Y,
+            zoom.X * right.X * scale.X, -zoom.X * up.X * scale.Y, at.X,
+            -zoom.Y * right.Y * scale.X, zoom.Y * up.Y * scale.Y, at.Y,
             0, 0, 1);
     }
 

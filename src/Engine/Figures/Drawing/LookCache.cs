@@ -1,0 +1,75 @@
+namespace Lampshore.Engine.Figures;
+
+/// <summary>The baked looks, one for each outfit and size, within a bound on their memory. Main thread only; workers do the baking.</summary>
+static class LookCache
+{
+    /// <summary>Above this, the looks that were not drawn for longest go whenever another is ordered.</summary>
+    public const long Budget = 48 << 20;
+
+    /// <summary>A look that was drawn or preloaded within so many real seconds counts as in use and is never released.</summary>
+    public const double InUseFor = 2;
+
+    const int StepsPerDoubling = 2, SmallestStep = -4, LargestStep = 4;
+
+    /// <summary>The share of a step by which a look may be enlarged before the next size is taken.</summary>
+    const float Stretch = 0.3f;
+
+    static readonly Dictionary<(Outfit Outfit, int Step), CachedLook> looks = [];
+
+    /// <summary>Preloading leaves half of the cores to the game.</summary>
+    static readonly TaskFactory workers =
+        new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(Environment.ProcessorCount / 2, 1)).ConcurrentScheduler);
+
+    static LookCache()
+    {
+        Resources.Releasing += () => Trim(0);
+        Runtime.Stopped += () =>
+        {
+            foreach (var look in looks.Values) look.LastUsed = double.NegativeInfinity;
+        };
+    }
+
+    public static long Bytes => looks.Values.Sum(look => look.Bytes);
+
+    /// <summary>Sizes come in steps, so that figures at slightly different distances share a look. Step 0 is one pixel per unit.</summary>
+    public static int StepFor(float pixelsPerUnit) =>
+        (int)Math.Clamp(MathF.Ceiling(MathF.Log2(pixelsPerUnit) * StepsPerDoubling - Stretch), SmallestStep, LargestStep);
+
+    public static float ScaleOf(int step) => MathF.Pow(2, (float)step / StepsPerDoubling);
+
+    /// <summary>A look that suits the size. It may not be ready yet.</summary>
+    public static CachedLook Order(Outfit outfit, int step)
+    {
+        if (!looks.TryGetValue((outfit, step), out var look) && !looks.TryGetValue((outfit, step + 1), out look))
+        {
+            Trim(Budget);
+            looks[(outfit, step)] = look = new(outfit, step);
+        }
+        look.LastUsed = Time.Real;
+        return look;
+    }
+
+    public static Task Preload(Outfit outfit, int step) => Order(outfit, step).Enqueue(workers);
+
+    /// <summary>The largest look of the outfit that is ready, to stand in until the right one is.</summary>
+    public static CachedLook? AnyReady(Outfit outfit)
+    {
+        for (int step = LargestStep; step >= SmallestStep; step--)
+        {
+            if (looks.GetValueOrDefault((outfit, step)) is { IsReady: true } look) return look;
+        }
+        return null;
+    }
+
+    static void Trim(long allowed)
+    {
+        long bytes = Bytes;
+        foreach (var look in looks.Values.Where(look => look.IsReady && Time.Real - look.LastUsed > InUseFor).OrderBy(look => look.LastUsed))
+        {
+            if (bytes <= allowed) break;
+            bytes -= look.Bytes;
+            look.Release();
+            looks.Remove((look.Outfit, look.Step));
+        }
+    }
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Lampshore.Engine.Figures;
+
+/// <summary>The textured triangles of one picture of a figure. It is filled anew for each picture and keeps its memory.</summary>
+sealed class Mesh
+{
+    readonly List<SKPoint> places = [], sources = [];
+    readonly List<SKColor> veils = [];
+    readonly List<ushort> corners = [];
+    bool anyVeiled;
+
+    public Span<SKPoint> Places => CollectionsMarshal.AsSpan(places);
+
+    /// <summary>For each place its pixel in the look's picture.</summary>
+    public ReadOnlySpan<SKPoint> Sources => CollectionsMarshal.AsSpan(sources);
+
+    /// <summary>For each place white with its opacity; empty when all are opaque.</summary>
+    public ReadOnlySpan<SKColor> Veils => anyVeiled ? CollectionsMarshal.AsSpan(veils) : [];
+
+    /// <summary>Three places for each triangle, back to front.</summary>
+    public ReadOnlySpan<ushort> Corners => CollectionsMarshal.AsSpan(corners);
+
+    public bool IsEmpty => corners.Count == 0;
+
+    public SKRect Bounds
+    {
+        get
+        {
+            Vector2 least = Vector2.PositiveInfinity, most = Vector2.NegativeInfinity;
+            foreach (var place in Places) (least, most) = (Vector2.Min(least, place), Vector2.Max(most, place));
+            return new(least.X, least.Y, most.X, most.Y);
+        }
+    }
+
+    public void Clear()
+    {
+        places.Clear();
+        sources.Clear();
+        veils.Clear();
+        corners.Clear();
+        anyVeiled = false;
+    }
+
+    public void Add(Vector2 place, SKPoint source, float opacity)
+    {
+        places.Add(place);
+        sources.Add(source);
+        veils.Add(SKColors.White.WithAlpha((byte)(opacity * byte.MaxValue)));
+        anyVeiled |= opacity < 1;
+    }
+
+    /// <summary>Joins the places that were added last, row by row, to a sheet of so many rows and columns of places.</summary>
+    public void JoinGrid(int rows, int columns)
+    {
+        int first = places.Count - rows * columns;
+        for (int row = 1; row < rows; row++)
+        {
+            for (int column = 1; column < columns; column++)
+            {
+                int lower = first + row * columns + column, upper = lower - columns;
+                corners.AddRange([(ushort)(upper - 1), (ushort)upper, (ushort)(lower - 1), (ushort)upper, (ushort)lower, (ushort)(lower - 1)]);
+            }
+        }
+    }
+
+    public void Draw(SKCanvas canvas, SKPaint paint) => canvas.DrawTriangles(Places, Sources, Veils, Corners, paint);
+}

@@ -1,0 +1,90 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Lampshore.Engine.Figures;
+
+/// <summary>The outline or the paint of a piece: one rectangle on its bone, or for a soft piece a grid that bends with its bones.</summary>
+sealed class SheetPatch : Patch
+{
+    /// <summary>Figure units between the grid's lines. Finer grids look no better.</summary>
+    const float Spacing = 18;
+    const int MostStrips = 12;
+
+    readonly Knot[] knots;
+    readonly int rows, columns;
+
+    /// <summary>A place as one bone sees it.</summary>
+    readonly record struct Tie(int Bone, Vector2 At)
+    {
+        public Vector2 In(Pose pose) => Vector2.Transform(At, pose.Bones[Bone]);
+    }
+
+    /// <param name="Share">How much it follows the second tie rather than the first.</param>
+    readonly record struct Knot(SKPoint Source, Tie First, Tie Second = default, float Share = 0);
+
+    public SheetPatch(Piece piece, Atlas.Cell cell, Outfit outfit) : base(piece)
+    {
+        var box = cell.Box;
+        var joints = piece.Bones.Length > 1 ? Joints(outfit) : null;
+        (rows, columns) = (Lines(box.Height), Lines(box.Width));
+        knots = new Knot[rows * columns];
+        for (int i = 0; i < knots.Length; i++)
+        {
+            var at = new Vector2(box.Left + box.Width * (i % columns) / (columns - 1), box.Top + box.Height * (i / columns) / (rows - 1));
+            var source = cell.Source(at.X, at.Y);
+            knots[i] = joints == null ? new(source, new(piece.Bones[0], at)) : SoftKnot(source, at, joints, outfit.Rig);
+        }
+
+        int Lines(float length) => 1 + (joints == null ? 1 : Math.Clamp((int)(length / Spacing), 1, MostStrips));
+    }
+
+    public override void AddTo(Mesh mesh, Pose pose, float opacity)
+    {
+        foreach (ref readonly var knot in knots.AsSpan())
+        {
+            var place = knot.First.In(pose);
+            mesh.Add(knot.Share > 0 ? Vector2.Lerp(place, knot.Second.In(pose), knot.Share) : place, knot.Source, opacity);
+        }
+        mesh.JoinGrid(rows, columns);
+    }
+
+    /// <summary>The joints of the piece's bones and the tip of the last, with the chain laid out unturned, as the piece is drawn.</summary>
+    Vector2[] Joints(Outfit outfit)
+    {
+        var joints = new Vector2[Piece.Bones.Length + 1];
+        for (int i = 1; i < Piece.Bones.Length; i++) joints[i] = joints[i - 1] + outfit.Joint(Piece.Bones[i]);
+        float length = outfit.Rig.Bones[Piece.Bones[^1]].Length;
+        joints[^1] = joints[^2] + (length != 0 ? new Vector2(0, length) : joints[^2] - joints[^3]);
+        return joints;
+    }
+
+    /// <summary>In the middle of a bone a place follows that bone alone; toward a joint it goes over smoothly to the next.</summary>
+    Knot SoftKnot(SKPoint source, Vector2 at, Vector2[] joints, Rig rig)
+    {
+        float along = Math.Clamp(Along(at, joints) - 0.5f, 0, Piece.Bones.Length - 1);
+        int link = Math.Min((int)along, Piece.Bones.Length - 2);
+        float share = along - link;
+        return new(source, TieTo(link), TieTo(link + 1), share * share * (3 - 2 * share));
+
+        Tie TieTo(int i)
+        {
+            float restTurn = Piece.Bones[1..(i + 1)].Sum(bone => rig.Bones[bone].Turn);
+            return new(Piece.Bones[i], Vector2.Transform(at - joints[i], Matrix3x2.CreateRotation(-float.DegreesToRadians(restTurn))));
+        }
+    }
+
+    /// <summary>Where the nearest point of the chain lies: 0 at its first joint, 1 at the second, and so on.</summary>
+    static float Along(Vector2 at, Vector2[] joints)
+    {
+        const float Tiny = 0.001f;
+        float nearest = float.MaxValue, along = 0;
+        for (int i = 0; i + 1 < joints.Length; i++)
+        {
+            var link = joints[i + 1] - joints[i];
+            float share = Math.Clamp(Vector2.Dot(at - joints[i], link) / MathF.Max(link.LengthSquared(), Tiny), 0, 1);
+            float distance = Vector2.DistanceSquared(at, joints[i] + link * share);
+            if (distance < nearest - Tiny) (nearest, along) = (distance, i + share);
+        }
+        return along;
+    }
+}

@@ -1,0 +1,132 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Lampshore.Engine.Figures;
+
+// Pictures. All state in this file serves drawing alone.
+public partial class Figure
+{
+    static readonly Mesh mesh = new();
+    static readonly Rasterizer rasterizer = new();
+    static readonly SKPaint meshPaint = new(), layerPaint = new();
+    static readonly Random shimmer = new();
+
+    CachedLook? shown, awaited;
+    Pose? shownPose, pastPose;
+    Springs? springs;
+    (Playhead Main, Playhead Over, double Age) shownAt;
+    (Tint.ColorChange Change, SKColorFilter? Filter) colorFilter = (Tint.None.Change, null);
+
+    /// <summary>Change one value with <c>figure.Tint = figure.Tint with { GrayPhase = 1 }</c>.</summary>
+    public Tint Tint { get; set; } = Tint.None;
+
+    /// <summary>Scene units by which its corners tremble, anew in every picture, also in a pause.</summary>
+    public float Jitter { get; set; }
+
+    /// <summary>Is what lies on the ground drawn: the shadow, and the ring of light of three stars?</summary>
+    public bool HasShadow { get; set; } = true;
+
+    protected internal override bool HasUnder => HasShadow;
+
+    /// <summary>
+    /// Prepares a look on a worker thread. Without this a figure shows a few pictures late when it is first drawn at a size; the
+    /// window never waits for it. Without a window nothing is prepared, since most runs never draw.
+    /// </summary>
+    /// <param name="skin">None, or one that it lacks, means its first.</param>
+    /// <param name="pixelsPerUnit">Design pixels per figure unit: 1 for a figure at scale 100 in the UI, about 0.65 on the board.</param>
+    public static Task Preload(string name, string? skin, float pixelsPerUnit)
+    {
+        var skeleton = FigureLibrary.Shared.LoadOrEmpty(name);
+        return OutfitOf(skeleton, skin != null && skeleton.HasSkin(skin) ? skin : skeleton.Skins[0]) is { } outfit && !Runtime.IsHeadless
+            ? LookCache.Preload(outfit, LookCache.StepFor(pixelsPerUnit * Screen.PixelScale))
+            : Task.CompletedTask;
+    }
+
+    protected internal override void Draw(Painter painter) => Draw(painter, ground: false);
+
+    protected internal override void DrawUnder(Painter painter) => Draw(painter, ground: true);
+
+    void Draw(Painter painter, bool ground)
+    {
+        float opacity = Tint.Opacity * painter.Alpha;
+        if (opacity <= 0 || LookFor(painter.PixelsPerUnit) is not { } look) return;
+
+        mesh.Clear();
+        look.AddTo(mesh, PoseToShow(), ground);
+        if (!ground && look.Trail is { } trail && trail.ShowsAt(shownAt.Main)) trail.AddTo(mesh, shownAt.Main, pastPose ??= new(outfit));
+        if (mesh.IsEmpty) return;
+        if (Jitter > 0) Tremble();
+
+        if (FlipX) painter.Canvas.Scale(-1, 1);
+        layerPaint.ColorF = new(1, 1, 1, opacity);
+        Paint(painter, look, ColorFilter(painter.Grayed), translucent: opacity < 1);
+    }
+
+    static void Paint(Painter painter, Look look, SKColorFilter? filter, bool translucent)
+    {
+        var canvas = painter.Canvas;
+        if (painter.Gpu == null && canvas.TotalMatrix is { Persp0: 0, Persp1: 0, Persp2: 1 })
+        {
+            layerPaint.ColorFilter = filter;
+            rasterizer.Draw(canvas, mesh, look.Picture, layerPaint);
+            layerPaint.ColorFilter = null;
+            return;
+        }
+        // Faded piece by piece, a figure would show its own insides.
+        if (translucent) canvas.SaveLayer(mesh.Bounds, layerPaint);
+        (meshPaint.Shader, meshPaint.ColorFilter) = (look.Shader, filter);
+        mesh.Draw(canvas, meshPaint);
+        if (translucent) canvas.Restore();
+    }
+
+    /// <summary>While the right look is being baked, another size of it stands in, or else the skin that was worn before.</summary>
+    Look? LookFor(float pixelsPerUnit)
+    {
+        int step = LookCache.StepFor(pixelsPerUnit);
+        if (shown?.Outfit != outfit || !shown.Suits(step))
+        {
+            // One order at a time, or a figure that grows would order every size on its way.
+            if (awaited?.Outfit != outfit || awaited.IsReleased) awaited = LookCache.Order(outfit, step);
+            awaited.Hurry();
+            if (awaited.IsReady) (shown, awaited) = (awaited, null);
+            else if (shown?.Outfit != outfit || shown.IsReleased) shown = LookCache.AnyReady(outfit) ?? shown;
+        }
+        if (shown?.Outfit.Skeleton != Skeleton) return null;
+        shown.LastUsed = Time.Real;
+        return shown.Look;
+    }
+
+    /// <summary>Pictures come more often than frames: the pose lies between the last two frames, like the places of objects.</summary>
+    Pose PoseToShow()
+    {
+        double lag = lastStrideFrame == Time.Frame ? lastStride * (1 - Time.Blend) : 0;
+        var (main, over) = Playheads(lag);
+        if (shownPose?.Outfit != outfit) (shownPose, pastPose, springs) = (new(outfit), null, new(outfit.Rig));
+        else if (shownAt == (main, over, age - lag)) return shownPose;
+
+        shownAt = (main, over, age - lag);
+        springs!.MoveTo(shownAt.Age);
+        shownPose.Take(main, over, springs);
+        return shownPose;
+    }
+
+    SKColorFilter? ColorFilter(bool grayed)
+    {
+        var change = (grayed ? Tint with { GrayPhase = 1 } : Tint).Change;
+        if (change != colorFilter.Change)
+        {
+            colorFilter.Filter?.Dispose();
+            colorFilter = (change, change.ToFilter());
+        }
+        return colorFilter.Filter;
+    }
+
+    void Tremble()
+    {
+        foreach (ref var place in mesh.Places)
+        {
+            var (sine, cosine) = float.SinCosPi(2 * shimmer.NextSingle());
+            place += (SKPoint)(new Vector2(cosine, sine) * MathF.Sqrt(shimmer.NextSingle()) * Jitter * UnitsPerSceneUnit);
+        }
+    }
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+using Lampshore.Engine.Art;
+using SkiaSharp;
+
+namespace Lampshore.Engine.Figures;
+
+/// <summary>
+/// Still pictures of figures on a clear ground: head icons ("hero101", "monster1001", "chessplayer1") and, with "card_" before
+/// such a name, the whole figure. One takes some hundredths of a second, so keep what you draw. Safe on any thread.
+/// </summary>
+public static class Portraits
+{
+    const string CardPrefix = "card_", Standing = "idle";
+
+    /// <summary>The pieces are painted this much finer than they are shown, so that turning them blurs nothing.</summary>
+    const float Oversampling = 2;
+
+    /// <summary>Figure units that a whole figure is about high, and that are left free around it for its outline.</summary>
+    const float UsualHeight = 200, Margin = 6;
+
+    static readonly (string Prefix, string Kind)[] kinds = [("hero", "hero"), ("monster", "monster"), ("chessplayer", "commander")];
+
+    public static bool Has(string name) => FigureOf(name) != null;
+
+    /// <summary>A head fills the box; a whole figure is fitted into it, standing on its lower edge. An unknown name draws nothing.</summary>
+    public static void Draw(SKCanvas canvas, string name, SKRect box)
+    {
+        if (FigureOf(name) is not { } figure || box.Width <= 0 || box.Height <= 0) return;
+        try
+        {
+            var skeleton = FigureLibrary.Shared.Load(figure);
+            var head = name.StartsWith(CardPrefix, StringComparison.Ordinal) ? null : skeleton.Rig.Head;
+            Draw(canvas, StandingPose(skeleton, skeleton.Skins[0]), head, box);
+        }
+        catch (ContentException fault)
+        {
+            Log.Once(LogLevel.Error, $"Picture '{name}' stays empty. {fault.Message}");
+        }
+    }
+
+    /// <summary>What a standing figure covers, in figure units from its feet with y down; without shadow and glows.</summary>
+    /// <exception cref="ContentException">It is damaged.</exception>
+    public static SKRect Measure(Skeleton skeleton, string skin)
+    {
+        var pose = StandingPose(skeleton, skin);
+        var pieces = ShownPieces(new(pose.Outfit, large: false), pose, scale: 1);
+        var bounds = BoundsOf(pieces, pose);
+        pieces.ForEach(art => art.Dispose());
+        return bounds;
+    }
+
+    static string? FigureOf(string name)
+    {
+        if (name.StartsWith(CardPrefix, StringComparison.Ordinal)) name = name[CardPrefix.Length..];
+        return kinds.Where(kind => name.StartsWith(kind.Prefix, StringComparison.Ordinal))
+            .Select(kind => $"{kind.Kind}/{name[kind.Prefix.Length..]}").FirstOrDefault(Figure.IsDefined);
+    }
+
+    static Pose StandingPose(Skeleton skeleton, string skin)
+    {
+        var pose = new Pose(skeleton.Outfit(skin));
+        var standing = skeleton.FindAnimation(Standing) ?? skeleton.Animations.FirstOrDefault(animation => animation.IsCycle);
+        pose.Take(standing == null ? default : Playhead.Of(new(standing, loop: false)));
+        return pose;
+    }
+
+    static void Draw(SKCanvas canvas, Pose pose, HeadFrame? head, SKRect box)
+    {
+        var outfit = pose.Outfit;
+        float pixels = new Painter(canvas).PixelsPerUnit, roughScale = pixels * box.Height / (head?.Size ?? UsualHeight);
+        if (roughScale <= 0) return;
+        var blueprint = new Blueprint(outfit, large: roughScale >= 1);
+        var pieces = ShownPieces(blueprint, pose, roughScale);
+        var framing = head is { } frame ? FrameHead(frame, pose, box) : FrameWhole(BoundsOf(pieces, pose), box);
+        using var look = new Look(blueprint, pieces, framing.ScaleX * pixels * outfit.Size * Oversampling);
+        pieces.ForEach(art => art.Dispose());
+
+        var mesh = new Mesh();
+        look.AddTo(mesh, pose, ground: false);
+        using var paint = new SKPaint { Shader = look.Shader };
+        canvas.Save();
+        canvas.ClipRect(box);
+        canvas.Concat(framing);
+        mesh.Draw(canvas, paint);
+        canvas.Restore();
+    }
+
+    static List<PieceArt> ShownPieces(Blueprint blueprint, Pose pose, float scale) =>
+        PieceArt.Of(blueprint.Pieces.Where(piece => !piece.LiesOnGround && piece.OpacityIn(pose) > 0), pose.Outfit.Rig, scale);
+
+    static SKRect BoundsOf(List<PieceArt> pieces, Pose pose) =>
+        pieces.Select(art => art.BoundsUnder((art.Piece.ToBone * pose.Bones[art.Piece.Bones[0]]).ToSkia()))
+            .Where(bounds => !bounds.IsEmpty).DefaultIfEmpty().Aggregate(SKRect.Union);
+
+    static SKMatrix FrameHead(HeadFrame head, Pose pose, SKRect box)
+    {
+        var proportions = pose.Outfit.Proportions[head.Bone];
+        var middle = Vector2.Transform(head.Middle * proportions, pose.Bones[head.Bone]);
+        float scale = Math.Min(box.Width, box.Height) / (head.Size * proportions.Y * pose.Outfit.Size);
+        return SKMatrix.CreateScaleTranslation(scale, scale, box.MidX - middle.X * scale, box.MidY - middle.Y * scale);
+    }
+
+    static SKMatrix FrameWhole(SKRect bounds, SKRect box)
+    {
+        bounds.Inflate(Margin, Margin);
+        float scale = Math.Min(box.Width / bounds.Width, box.Height / bounds.Height);
+        return SKMatrix.CreateScaleTranslation(scale, scale, box.MidX - bounds.MidX * scale, box.Bottom - bounds.Bottom * scale);
+    }
+}
