@@ -22,6 +22,11 @@ public static class Portraits
 
     public static bool Has(string name) => FigureOf(name) != null;
 
+    /// <summary>The name of a figure's head icon or card picture; none for the kinds of figures that have none.</summary>
+    public static string? NameOf(string figure, bool card = false) => kinds
+        .Where(kind => figure.StartsWith($"{kind.Kind}/", StringComparison.Ordinal))
+        .Select(kind => $"{(card ? CardPrefix : "")}{kind.Prefix}{figure[(kind.Kind.Length + 1)..]}").FirstOrDefault();
+
     /// <summary>A head fills the box; a whole figure is fitted into it, standing on its lower edge. An unknown name draws nothing.</summary>
     public static void Draw(SKCanvas canvas, string name, SKRect box)
     {

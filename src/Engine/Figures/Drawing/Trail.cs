@@ -11,7 +11,7 @@ namespace Lampshore.Engine.Figures;
 sealed class Trail(List<Blade> blades, int slot, Atlas.Cell ribbon)
 {
     const double Seconds = 0.08;
-    const int Samples = 9;
+    const int Samples = 17;
 
     /// <summary>The painted ribbon: x runs from now into the past, y from the blade's outer end to its inner one.</summary>
     const float Length = 80, Width = 50;
@@ -41,7 +41,7 @@ sealed class Trail(List<Blade> blades, int slot, Atlas.Cell ribbon)
             for (int sample = 0; sample < Samples; sample++)
             {
                 float age = sample / (Samples - 1f), opacity = OpacityAt(Earlier(now, age));
-                foreach (float y in (ReadOnlySpan<float>)[ribbon.Box.Top, ribbon.Box.Bottom])
+                foreach (float y in (ReadOnlySpan<float>)[ribbon.Box.Top, ribbon.Box.Bottom - age * Width])
                 {
                     var onBlade = Vector2.Lerp(blades[i].Outer, blades[i].Inner, float.Lerp(OuterEdge, InnerEdge, y / Width));
                     mesh.Add(Vector2.Transform(onBlade, places[i * Samples + sample]), ribbon.Source(age * Length, y), opacity);
