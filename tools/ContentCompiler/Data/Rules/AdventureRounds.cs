@@ -1,9 +1,13 @@
+using Lampshore.Game;
+
 namespace Lampshore.ContentCompiler.Data;
 
 /// <summary>The rounds of every stage: its enemies, finds and traders.</summary>
 sealed class AdventureRounds : Rule
 {
-    const int RoundIdStep = 10, FindType = 3, TraderType = 4, TraderEventBase = 10;
+    public const int RoundIdStep = 10;
+
+    const int TraderEventBase = 10;
 
     public override string[] Makes => ["LevelHero"];
 
@@ -42,8 +46,8 @@ sealed class AdventureRounds : Rule
     static void Stop(TableRow row, StageRound round, TableRow scene, TableRow band)
     {
         new EnemyTeam([scene.Int("boss")], [1], band.Int("level"), band.Ints("bossFormations")[0]).WriteTo(row);
-        if (round.Kind == RoundKind.Find) row.Set("Type", FindType).Set("TypeDes", row["Reward"]);
-        else row.Set("Type", TraderType).Set("TypeDes", TraderEventBase + scene.Int("cards"));
+        if (round.Kind == RoundKind.Find) row.Set("Type", ChallengeType.Reward).Set("TypeDes", row["Reward"]);
+        else row.Set("Type", ChallengeType.MysteriousTrader).Set("TypeDes", TraderEventBase + scene.Int("cards"));
     }
 
     static EnemyTeam Enemies(int size, StageRound round, TableRow stage, TableRow scene, TableRow band)

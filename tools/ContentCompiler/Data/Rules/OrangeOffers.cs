@@ -1,10 +1,10 @@
+using Lampshore.Game;
+
 namespace Lampshore.ContentCompiler.Data;
 
 /// <summary>A limited offer for every hero who is born orange.</summary>
 sealed class OrangeOffers : Rule
 {
-    const int Orange = 4;
-
     public override string[] Makes => ["OrangeActivity"];
 
     public override void Apply(Tables tables)
@@ -12,7 +12,7 @@ sealed class OrangeOffers : Rule
         var offers = tables["OrangeActivity"];
         foreach (int difficulty in offers.Settings.Ints("difficulties"))
         {
-            foreach (var hero in tables["Hero"].Where(hero => hero.Int("Qualified") == Orange))
+            foreach (var hero in tables["Hero"].Where(hero => hero.Int("Qualified") == (int)Quality.Orange))
                 offers.Add(offers.Settings, ("HeroID", hero["ID"]), ("Difficulty", difficulty));
         }
     }

@@ -1,12 +1,12 @@
+using Lampshore.Game;
+
 namespace Lampshore.ContentCompiler.Data;
 
 /// <summary>Turns dialogue written with the names of its speakers into the rows that the game plays.</summary>
 sealed class Story : Rule
 {
     const string Player = "你", Spark = "zu";
-    const int PlayerCommander = 1, StartStep = 1, RoundStep = 2, EndStep = 3;
-
-    enum Role { Commander = 1, Hero, Monster, Npc }
+    const int PlayerCommander = 1;
 
     public override string[] Makes => ["ChallengeDialog", "HeroHelpSystemDialog"];
 
@@ -24,12 +24,12 @@ sealed class Story : Rule
         tables.Sheet($"story/{scene["story"]}") is { Count: > 0 } script ? script : throw scene.Error($"there is no story '{scene["story"]}'");
 
     /// <summary>The game counts rounds, finds and traders among them; the script counts fights.</summary>
-    static (int Step, int[] Key) Moment(TableRow line, TableRow stage) => line["when"] switch
+    static (DialogStep Step, int[] Key) Moment(TableRow line, TableRow stage) => line["when"] switch
     {
-        "start" => (StartStep, [stage.Int("ID")]),
-        "end" => (EndStep, [stage.Int("ID")]),
+        "start" => (DialogStep.LevelStart, [stage.Int("ID")]),
+        "end" => (DialogStep.LevelEnd, [stage.Int("ID")]),
         var fight => StageRound.Of(stage).Find(round => round.IsFight && $"{round.Fight}" == fight) is { } round
-            ? (RoundStep, [stage.Int("ID"), round.Number])
+            ? (DialogStep.Round, [stage.Int("ID"), round.Number])
             : throw line.Error($"stage {stage["ID"]} has no fight '{fight}'"),
     };
 
@@ -38,13 +38,13 @@ sealed class Story : Rule
     {
         var (role, id) = line["who"] switch
         {
-            Player => (Role.Commander, PlayerCommander),
-            Spark => (Role.Npc, 0),
-            _ when Named("Hero") is { } hero => (Role.Hero, hero.Int("ID")),
-            _ when Named("Monster") is { } monster => (Role.Monster, monster.Int("ID")),
+            Player => (RoleType.ChessPlayer, PlayerCommander),
+            Spark => (RoleType.Npc, 0),
+            _ when Named("Hero") is { } hero => (RoleType.Hero, hero.Int("ID")),
+            _ when Named("Monster") is { } monster => (RoleType.Monster, monster.Int("ID")),
             var name => throw line.Error($"no hero or monster is called '{name}'"),
         };
-        line.Set("RoleType", (int)role).Set("RoleId", id).Set("RoleSkin", 1).Set("TeamType", role is Role.Hero or Role.Monster);
+        line.Set("RoleType", role).Set("RoleId", id).Set("RoleSkin", 1).Set("TeamType", role is RoleType.Hero or RoleType.Monster);
 
         TableRow? Named(string table) => tables[table].FirstOrDefault(unit => unit["Name"] == line["who"] && unit.Int("CanUse") == 1);
     }

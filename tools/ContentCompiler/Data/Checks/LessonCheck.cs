@@ -1,0 +1,64 @@
+using Lampshore.Game;
+
+namespace Lampshore.ContentCompiler.Data;
+
+/// <summary>Lessons find their lines and their props, and no door of the main menu stays shut for ever.</summary>
+sealed class LessonCheck : Check
+{
+    const int IdsOfALesson = 100, DuelIdOfTheFight = 50, ByLesson = 1, ByStage = 3;
+
+    /// <summary>How many lines each lesson speaks, by its first id.</summary>
+    static readonly Dictionary<int, int> Spoken = new()
+    {
+        [100] = 21, [300] = 3, [400] = 1, [1000] = 4, [1100] = 13, [1400] = 1, [1500] = 1, [1600] = 1, [1700] = 1, [2100] = 1,
+        [2200] = 3, [2300] = 2, [2400] = 1, [2500] = 3, [2800] = 3, [2900] = 2, [3000] = 1, [3400] = 1, [3700] = 2, [3800] = 2,
+        [4100] = 3, [4200] = 2, [4300] = 4, [4400] = 2, [4500] = 2, [4800] = 4, [4900] = 4, [5000] = 8, [5200] = 3, [5300] = 5,
+        [5400] = 5, [5500] = 13, [5600] = 3, [5700] = 1, [5800] = 1, [5900] = 4, [6000] = 1, [6100] = 6, [6200] = 1,
+    };
+
+    static readonly string[] DoorsByLesson = ["challenge", "MasterBtn"];
+
+    static readonly string[] DoorsByStage =
+    [
+        "BattleBtn", "HeroBtn", "RuneOnBtn", "ChessPlayerBtn", "CallBtn", "ShopPanelBtn", "ChallengeEntrance", "BossFightBtn", "send",
+        "TaskChooseBtn", "AchievementBtn", "BagBtn", "DicBtn", "SettingBtn", "GiftBtn",
+    ];
+
+    /// <summary>The doors that a lesson marks as finished.</summary>
+    static readonly int[] FinishedDoors = [2, 7, 9, 12, 17, 19];
+
+    public override void Run(Tables tables)
+    {
+        CheckLines(tables, tables["Guide"]);
+        CheckDoors(tables, tables["GuideLock"]);
+        tables.Expect(tables["Tips"].Any(tip => (TipType)tip.Int("Type") == TipType.Global), tables["Tips"], "one tip must always apply");
+
+        foreach (var line in tables["Guide"]) tables.ExpectGaps(line, "Dialog", 2);
+        foreach (var line in tables["ChallengeDialog"].Concat(tables["HeroHelpSystemDialog"])) tables.ExpectGaps(line, "Context", 2);
+    }
+
+    static void CheckLines(Tables tables, Table guide)
+    {
+        var lessons = guide.Select(line => line.Int("ID")).ToLookup(id => id - id % IdsOfALesson);
+        foreach (var (first, lines) in Spoken)
+            tables.Expect(lessons[first].Count() == lines, guide, $"lesson {first} speaks {lines} lines, found {lessons[first].Count()}");
+        tables.Expect(lessons[0].Any(id => id < DuelIdOfTheFight) && lessons[0].Any(id => id > DuelIdOfTheFight), guide,
+            "the opening duel needs a line before its fight and one after it");
+    }
+
+    static void CheckDoors(Tables tables, Table doors)
+    {
+        foreach (var (kind, names) in (ReadOnlySpan<(int, string[])>)[(ByLesson, DoorsByLesson), (ByStage, DoorsByStage)])
+        {
+            foreach (string name in names)
+                tables.Expect(doors.Any(door => door["Name"] == name && door.Int("LockType") == kind), doors, $"'{name}' needs LockType {kind}");
+        }
+        foreach (int id in FinishedDoors) tables.Expect(doors.Find(id) != null, doors, $"a lesson finishes row {id}");
+        foreach (var door in doors)
+        {
+            tables.Expect(door.Int("HaveGuide") == 0 || FinishedDoors.Contains(door.Int("ID")), door,
+                "no lesson finishes this door, so all later ones would wait for ever");
+            if (door.Int("LockType") == ByStage) tables["ChallengeLevel"].Get(door.Int("UnLockCondition"), door);
+        }
+    }
+}
