@@ -15,7 +15,7 @@ sealed class AdventureCheck : Check
     {
         Table stages = tables["ChallengeLevel"], rounds = tables["LevelHero"];
         tables.ExpectCounted(stages, stages.Where(stage => stage.Int("IsHard") == 0), "ID");
-        tables.ExpectCounted(tables["MapScene"], tables["MapScene"], "ID");
+        tables.ExpectCounted("MapScene", "ID");
         foreach (var scene in tables["MapScene"].SkipLast(1))
             tables.Expect(scene.Ints("Level").Length == StagesOfAScene, scene, $"only the last scene may have other than {StagesOfAScene} stages");
 

@@ -16,7 +16,7 @@ sealed class ChestCheck : Check
         for (var kind = BoxType.WoodBox; kind <= BoxType.LegendBox; kind++)
             tables.Expect(chests.Find((int)kind) != null, chests, $"{kind} needs row {(int)kind}");
         foreach (var chest in chests) CheckChest(tables, chest);
-        foreach (string steps in (string[])["KingBox", "LegendBox", "CallReward"]) tables.ExpectCounted(tables[steps], tables[steps], "ID");
+        foreach (string steps in (string[])["KingBox", "LegendBox", "CallReward"]) tables.ExpectCounted(steps, "ID");
 
         foreach (int id in NamedPacks) tables.Expect(tables["RandomCard"].Find(id) != null, tables["RandomCard"], $"the game opens pack {id}");
         foreach (var pack in tables["RandomCard"])

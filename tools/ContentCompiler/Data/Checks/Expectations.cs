@@ -13,6 +13,9 @@ static class Expectations
         tables.Expect(numbers.SequenceEqual(Enumerable.Range(1, last.Value)), table, $"{column} must run from 1 to {last}");
     }
 
+    public static void ExpectCounted(this Tables tables, string table, string column, int? last = null) =>
+        tables.ExpectCounted(tables[table], tables[table], column, last);
+
     /// <summary>A text can be formatted with so many values: a stray brace or a gap too many would throw in the game.</summary>
     public static void ExpectGaps(this Tables tables, TableRow row, string column, int values)
     {

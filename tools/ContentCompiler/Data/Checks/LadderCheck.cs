@@ -7,11 +7,11 @@ sealed class LadderCheck : Check
 
     public override void Run(Tables tables)
     {
-        ExpectCounted(tables, "Rank", "ID", Ranks);
-        ExpectCounted(tables, "BigRankReward", "Id", BigRanks);
-        ExpectCounted(tables, "BattleAchievement", "Type", Feats);
-        ExpectCounted(tables, "AI", "RankNumber", tables["AI"].Count);
-        ExpectCounted(tables, "PracticeChallenge", "PracticeID", tables["PracticeChallenge"].Count);
+        tables.ExpectCounted("Rank", "ID", Ranks);
+        tables.ExpectCounted("BigRankReward", "Id", BigRanks);
+        tables.ExpectCounted("BattleAchievement", "Type", Feats);
+        tables.ExpectCounted("AI", "RankNumber");
+        tables.ExpectCounted("PracticeChallenge", "PracticeID");
         foreach (var rank in tables["Rank"]) CheckRank(tables, rank);
 
         foreach (var grade in tables["BattleAchievement"].Where(feat => feat.Int("Type") != QuitFeat).GroupBy(feat => feat["Degree"]))
@@ -25,10 +25,6 @@ sealed class LadderCheck : Check
                 "expected difficulty marks/description/method");
         }
     }
-
-    static void ExpectCounted(Tables tables, string table, string column, int last) => tables.Expect(
-        tables[table].Select(row => row.Int(column)).Order().SequenceEqual(Enumerable.Range(1, last)),
-        tables[table], $"{column} must run from 1 to {last}");
 
     static void CheckRank(Tables tables, TableRow rank)
     {

@@ -33,7 +33,7 @@ sealed class RewardCheck : Check
         foreach (var kind in kinds) tables.ExpectGaps(kind, "RewardDes", 1);
 
         var levels = tables["LevelUpExp"];
-        tables.ExpectCounted(levels, levels, "Level");
+        tables.ExpectCounted("LevelUpExp", "Level");
         tables.Expect(levels.Sum(level => level.Int("UnlockRuneSlotCount")) == RuneSlots, levels, $"a rune page has {RuneSlots} slots to open");
         foreach (var present in tables["LevelReward"]) tables.ExpectGaps(present, "Title", 1);
     }

@@ -66,7 +66,7 @@ sealed class TaskCheck : Check
         tables.Expect(dealt.Any(task => Is(task, TodayLogin)), tasks, $"the main menu offers a task of type {TodayLogin}");
         tables.Expect(dealt.Any(task => Is(task, OnlineTime) && task.Int("Condition") <= LessonMinutes), tasks,
             $"the lesson claims a task of type {OnlineTime} after {LessonMinutes} minutes");
-        tables.ExpectCounted(tables["DailyTaskBox"], tables["DailyTaskBox"], "Degree", DailyChests);
+        tables.ExpectCounted("DailyTaskBox", "Degree", DailyChests);
     }
 
     static void CheckPeriod(Tables tables, Table tasks, Table milestones)
