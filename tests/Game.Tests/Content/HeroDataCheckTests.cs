@@ -3,8 +3,8 @@ using Lampshore.ContentCompiler.Data;
 
 namespace Lampshore.Tests.Content;
 
-/// <summary>One wrong cell in the real tables, and the check that must notice it.</summary>
-public sealed class HeroDataCheckTests : EngineTest
+/// <summary>The checks of heroes, growth, decks and the ladder.</summary>
+public sealed class HeroDataCheckTests : CheckTest
 {
     [Theory]
     [InlineData(typeof(HeroCheck), "Hero", "ID", 221, "Cost", "2", "id 221 and cost 3")]
@@ -24,15 +24,8 @@ public sealed class HeroDataCheckTests : EngineTest
     [InlineData(typeof(LadderCheck), "Rank", "ID", 3, "RewardCheckPoint", "20,50", "must ascend")]
     [InlineData(typeof(MagicCardCheck), "MagicCard", "Id", 10517, "RankFlag", "1", "only the adventure")]
     [InlineData(typeof(TuningCheck), "MaterialGift", "Id", 4, "Id", "44", "BCDegreeReward: MaterialGift has no row '4'")]
-    public void AWrongCellIsRefused(Type check, string table, string key, int id, string column, string cell, string problem)
-    {
-        var build = new Build(Build.FindRepository(), Host.UserFolder);
-        var tables = new Tables(build);
-        tables[table].First(row => row.Int(key) == id).Set(column, cell);
-
-        build.Try(() => ((Check)Activator.CreateInstance(check)!).Run(tables));
-        Assert.Contains(build.Errors, error => error.Problem.Contains(problem));
-    }
+    public void AWrongCellIsRefused(Type check, string table, string key, int id, string column, string cell, string problem) =>
+        AssertRefused(check, table, key, id, column, cell, problem);
 
     [Fact]
     public void AMisspeltTuningConstantIsRefusedWithItsLine()

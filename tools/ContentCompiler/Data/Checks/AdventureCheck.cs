@@ -17,7 +17,7 @@ sealed class AdventureCheck : Check
         tables.ExpectCounted(stages, stages.Where(stage => stage.Int("IsHard") == 0), "ID");
         tables.ExpectCounted("MapScene", "ID");
         foreach (var scene in tables["MapScene"].SkipLast(1))
-            tables.Expect(scene.Ints("Level").Length == StagesOfAScene, scene, $"only the last scene may have other than {StagesOfAScene} stages");
+            tables.Expect(scene.Ints("Level").Length == StagesOfAScene, scene, $"every scene but the last has {StagesOfAScene} stages");
 
         var roads = rounds.ToLookup(Version);
         foreach (var stage in stages) CheckRoad(tables, stage, [.. roads[Version(stage)]]);
@@ -25,7 +25,8 @@ sealed class AdventureCheck : Check
         foreach (int id in OpeningTeams) tables.Expect(rounds.Find(id) != null, rounds, $"the opening duel needs team {id}");
 
         var dropped = stages.SelectMany(stage => stage["Drops"].Split('/')).Select(drop => drop.Split(',')[0]).ToHashSet();
-        foreach (var material in tables["Material"]) tables.Expect(dropped.Contains(material["ID"]), material, "no stage drops this material");
+        foreach (var material in tables["Material"])
+            tables.Expect(dropped.Contains(material["ID"]), material, "no stage drops this material");
         CheckHelpers(tables);
     }
 
@@ -33,8 +34,8 @@ sealed class AdventureCheck : Check
 
     static void CheckRoad(Tables tables, TableRow stage, List<TableRow> road)
     {
-        var steps = Enumerable.Range(1, Math.Max(1, road.Count)).Select(number => number * AdventureRounds.RoundIdStep);
-        tables.Expect(road.Select(round => round.Int("RoundID")).SequenceEqual(steps), stage, "its rounds must be 10, 20, 30 ... without a gap");
+        var steps = Enumerable.Range(1, Math.Max(1, road.Count)).Select(number => number * ChallengeRoundInfo.CodesPerRound);
+        tables.Expect(road.Select(round => round.Int("RoundID")).SequenceEqual(steps), stage, "its rounds must run 10, 20, 30 ...");
 
         int cards = road.Count(round => round.Int("ShowMagicCard") == 1 || KindOf(round) == ChallengeType.MysteriousTrader);
         tables.Expect(cards <= BagOfCards, stage, $"it offers {cards} magic cards, the bag holds {BagOfCards}");
@@ -52,7 +53,7 @@ sealed class AdventureCheck : Check
         if (KindOf(round) != ChallengeType.MysteriousTrader) return;
 
         var trader = tables["ChallengeEvents"].Get(round.Int("TypeDes"), round);
-        tables.Expect(Goods(tables, trader) >= TraderGoods + BagOfCards, trader, "the trader cannot fill his shelf with what the player lacks");
+        tables.Expect(Goods(tables, trader) >= TraderGoods + BagOfCards, trader, "the trader cannot fill his shelf");
     }
 
     static int Goods(Tables tables, TableRow trader) => trader["Value"].Split('|') is [var quality, var pools]

@@ -18,7 +18,8 @@ sealed class ChestCheck : Check
         foreach (var chest in chests) CheckChest(tables, chest);
         foreach (string steps in (string[])["KingBox", "LegendBox", "CallReward"]) tables.ExpectCounted(steps, "ID");
 
-        foreach (int id in NamedPacks) tables.Expect(tables["RandomCard"].Find(id) != null, tables["RandomCard"], $"the game opens pack {id}");
+        foreach (int id in NamedPacks)
+            tables.Expect(tables["RandomCard"].Find(id) != null, tables["RandomCard"], $"the game opens pack {id}");
         foreach (var pack in tables["RandomCard"])
             tables.Expect(pack.Ints("Type").Chunk(3).Any(entry => entry[1] > 0), pack, "one quality must have a weight");
         foreach (var bag in tables["RuneGiftBagInfo"])
@@ -35,7 +36,8 @@ sealed class ChestCheck : Check
         foreach (string bands in (string[])["Probability", "BeforFiveProbability"])
             tables.Expect(chest.Ints(bands).Sum() == PerMille, chest, $"{bands} adds up to {chest.Ints(bands).Sum()}, not {PerMille}");
         tables.Expect(chest.Ints("Coin") is [var least, var most] && least <= most, chest, "Coin runs backwards");
-        tables.Expect(chest.Ints("CardProbability").Length >= chest.Ints("PossibleCard").Length, chest, "every possible card needs its chance");
+        tables.Expect(chest.Ints("CardProbability").Length >= chest.Ints("PossibleCard").Length, chest,
+            "every possible card needs its chance");
         tables.Expect(chest["ItemProbability"].Split('/').Length == chest["PossibleItem"].Split('/').Length, chest,
             "every possible item needs its chance");
     }

@@ -51,7 +51,10 @@ sealed class LessonCheck : Check
         foreach (var (kind, names) in (ReadOnlySpan<(int, string[])>)[(ByLesson, DoorsByLesson), (ByStage, DoorsByStage)])
         {
             foreach (string name in names)
-                tables.Expect(doors.Any(door => door["Name"] == name && door.Int("LockType") == kind), doors, $"'{name}' needs LockType {kind}");
+            {
+                tables.Expect(doors.Any(door => door["Name"] == name && door.Int("LockType") == kind), doors,
+                    $"'{name}' needs LockType {kind}");
+            }
         }
         foreach (int id in FinishedDoors) tables.Expect(doors.Find(id) != null, doors, $"a lesson finishes row {id}");
         foreach (var door in doors)

@@ -34,7 +34,7 @@ sealed class RewardCheck : Check
 
         var levels = tables["LevelUpExp"];
         tables.ExpectCounted("LevelUpExp", "Level");
-        tables.Expect(levels.Sum(level => level.Int("UnlockRuneSlotCount")) == RuneSlots, levels, $"a rune page has {RuneSlots} slots to open");
+        tables.Expect(levels.Sum(level => level.Int("UnlockRuneSlotCount")) == RuneSlots, levels, $"{RuneSlots} rune slots must open");
         foreach (var present in tables["LevelReward"]) tables.ExpectGaps(present, "Title", 1);
     }
 

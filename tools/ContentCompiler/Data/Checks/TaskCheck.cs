@@ -62,7 +62,7 @@ sealed class TaskCheck : Check
     static void CheckDay(Tables tables, Table tasks)
     {
         var dealt = tasks.Where(task => task.Int("OnRand") == 1).ToList();
-        tables.Expect(dealt.Sum(task => task.Int("Active")) >= DailyChests * PointsOfAChest, tasks, "the last chest of a day is out of reach");
+        tables.Expect(dealt.Sum(task => task.Int("Active")) >= DailyChests * PointsOfAChest, tasks, "the last chest is out of reach");
         tables.Expect(dealt.Any(task => Is(task, TodayLogin)), tasks, $"the main menu offers a task of type {TodayLogin}");
         tables.Expect(dealt.Any(task => Is(task, OnlineTime) && task.Int("Condition") <= LessonMinutes), tasks,
             $"the lesson claims a task of type {OnlineTime} after {LessonMinutes} minutes");

@@ -12,7 +12,8 @@ sealed class TowerCheck : Check
     {
         var maps = tables["BCMap"];
         var fights = tables["LevelHero"].ToLookup(fight => fight.Int("ID") / TowerFights.IdsPerFloor, fight => fight["TypeDes"]);
-        foreach (var (difficulty, floor) in Enumerable.Range(1, Difficulties).SelectMany(_ => Enumerable.Range(1, Floors), ValueTuple.Create))
+        var floors = Enumerable.Range(1, Difficulties).SelectMany(_ => Enumerable.Range(1, Floors), ValueTuple.Create);
+        foreach (var (difficulty, floor) in floors)
         {
             string where = $"floor {floor} of difficulty {difficulty}";
             tables.Expect(maps.Any(map => map.Int("Degree") == difficulty && map.Int("Level") == floor), maps, $"{where} has no map");

@@ -5,8 +5,6 @@ namespace Lampshore.ContentCompiler.Data;
 /// <summary>The rounds of every stage: its enemies, finds and traders.</summary>
 sealed class AdventureRounds : Rule
 {
-    public const int RoundIdStep = 10;
-
     const int TraderEventBase = 10;
 
     public override string[] Makes => ["LevelHero"];
@@ -20,7 +18,8 @@ sealed class AdventureRounds : Rule
             foreach (var round in StageRound.Of(stage))
             {
                 var row = tables["LevelHero"].Add(stage,
-                    ("ID", stage["ID"]), ("IsHard", stage["IsHard"]), ("Name", stage["Name"]), ("RoundID", RoundIdStep * round.Number));
+                    ("ID", stage["ID"]), ("IsHard", stage["IsHard"]), ("Name", stage["Name"]),
+                    ("RoundID", ChallengeRoundInfo.CodesPerRound * round.Number));
                 if (round.IsFight) Fight(row, round, stage, scene, band, tables);
                 else Stop(row, round, scene, band);
             }
@@ -42,7 +41,7 @@ sealed class AdventureRounds : Rule
             row.Set("HeroHelpSystemConfigId", helper["Id"]);
     }
 
-    /// <summary>Nobody fights here, but the world map draws a big stage as the first enemy of its first round: so it names the boss.</summary>
+    /// <summary>Nobody fights here, but the world map draws a big stage as the first enemy of its first round: the boss.</summary>
     static void Stop(TableRow row, StageRound round, TableRow scene, TableRow band)
     {
         new EnemyTeam([scene.Int("boss")], [1], band.Int("level"), band.Ints("bossFormations")[0]).WriteTo(row);

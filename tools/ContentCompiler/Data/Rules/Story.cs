@@ -21,7 +21,9 @@ sealed class Story : Rule
     }
 
     static Table Script(TableRow scene, Tables tables) =>
-        tables.Sheet($"story/{scene["story"]}") is { Count: > 0 } script ? script : throw scene.Error($"there is no story '{scene["story"]}'");
+        tables.Sheet($"story/{scene["story"]}") is { Count: > 0 } script
+            ? script
+            : throw scene.Error($"there is no story '{scene["story"]}'");
 
     /// <summary>The game counts rounds, finds and traders among them; the script counts fights.</summary>
     static (DialogStep Step, int[] Key) Moment(TableRow line, TableRow stage) => line["when"] switch
