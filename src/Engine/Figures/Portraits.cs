@@ -18,6 +18,9 @@ public static class Portraits
     /// <summary>Figure units that a whole figure is about high, and that are left free around it for its outline.</summary>
     const float UsualHeight = 200, Margin = 6;
 
+    /// <summary>The share of a head icon by which a bare head reaches above its middle.</summary>
+    const float CrownInPortrait = .3f;
+
     static readonly (string Prefix, string Kind)[] kinds = [("hero", "hero"), ("monster", "monster"), ("chessplayer", "commander")];
 
     public static bool Has(string name) => FigureOf(name) != null;
@@ -52,6 +55,17 @@ public static class Portraits
         var bounds = BoundsOf(pieces, pose);
         pieces.ForEach(art => art.Dispose());
         return bounds;
+    }
+
+    /// <summary>How high one of a standing figure's bones and the top of its bare head are, in figure units above its feet.</summary>
+    /// <exception cref="ContentException">It is damaged, or has no such bone or no portrait.</exception>
+    public static (float Bone, float Crown) Heights(Skeleton skeleton, string bone)
+    {
+        if (skeleton.Rig.Head is not { } head || !skeleton.HasBone(bone))
+            throw new ContentException(skeleton.Place, $"{skeleton.Name} needs a portrait and the bone '{bone}'");
+        var pose = StandingPose(skeleton, skeleton.Skins[0]);
+        var crown = (head.Middle - new Vector2(0, head.Size * CrownInPortrait)) * pose.Outfit.Proportions[head.Bone];
+        return (-pose.Bones[skeleton.Rig.FindBone(bone)].Translation.Y, -Vector2.Transform(crown, pose.Bones[head.Bone]).Y);
     }
 
     static string? FigureOf(string name)

@@ -6,7 +6,10 @@ sealed class DataStep : Step
     public const string File = "telmdata.db";
 
     public override string Name => "data";
-    public override string[] Inputs => ["content/data", "content/config", "tools/ContentCompiler/Data"];
+
+    public override string[] Inputs =>
+        ["content/data", "content/config", "content/figures/rigs", "content/figures/units", "tools/ContentCompiler/Data"];
+
     public override string[] Outputs => [File];
 
     public override void Run(Build build)

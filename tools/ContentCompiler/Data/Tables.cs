@@ -16,6 +16,9 @@ public sealed class Tables(Build build, IEnumerable<Rule> rules)
 
     public Schema Schema { get; } = new(build.Content);
 
+    /// <summary>All authored files, for rules that look beyond the tables.</summary>
+    public ContentFolder Content => build.Content;
+
     public GameConfig Tuning => field ??= ConfigStep.Read<GameConfig>(build.Content, ConfigStep.Tuning);
 
     /// <summary>A table of the schema, with the rows and cells that rules derive for it.</summary>
