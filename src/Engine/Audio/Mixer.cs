@@ -24,7 +24,7 @@ public sealed class Mixer
     {
     }
 
-    /// <summary>Writes the next stretch of sound: left and right in turn, any even length. For the device's thread; allocates nothing.</summary>
+    /// <summary>Writes the next stretch of sound, left and right in turn. For the device's thread; allocates nothing.</summary>
     public void Fill(Span<float> interleavedStereo)
     {
         interleavedStereo.Clear();

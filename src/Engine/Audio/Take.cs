@@ -12,7 +12,7 @@ public sealed record Take(int Frames, int LoopStart, int Lead, byte[][] Packets)
 
     const int LargestPacket = 1275;
 
-    /// <summary>Of 10. More is slower by half and gains nothing at our bit rates.</summary>
+    /// <summary>Of 10: a player waits for the encoder at the first start, and our bit rates are generous.</summary>
     const int Complexity = 4;
 
     // A library of the system would give other bytes on every machine.
@@ -22,7 +22,8 @@ public sealed record Take(int Frames, int LoopStart, int Lead, byte[][] Packets)
     /// <param name="loopStart">None for a sound that ends.</param>
     public static Take Encode(ReadOnlySpan<float> stereo, int? loopStart = null, int bitsPerSecond = 96000)
     {
-        using var encoder = OpusCodecFactory.CreateEncoder(Mixer.SampleRate, Mixer.Channels, OpusApplication.OPUS_APPLICATION_RESTRICTED_LOWDELAY);
+        const OpusApplication NoSpeechCoding = OpusApplication.OPUS_APPLICATION_RESTRICTED_LOWDELAY;
+        using var encoder = OpusCodecFactory.CreateEncoder(Mixer.SampleRate, Mixer.Channels, NoSpeechCoding);
         (encoder.Bitrate, encoder.Complexity, encoder.UseVBR) = (bitsPerSecond, Complexity, true);
         int frames = stereo.Length / Mixer.Channels;
         byte[][] packets = new byte[PacketsFor(frames + encoder.Lookahead)][];

@@ -38,7 +38,8 @@ public sealed class SoundCompilerTests : EngineTest
     [Fact]
     public void TheMeterAgreesWithTheStandardsTestTone()
     {
-        float[] tone = [.. Enumerable.Range(0, 2 * Units.Rate).Select(i => (float)(Units.Gain(-23) * Math.Sin(Math.Tau * 997 * i / Units.Rate)))];
+        double height = Units.Gain(-23), turn = Math.Tau * 997 / Units.Rate;
+        float[] tone = [.. Enumerable.Range(0, 2 * Units.Rate).Select(i => (float)(height * Math.Sin(turn * i)))];
         var sound = new Stereo { Frames = 10 * Units.Rate };
         sound.Add(tone, tone, at: 0);
         Assert.Equal(-23, Meter.Punch(sound), .1);
@@ -81,6 +82,15 @@ public sealed class SoundCompilerTests : EngineTest
         Assert.Equal((Units.Frames(1.5 + 5), Units.Frames(1.5)), (tune.LoopStart, tune.Frames - tune.LoopStart));
         Assert.Equal(Units.Frames(2), wind.Frames - wind.LoopStart);
         Assert.Equal(-21, Meter.Integrated(Stereo.Decode(tune)), .3);
+    }
+
+    [Fact]
+    public void ASeamThatWouldBeHeardIsAFault()
+    {
+        var wind = new SoundBook(Write("ambience wind seconds 2\n  osc 500 for 2")).Pieces["ambience/wind"];
+        var sound = wind.Render(take: 0);
+        sound.Left[^Units.Frames(.3)..].Scale(.5);
+        Assert.Contains(wind.Faults(sound), fault => fault.EndsWith("where it loops"));
     }
 
     [Theory]

@@ -2,7 +2,7 @@ using Lampshore.Engine.Audio;
 
 namespace Lampshore.ContentCompiler.Sounds;
 
-/// <summary>The sound of a place: lines as in an effect, laid round a loop, so that what rings past its end is heard at its start.</summary>
+/// <summary>The sound of a place: an effect's lines laid round a loop, so that what rings past its end is heard at its start.</summary>
 sealed class Ambience : LoopingPiece
 {
     /// <summary>The file repeats so much of its start, because a loop that went back to its very first packet would click.</summary>
@@ -27,7 +27,8 @@ sealed class Ambience : LoopingPiece
     public override Stereo Render(int take)
     {
         Stereo whole = blend.Render(new(Name)), round = new() { Frames = roundFrames };
-        for (int from = 0; from < whole.Frames; from += roundFrames) round.Add(whole.Copy(from, Math.Min(from + roundFrames, whole.Frames)), 1);
+        for (int from = 0; from < whole.Frames; from += roundFrames)
+            round.Add(whole.Copy(from, Math.Min(from + roundFrames, whole.Frames)), gain: 1);
         Level(round);
         round.Add(round.Left[..Overlap], round.Right[..Overlap], at: roundFrames);
         return round;

@@ -13,7 +13,8 @@ sealed class Options
     {
         Line = line;
         if (line.Words.Length < first) throw line.Error($"'{line.Key}' needs at least {first} words");
-        if ((line.Words.Length - first) % 2 != 0) throw line.Error($"expected words with their values, but '{line.Words[^1]}' is left over");
+        if ((line.Words.Length - first) % 2 != 0)
+            throw line.Error($"expected words with their values, but '{line.Words[^1]}' is left over");
         Pairs = [.. line.Words.Skip(first).Chunk(2).Select(pair => (pair[0], pair[1]))];
     }
 

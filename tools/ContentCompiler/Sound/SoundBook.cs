@@ -26,7 +26,8 @@ sealed class SoundBook
             ("sound", line => Add(new Effect(line, this))),
             ("asked", Asked.Add),
         ];
-        var lines = Folders.SelectMany(folder => build.Content.List(folder, "*.txt")).SelectMany(build.Content.ReadLines).ToLookup(line => line.Key);
+        var files = Folders.SelectMany(folder => build.Content.List(folder, "*.txt"));
+        var lines = files.SelectMany(build.Content.ReadLines).ToLookup(line => line.Key);
         foreach (var (key, read) in readers)
         {
             foreach (var line in lines[key]) build.Try(() => read(line));

@@ -13,6 +13,7 @@ static class CompiledSounds
             .Select(path => path[..^SoundFile.Extension.Length])
             .Where(address => parts.Any(part => address.Contains(part, StringComparison.OrdinalIgnoreCase)))];
         if (addresses.Length == 0) throw new UsageException("No sound has such a name");
-        return Array.ConvertAll(addresses, address => (address, SoundFile.Unpack(Resources.Folder.ReadBytes(address + SoundFile.Extension)!)));
+        return Array.ConvertAll(addresses, address =>
+            (address, SoundFile.Unpack(Resources.Folder.ReadBytes(address + SoundFile.Extension)!)));
     }
 }

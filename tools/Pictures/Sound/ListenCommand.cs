@@ -8,7 +8,7 @@ sealed class ListenCommand : Command
     const int PauseFrames = Mixer.SampleRate / 3, FramesPastSeam = 5 * Mixer.SampleRate;
 
     public override string Usage => "listen OUT.wav PART...";
-    public override string Summary => "All takes of the sounds whose names contain a PART, one after the other; loops run on past their seam.";
+    public override string Summary => "All takes of the sounds whose names contain a PART, in a row; loops run on past their seam.";
 
     public override void Run(Arguments arguments)
     {

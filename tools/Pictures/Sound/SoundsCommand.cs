@@ -9,7 +9,8 @@ sealed class SoundsCommand : Command
     const int SheetWidth = 1920, CaptionHeight = 20, Gap = 4;
 
     public override string Usage => "sounds OUT.png PART... [--columns N]";
-    public override string Summary => "Wave and spectrogram of the sounds whose names contain a PART (\"ui/\", \"bgm/\"); prints their measures.";
+    public override string Summary =>
+        "Wave and spectrogram of the sounds whose names contain a PART (\"ui/\", \"bgm/\"); prints their measures.";
 
     public override void Run(Arguments arguments)
     {
@@ -30,7 +31,8 @@ sealed class SoundsCommand : Command
             int x = index % columns * cell.Width, y = index / columns * cell.Height;
             using var picture = SoundPicture.Draw(sound, cell.Width - Gap, cell.Height - CaptionHeight - Gap);
             canvas.DrawImage(picture, x, y + CaptionHeight, SKSamplingOptions.Default);
-            canvas.DrawText($"{address.Split('/', 2)[1]}  {sound.Seconds:0.00} s", x + Gap, y + CaptionHeight - Gap, SKTextAlign.Left, font, white);
+            string caption = $"{address.Split('/', 2)[1]}  {sound.Seconds:0.00} s";
+            canvas.DrawText(caption, x + Gap, y + CaptionHeight - Gap, SKTextAlign.Left, font, white);
         }
         sheet.SavePng(arguments.Word(0));
     }
@@ -38,6 +40,7 @@ sealed class SoundsCommand : Command
     static string Measures(Take[] takes, Stereo sound)
     {
         double loudness = takes[0].LoopStart > 0 ? Meter.Integrated(sound) : Meter.Punch(sound);
-        return $"{takes.Length,5} {sound.Seconds,7:0.00} {loudness,8:0.0} {Meter.TruePeak(sound),6:0.0} {Meter.SmallSpeakerLoss(sound),5:0.0}";
+        double peak = Meter.TruePeak(sound), loss = Meter.SmallSpeakerLoss(sound);
+        return $"{takes.Length,5} {sound.Seconds,7:0.00} {loudness,8:0.0} {peak,6:0.0} {loss,5:0.0}";
     }
 }

@@ -18,7 +18,8 @@ sealed class Instrument
         pieces = [];
         foreach (var piece in IsKit ? line.Children : [line])
         {
-            if (!pieces.TryAdd(IsKit ? piece.Key : OnlyPiece, new LayerSet(piece, Name, IsKit))) throw piece.Error($"'{piece.Key}' is there twice");
+            if (!pieces.TryAdd(IsKit ? piece.Key : OnlyPiece, new LayerSet(piece, Name, IsKit)))
+                throw piece.Error($"'{piece.Key}' is there twice");
         }
     }
 
@@ -32,8 +33,8 @@ sealed class Instrument
     public IPlayable Piece(string? piece, DataLine line) => pieces.Pick(piece ?? OnlyPiece, $"piece of '{Name}'", line);
 
     /// <summary>The instrument as a line of a sound plays it.</summary>
-    public IPlayable AsLine(Options options) =>
-        new Player(Piece(IsKit ? options.Text("piece") : null, options.Line), options.Number("loud", 0, 1) ?? .8, options.Seconds("for") ?? .4);
+    public IPlayable AsLine(Options options) => new Player(
+        Piece(IsKit ? options.Text("piece") : null, options.Line), options.Number("loud", 0, 1) ?? .8, options.Seconds("for") ?? .4);
 
     sealed record Player(IPlayable Piece, double Loud, double Held) : IPlayable
     {

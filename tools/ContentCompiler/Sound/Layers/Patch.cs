@@ -5,6 +5,9 @@ sealed class Patch(Source source, Options options) : IPlayable
 {
     const int FewestFrames = 64;
 
+    /// <summary>So quick a slur joins two notes; a slower one is heard as a slide.</summary>
+    static readonly double[] slurSeconds = [0, .012, .034];
+
     readonly Envelope envelope = new(options, source is RingingSource);
     readonly Colouring colouring = new(options);
     readonly Contour? bend = options.Contour("bend");
@@ -37,14 +40,14 @@ sealed class Patch(Source source, Options options) : IPlayable
     {
         double seconds = Units.Seconds(frames), hertz = stroke.Hertz!.Value;
         var glide = stroke.Glide?.Draw(seconds, hertz, dice);
-        var halfSteps = stroke.Slur != 0 ? new Curve([0, .012, .034], [stroke.Slur, .4 * stroke.Slur, 0]) : bend?.Draw(seconds, hertz, dice);
+        var halfSteps = stroke.Slur != 0 ? new Curve(slurSeconds, [stroke.Slur, .4 * stroke.Slur, 0]) : bend?.Draw(seconds, hertz, dice);
         if (glide == null && halfSteps == null) return null;
 
         double[] factors = new double[frames / Units.Glance + 1];
         for (int i = 0; i < factors.Length; i++)
         {
             double time = Units.Seconds(i * Units.Glance);
-            factors[i] = (glide?.At(time) / glide?.Values[0] ?? 1) * (halfSteps?.At(time) is { } steps and not 0 ? Units.Interval(steps) : 1);
+            factors[i] = (glide?.At(time) / glide?.Values[0] ?? 1) * Units.Interval(halfSteps?.At(time) ?? 0);
         }
         return factors;
     }
@@ -53,6 +56,7 @@ sealed class Patch(Source source, Options options) : IPlayable
     void DrawTogether(float[] left, float[] right, int frames)
     {
         float shared = (float)(1 - wide), level = 1 / MathF.Sqrt(1 + shared * shared);
-        for (int i = 0; i < frames; i++) (left[i], right[i]) = ((left[i] + right[i] * shared) * level, (right[i] + left[i] * shared) * level);
+        for (int i = 0; i < frames; i++)
+            (left[i], right[i]) = ((left[i] + right[i] * shared) * level, (right[i] + left[i] * shared) * level);
     }
 }

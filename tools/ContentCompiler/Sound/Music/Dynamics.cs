@@ -5,7 +5,10 @@ sealed class Dynamics
 {
     const double Unmarked = .62;
 
-    static readonly Dictionary<string, double> levels = new() { ["pp"] = .36, ["p"] = .46, ["mp"] = .55, ["mf"] = .65, ["f"] = .77, ["ff"] = .9 };
+    static readonly Dictionary<string, double> levels = new()
+    {
+        ["pp"] = .36, ["p"] = .46, ["mp"] = .55, ["mf"] = .65, ["f"] = .77, ["ff"] = .9,
+    };
 
     readonly List<(double At, double Loud, bool Leads)> marks = [(0, Unmarked, false)];
 

@@ -20,10 +20,8 @@ sealed class LineWriter(Voice voice, DataLine line, Passage passage, Scale scale
         {
             string word = timed.Word.TrimEnd(Accent, Short, Ghost), signs = timed.Word[word.Length..];
             double loud = dynamics.At(timed.At) + passage.Louder + Stress(timed.At) + signs.Sum(Weight);
-            var note = new Note(voice.Instrument.Piece(voice.Instrument.IsKit ? word : null, line), passage.Start + timed.At, timed.Beats, loud)
-            {
-                IsShort = signs.Contains(Short),
-            };
+            var piece = voice.Instrument.Piece(voice.Instrument.IsKit ? word : null, line);
+            var note = new Note(piece, passage.Start + timed.At, timed.Beats, loud, IsShort: signs.Contains(Short));
             if (voice.Instrument.IsKit) voice.Notes.Add(note);
             else if (word == "*") WriteChords(note, timed);
             else WriteKeys(note, timed with { Word = word }, signs.Contains(Accent));
@@ -75,7 +73,7 @@ sealed class LineWriter(Voice voice, DataLine line, Passage passage, Scale scale
         return line.Note(word);
     }
 
-    /// <summary>0 is the bass, 1 3 5 7 are the chord's notes from the voice's lowest up, 2 4 6 steps of the scale, 8 is 1 an octave up.</summary>
+    /// <summary>0 is the bass, 1 3 5 7 are the chord's notes, 2 4 6 steps of the scale, 8 is 1 an octave up.</summary>
     int Degree(int degree, Chord chord)
     {
         if (degree == 0) return voice.LowestOf(chord.Bass);

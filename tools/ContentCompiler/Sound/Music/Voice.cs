@@ -2,7 +2,8 @@ namespace Lampshore.ContentCompiler.Sounds;
 
 /// <summary>One note as it is written; its time and length are beats.</summary>
 /// <param name="Late">Seconds, for strummed chords and grace notes.</param>
-sealed record Note(IPlayable Piece, double At, double Beats, double Loud, int Key = 60, bool IsShort = false, double Late = 0, int Slur = 0);
+sealed record Note(
+    IPlayable Piece, double At, double Beats, double Loud, int Key = 60, bool IsShort = false, double Late = 0, int Slur = 0);
 
 /// <summary>A player in a track: an instrument, a place in the room, a manner, and the notes to play.</summary>
 sealed class Voice
@@ -64,7 +65,8 @@ sealed class Voice
             var stroke = new Stroke(
                 Units.Hertz(note.Key + .03 * dice.Near()), Math.Clamp(note.Loud + pulse.Swell(note.At) + .03 * dice.Near(), .12, 1),
                 Math.Max(ShortestSeconds, note.Beats * pulse.BeatSeconds * (note.IsShort ? ShortHold : hold)), note.Slur);
-            foreach (double start in pulse.Rounds(note.At, at)) note.Piece.Play(into, new(start, Pan: side), stroke, new(seed + Line.Word(0), ~index));
+            foreach (double start in pulse.Rounds(note.At, at))
+                note.Piece.Play(into, new(start, Pan: side), stroke, new(seed + Line.Word(0), ~index));
         }
     }
 }

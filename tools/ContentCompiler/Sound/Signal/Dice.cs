@@ -7,7 +7,8 @@ sealed class Dice
 
     ulong state;
 
-    public Dice(string name, int number = 0) : this((name.Aggregate(HashStart, (hash, c) => (hash ^ c) * HashPrime) ^ (ulong)number) * HashPrime)
+    public Dice(string name, int number = 0)
+        : this((name.Aggregate(HashStart, (hash, c) => (hash ^ c) * HashPrime) ^ (ulong)number) * HashPrime)
     {
     }
 

@@ -18,7 +18,8 @@ static class Mastering
 
         float[] gains = new float[sound.Frames];
         float gain = 1;
-        for (int i = gains.Length - 1; i >= 0; i--) gains[i] = gain = Math.Min(gain + 1f / LookAhead, ceiling / Math.Max(ceiling, sound.Height(i)));
+        for (int i = gains.Length - 1; i >= 0; i--)
+            gains[i] = gain = Math.Min(gain + 1f / LookAhead, ceiling / Math.Max(ceiling, sound.Height(i)));
 
         Span<float> left = sound.Left, right = sound.Right;
         for (int i = 0; i < gains.Length; i++)

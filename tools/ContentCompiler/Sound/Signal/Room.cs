@@ -40,7 +40,7 @@ sealed record Room(double Size, double EchoSeconds, double DarkHertz, double Gap
         }
     }
 
-    /// <summary>The way in: it takes off the lows, waits for the gap, and smears every click so that the first echoes do not rattle.</summary>
+    /// <summary>The way in: takes off the lows, waits for the gap, and smears clicks so that the first echoes do not rattle.</summary>
     sealed class Doorway(Room room, double[] smearSeconds)
     {
         const float Smear = .6f;

@@ -19,11 +19,13 @@ sealed class Oscillator(Options options) : Source
     {
         bool isAlone = players == 1;
         double tuning = isAlone ? 1 : Units.Interval(cents * ((player + .5) / players * 2 - 1 + .2 * dice.Signed()) / 100);
-        double phase = isAlone ? 0 : dice.Next(), wander = isAlone ? .0004 : cents * .00015, drift = dice.Next(), gustHertz = 2.3 + 2 * dice.Next();
+        double phase = isAlone ? 0 : dice.Next(), wander = isAlone ? .0004 : cents * .00015;
+        double drift = dice.Next(), gustHertz = 2.3 + 2 * dice.Next();
         var sway = vibrato.Vary(dice);
         for (int at = 0; at < samples.Length; at += Units.Glance)
         {
-            double time = Units.Seconds(at), turns = gesture.TurnsAt(at) * tuning * sway.At(time) * (1 + wander * Wavetable.Sin(drift + .7 * time));
+            double time = Units.Seconds(at);
+            double turns = gesture.TurnsAt(at) * tuning * sway.At(time) * (1 + wander * Wavetable.Sin(drift + .7 * time));
 
             // Nobody blows or bows quite evenly.
             float gusts = .07f * Wavetable.Sin(drift + gustHertz * time) + .05f * Wavetable.Sin(sway.StartTurn + 1.7 * gustHertz * time);

@@ -32,7 +32,8 @@ sealed class PluckedString(Options options) : RingingSource(options)
     double Dullness(Gesture gesture, double keep)
     {
         double bright = brightness * (1 - .2 * gesture.Softness), highHertz = Math.Max(3000, 2 * gesture.Hertz);
-        double highKeep = KeepPerTurn(gesture.Hertz, gesture.RingSeconds * (.02 + .3 * bright * bright)) / keep, power = highKeep * highKeep;
+        double highKeep = KeepPerTurn(gesture.Hertz, gesture.RingSeconds * (.02 + .3 * bright * bright)) / keep;
+        double power = highKeep * highKeep;
         double b = 1 - power * Math.Cos(Math.Tau * highHertz / Units.Rate), loss = 1 - power;
         return loss < 1e-6 ? 0 : (b - Math.Sqrt(Math.Max(0, b * b - loss * loss))) / loss;
     }

@@ -1,6 +1,6 @@
 namespace Lampshore.ContentCompiler.Sounds;
 
-/// <summary>Something that is set going once and then dies away by itself. It is bent as a tape is: by playing it faster or slower.</summary>
+/// <summary>Something that is set going once and then dies away by itself. It is bent as a tape is, by its speed.</summary>
 abstract class RingingSource : Source
 {
     const double MiddleC = 261.6, LongestRing = 9;
@@ -16,7 +16,8 @@ abstract class RingingSource : Source
     }
 
     /// <summary>Higher notes ring shorter.</summary>
-    public double RingSeconds(double hertz, Dice dice) => Math.Min(LongestRing, ring.Start(hertz, dice) * Math.Pow(MiddleC / hertz, shrink));
+    public double RingSeconds(double hertz, Dice dice) =>
+        Math.Min(LongestRing, ring.Start(hertz, dice) * Math.Pow(MiddleC / hertz, shrink));
 
     public sealed override float[] Make(Gesture gesture, Dice dice)
     {

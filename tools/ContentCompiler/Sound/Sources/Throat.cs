@@ -6,7 +6,8 @@ sealed class Throat(Options options) : Source
     const double RingHertz = 3700;
 
     readonly Mouth[] word = Mouth.Spell(options.Text("mouth") ?? "a", options.Line);
-    readonly double size = options.Number("size", .1) ?? 1, breath = options.Number("breath", 0) ?? .1, rough = options.Number("rough", 0, 1) ?? .1;
+    readonly double size = options.Number("size", .1) ?? 1;
+    readonly double breath = options.Number("breath", 0) ?? .1, rough = options.Number("rough", 0, 1) ?? .1;
     readonly Vibrato vibrato = Vibrato.Read(options);
 
     public override float[] Make(Gesture gesture, Dice dice)
