@@ -32,7 +32,7 @@ sealed class SoundUsesStep : Step
             from column in table.Columns
             from asset in column.Value.Assets(row[column.Key], tables)
             where asset.Kind == "sound"
-            select (row, column.Key, asset.Name);
+            select (row, column.Key, asset.Address);
         foreach (var (row, column, name) in named) tables.Expect(Exists(name), row, $"{column}: there is no sound '{name}'");
     }
 }
