@@ -3,7 +3,7 @@ namespace Lampshore.Game;
 public enum GameNetType { LOCAL, INTERNET }
 
 /// <summary>The application object. It holds the stores that every feature reads, and the helpers that they share.</summary>
-public partial class GameManager : Component
+public partial class GameManager : MonoComponent
 {
     /// <summary>The design data; empty until start-up has loaded it.</summary>
     public static LocalData localdata = new();

@@ -5,5 +5,6 @@ public static class Startup
 {
     public static void Run()
     {
+        new SceneObject("GameManager").Add<GameManager>();
     }
 }

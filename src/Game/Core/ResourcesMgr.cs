@@ -1,0 +1,50 @@
+using Lampshore.Engine.Audio;
+using Lampshore.Engine.Effects;
+using Lampshore.Engine.Figures;
+
+namespace Lampshore.Game;
+
+/// <summary>Prepares in the background what a battle is about to show, so that nothing halts the picture when it is first seen.</summary>
+public static class ResourcesMgr
+{
+    const string SoundFolder = "tessar/sound/";
+    const float BoardPixelsPerUnit = .65f;
+
+    static readonly HashSet<string> loading = [];
+
+    /// <summary>What waits for the loads. The loading screen runs and empties it once <see cref="IsOver"/>.</summary>
+    public static readonly Queue<Action> overActQue = new();
+
+    static ResourcesMgr() => Runtime.Stopped += () =>
+    {
+        loading.Clear();
+        overActQue.Clear();
+    };
+
+    /// <param name="path">A figure's (see <see cref="FigurePaths"/>), a sound's or an effect's.</param>
+    public static void LoadRes(string path, Action? act = null)
+    {
+        if (loading.Add(path)) Prepare(path, done: () => loading.Remove(path));
+        else Log.Info("加载了重复资源");
+        if (act != null) overActQue.Enqueue(act);
+    }
+
+    public static bool IsOver() => loading.Count == 0;
+
+    static void Prepare(string path, Action done)
+    {
+        if (FigurePaths.FigureName(path) is { } figure) PrepareFigure(figure, done);
+        else if (path.StartsWith(SoundFolder)) Resources.InBackground(() => Sound.Preload(path[SoundFolder.Length..]), done);
+        else if (Runtime.IsHeadless) Runtime.Post(done);
+        else Effect.Preload(done); // all effects share one atlas
+    }
+
+    /// <summary>A worker reads the skeleton; its look can only be ordered on the main thread, and is then painted by workers again.</summary>
+    static void PrepareFigure(string name, Action done)
+    {
+        if (!Figure.IsDefined(name)) Runtime.Post(done);
+        else Resources.InBackground(() => FigureLibrary.Shared.LoadOrEmpty(name), OrderLook);
+
+        void OrderLook() => Resources.InBackground(Figure.Preload(name, skin: null, BoardPixelsPerUnit).Wait, done);
+    }
+}
