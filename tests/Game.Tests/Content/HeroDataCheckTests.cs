@@ -27,6 +27,21 @@ public sealed class HeroDataCheckTests : CheckTest
     public void AWrongCellIsRefused(Type check, string table, string key, int id, string column, string cell, string problem) =>
         AssertRefused(check, table, key, id, column, cell, problem);
 
+    [Theory]
+    [InlineData("Icon", "skill1", "there is no picture 'skill1'")]
+    [InlineData("HitFx", "arrow", "there is no effect 'skill/arrow'")]
+    [InlineData("Weapon", "arrow,boot", "there is no effect 'weapon/boot'")]
+    [InlineData("DeadVoice", "v101", "there is no sound 'dead/v101'")]
+    public void WhatARowNamesMustExist(string column, string cell, string problem)
+    {
+        var build = new Build(Build.FindRepository(), Resources.Folder.Root);
+        var tables = new Tables(build);
+        var hero = tables["Hero"].Find(101)!.Set(column, cell);
+
+        UsesStep.Check(build, tables);
+        Assert.Contains($"{hero.Place}: {problem}", build.Errors.Select(error => error.Message));
+    }
+
     [Fact]
     public void AMisspeltTuningConstantIsRefusedWithItsLine()
     {

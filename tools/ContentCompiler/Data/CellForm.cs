@@ -6,7 +6,10 @@ namespace Lampshore.ContentCompiler.Data;
 public enum StorageClass { Integer, Real, Text }
 
 /// <summary>A picture, effect or sound that a cell names, by the address under which the game asks for it.</summary>
-public readonly record struct Asset(string Kind, string Address);
+public readonly record struct Asset(string Kind, string Address)
+{
+    public const string Picture = "picture", Effect = "effect", Sound = "sound";
+}
 
 /// <summary>What the cells of a column look like.</summary>
 public abstract class CellForm

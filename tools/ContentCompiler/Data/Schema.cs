@@ -43,7 +43,8 @@ public sealed class Schema
         "text" => new TextForm(0, int.MaxValue),
         "word" => new TextForm(1, int.MaxValue),
         "empty" => new TextForm(0, 0),
-        _ when word.Split('@') is [("picture" or "effect" or "sound") and var kind, .. var folders] => new AssetForm(kind, folders),
+        _ when word.Split('@') is [(Asset.Picture or Asset.Effect or Asset.Sound) and var kind, .. var folders]
+            => new AssetForm(kind, folders),
         _ when word.StartsWith("text<=") && int.TryParse(word["text<=".Length..], out int longest) => new TextForm(1, longest),
         _ when word.Split('~') is var ends && int.TryParse(ends[0], out int least) && int.TryParse(ends[^1], out int most)
             => new WholeForm(least, most),
