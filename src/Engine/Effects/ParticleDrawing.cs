@@ -18,7 +18,7 @@ sealed partial class ParticleDrawing(Batch batch)
     readonly Particle[] lineage = new Particle[Emitter.MostLevels];
 
     EffectMoment moment;
-    bool under;
+    bool under, popsIn;
 
     public Batch Batch => batch;
 
@@ -28,6 +28,7 @@ sealed partial class ParticleDrawing(Batch batch)
     public void Add(EffectRecipe recipe, in EffectMoment moment, bool under)
     {
         (this.moment, this.under) = (moment, under);
+        popsIn = recipe.On != EffectPlace.Flight; // a shot would have landed before it has its size
         AddLines(recipe.Emitters, level: 0, moment.Seed, 0, moment.Stopped);
     }
 
@@ -95,7 +96,8 @@ sealed partial class ParticleDrawing(Batch batch)
         float size = particle.Value(line.Size, share, Chance.Size), opacity = particle.Value(line.Opacity, share, Chance.Opacity);
         if (line.Hold > 0)
         {
-            float toCome = Math.Max(1 - (Now - particle.Birth) / PopIn, 0), left = Math.Min((particle.End - Now) / Emitter.Leaving, 1);
+            float toCome = popsIn ? Math.Max(1 - (Now - particle.Birth) / PopIn, 0) : 0;
+            float left = Math.Min((particle.End - Now) / Emitter.Leaving, 1);
             size *= (1 + (1.2f - 2.2f * toCome) * toCome * toCome) * float.Lerp(.7f, 1, left); // overshoots a little as it comes
             opacity *= left;
         }
