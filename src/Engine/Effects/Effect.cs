@@ -26,7 +26,8 @@ public sealed class Effect : Renderer
     Effect(EffectRecipe recipe, Vector2 naturalScale)
     {
         (Recipe, Age) = (recipe, recipe.Ahead);
-        unit = new Vector2(recipe.IsOnBoard && naturalScale == Vector2.One ? BoardScale : UnitsPerSceneUnit) / naturalScale;
+        unit = !recipe.IsOnBoard || naturalScale != Vector2.One ? new Vector2(UnitsPerSceneUnit) / naturalScale
+            : new(recipe.On == EffectPlace.Cell ? 1 : BoardScale);
         if (recipe.LeavesTrail) trail = new();
     }
 

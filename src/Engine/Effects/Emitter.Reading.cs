@@ -33,7 +33,7 @@ sealed partial class Emitter
 
         Stamps = [.. ReadColors(colors, tint, atlas.Palette, line).Select(color => atlas.Find(shape, color, line))];
         Children = [.. line.Children.Select(child => new Emitter(child, tint, atlas, level + 1))];
-        Tail = Children.Select(child => child.Aftermath).DefaultIfEmpty().Max();
+        Tail = Children.Select(OutlivedBy).Append(0).Max();
         CheckTiming(line);
     }
 
@@ -102,9 +102,13 @@ sealed partial class Emitter
         return colors is [var only] && (Count > 1 || Period > 0) ? only.Select(color => new[] { color }) : colors;
     }
 
+    float OutlivedBy(Emitter child) => Lasts || child.AtEnd || child.IsEndless
+        ? child.Aftermath
+        : Math.Min(child.LastBirth - Life.Smallest, 0) + child.Span;
+
     void CheckTiming(DataLine line)
     {
-        if (Count < 1 || Life.At(0, luck: 0) <= 0 || Life.At(0, luck: 1) <= 0) throw line.Error("needs a count and a life above 0");
+        if (Count < 1 || Life.Smallest <= 0) throw line.Error("needs a count and a life above 0");
         if (Lasts && Period > 0) throw line.Error("what lasts cannot be born again and again");
         if (AtEnd && IsEndless) throw line.Error("what starts at the end must end by itself");
         if (Count * (Period > 0 ? 1 + Span / Period : 1) > MostAlive) throw line.Error($"more than {MostAlive} particles at a time");
