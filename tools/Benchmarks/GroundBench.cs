@@ -24,8 +24,8 @@ sealed class GroundBench : Command
         bench.Picture();
         Console.WriteLine($"first picture: {watch.ElapsedMilliseconds} ms, {FrameBench.Megabytes} MB in all");
         watch.Restart();
-        EffectLibrary.Shared.PaintAll();
-        Console.WriteLine($"painting all effects: {watch.ElapsedMilliseconds} ms, {EffectLibrary.Shared.Atlas.ShareUsed:P0} of the atlas");
+        EffectLibrary.Shared.PaintForBoard();
+        Console.WriteLine($"preloading effects: {watch.ElapsedMilliseconds} ms, {EffectLibrary.Shared.Atlas.ShareUsed:P0} of the atlas");
 
         bench.Measure("at rest, with cells");
         scenery.Fighting = board.Fighting = true;

@@ -12,13 +12,13 @@ public sealed class Atlas
     const int Width = 2048, Height = 4096, Gap = 2;
     const float DefaultPixels = 96, ShapeSize = 100;
 
-    /// <summary>Shapes of about the same height stand on one shelf.</summary>
+    /// <summary>Shelves are a multiple of this high, so that shapes of about the same height share one.</summary>
     const int ShelfStep = 16;
 
     readonly Lock finding = new(), painting = new();
     readonly Dictionary<string, DataLine> shapes = [];
     readonly Dictionary<string, Stamp> stamps = [];
-    readonly Dictionary<int, SKPointI> freeOnShelf = [];
+    readonly List<SKRectI> free = [];
     readonly Action<ContentException> report;
 
     // Rows that are never painted take no memory.
@@ -126,16 +126,20 @@ public sealed class Atlas
         return (resolution, light);
     }
 
+    /// <summary>In the lowest free space that is high enough, else on a new shelf. What it leaves beside and below stays free.</summary>
     SKRectI? Reserve(SKSizeI size)
     {
-        int shelf = (size.Height + Gap + ShelfStep - 1) / ShelfStep * ShelfStep;
-        if (!freeOnShelf.TryGetValue(shelf, out var at) || at.X + size.Width > Width)
+        var (width, height) = (size.Width + Gap, size.Height + Gap);
+        var space = free.Where(space => space.Width >= width && space.Height >= height).DefaultIfEmpty().MinBy(space => space.Height);
+        if (!free.Remove(space))
         {
-            if (size.Width > Width || shelf <= 0 || shelf > Height - rowsUsed) return null;
-            (at, rowsUsed) = (new(0, rowsUsed), rowsUsed + shelf);
+            int shelf = (height + ShelfStep - 1) / ShelfStep * ShelfStep;
+            if (width is <= 0 or > Width || shelf <= 0 || shelf > Height - rowsUsed) return null;
+            (space, rowsUsed) = (SKRectI.Create(0, rowsUsed, Width, shelf), rowsUsed + shelf);
         }
-        freeOnShelf[shelf] = new(at.X + size.Width + Gap, at.Y);
-        return SKRectI.Create(at, size);
+        free.Add(space with { Left = space.Left + width });
+        if (space.Height - height >= ShelfStep) free.Add(space with { Top = space.Top + height, Right = space.Left + width });
+        return SKRectI.Create(space.Location, size);
     }
 
     /// <summary>Colours are stored multiplied by their opacity. Taking only the opacity down makes them add to what lies below.</summary>

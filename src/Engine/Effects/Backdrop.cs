@@ -37,7 +37,7 @@ public sealed class Backdrop : Renderer
 
     public override Orientation Orientation => Orientation.Screen;
 
-    /// <summary>A new object with the backdrop on it, whose painting starts at once. None, and a line in the log, when it is missing.</summary>
+    /// <summary>A new object with the backdrop on it; painting starts at once. None, and a line in the log, when it is missing.</summary>
     public static Backdrop? Create(string name, SceneObject? parent = null)
     {
         if (BackdropArt.Find(EffectLibrary.Shared, name) is { } art) return new SceneObject(name, parent).Add(new Backdrop(art));
@@ -50,7 +50,7 @@ public sealed class Backdrop : Renderer
         + new Vector3(pixel.X - Screen.Bounds.MidX, Screen.Bounds.MidY - pixel.Y, 0) / Home.PixelsPerUnit(Vector3.Zero);
 
     /// <param name="plane">The floor lies in this matrix's x-y plane, relative to the object.</param>
-    /// <param name="art">Paints it within <paramref name="bounds"/>, as it is seen from <see cref="Home"/>. Runs on a worker thread.</param>
+    /// <param name="art">Paints it within <paramref name="bounds"/>, as it is seen from <see cref="Home"/>. Runs on a worker.</param>
     public void SetFloor(Matrix4x4 plane, SKRect bounds, Action<SKCanvas> art)
     {
         floor?.Dispose();
@@ -104,7 +104,8 @@ public sealed class Backdrop : Renderer
     SKImage? PaintStill()
     {
         var (width, height) = ((int)MathF.Round(Screen.Width * look.PixelScale), (int)MathF.Round(Screen.Height * look.PixelScale));
-        var info = new SKImageInfo(width, height, look.Gpu == null ? SKImageInfo.PlatformColorType : SKColorType.Rgba8888, SKAlphaType.Opaque);
+        var colorType = look.Gpu == null ? SKImageInfo.PlatformColorType : SKColorType.Rgba8888;
+        var info = new SKImageInfo(width, height, colorType, SKAlphaType.Opaque);
         using var surface = look.Gpu == null ? SKSurface.Create(info) : SKSurface.Create(look.Gpu, budgeted: false, info);
         if (surface == null) return null;
         surface.Canvas.Scale(look.PixelScale);

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Lampshore.Engine.Effects;
 
-/// <summary>A backdrop as it was written: layers and things in screen pixels, lowest first. Damaged lines are reported and left out.</summary>
+/// <summary>A backdrop as it was written: layers and things in screen pixels. Damaged lines are reported and left out.</summary>
 public sealed class BackdropArt
 {
     /// <summary>What is painted: the screen, and as much around it as the camera's usual steps aside bring into view.</summary>
@@ -119,11 +119,12 @@ public sealed class BackdropArt
             foreach (var (at, size) in places.OrderBy(place => place.At.Y)) Put(Thing(line, line.Word(6, "white")), at, size);
         }
 
-        /// <summary>"ridge TOP BOTTOM y HEIGHT COUNT SEED [round]": mountains or hills from side to side, down to the picture's foot.</summary>
+        /// <summary>"ridge TOP BOTTOM y HEIGHT COUNT SEED [round]": mountains or hills from side to side.</summary>
         void Ridge(DataLine line)
         {
             const float Left = -320, Right = 2280, Foot = 1300;
-            var (y, height, count, luck) = (line.Number(2), line.Number(3), Math.Max((int)line.Number(4), 1), new Random((int)line.Number(5)));
+            var (y, height, count) = (line.Number(2), line.Number(3), Math.Max((int)line.Number(4), 1));
+            var luck = new Random((int)line.Number(5));
             bool jagged = line.Word(6, "") != "round";
             float step = (Right - Left) / count;
             List<Knot> knots = [new(new(Left, Foot), Corner: true)];

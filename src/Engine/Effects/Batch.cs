@@ -13,9 +13,11 @@ public sealed class Batch
     const float BandMargin = 2;
 
     static readonly ushort[] quadCorners = [0, 1, 2, 0, 2, 3];
-    static readonly ushort[] triangles = [.. Enumerable.Range(0, MostQuads).SelectMany(quad => quadCorners.Select(i => (ushort)(quad * Corners + i)))];
+    static readonly ushort[] triangles =
+        [.. Enumerable.Range(0, MostQuads).SelectMany(quad => quadCorners.Select(i => (ushort)(quad * Corners + i)))];
     static readonly SKPaint paint = new();
-    static readonly SKColorFilter gray = SKColorFilter.CreateColorMatrix([.3f, .59f, .11f, 0, 0, .3f, .59f, .11f, 0, 0, .3f, .59f, .11f, 0, 0, 0, 0, 0, 1, 0]);
+    static readonly SKColorFilter gray =
+        SKColorFilter.CreateColorMatrix([.3f, .59f, .11f, 0, 0, .3f, .59f, .11f, 0, 0, .3f, .59f, .11f, 0, 0, 0, 0, 0, 1, 0]);
 
     readonly SKPoint[] places = new SKPoint[MostQuads * Corners], sources = new SKPoint[MostQuads * Corners];
     readonly SKColor[] colors = new SKColor[MostQuads * Corners];

@@ -71,8 +71,8 @@ public sealed class Effect : Renderer
 
     public static bool Exists(string address) => EffectLibrary.Shared.Find(address) != null;
 
-    /// <summary>Reads and paints all effects on a worker thread, so that none halts the picture when it is first seen.</summary>
-    public static void Preload(Action? done = null) => Resources.InBackground(() => EffectLibrary.Shared.PaintAll(), done);
+    /// <summary>Reads all effects and paints those of the board on a worker thread, so that none halts a fight.</summary>
+    public static void Preload(Action? done = null) => Resources.InBackground(() => EffectLibrary.Shared.PaintForBoard(), done);
 
     /// <summary>The rotation that makes a projectile point that way.</summary>
     public static Quaternion Heading(Vector3 way) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-way.X, way.Y));

@@ -49,10 +49,10 @@ public sealed class EffectLibrary
 
     public EffectAddress? Find(string address) => addresses.GetValueOrDefault(address);
 
-    /// <summary>Paints all shapes now, which are otherwise painted when they are first seen.</summary>
-    public void PaintAll()
+    /// <summary>Paints the shapes of all that a fight may show. Those of menus are large, and wait until they are first seen.</summary>
+    public void PaintForBoard()
     {
-        foreach (var address in Addresses) address.Recipe.PaintShapes();
+        foreach (var address in Addresses.Where(address => address.Recipe.IsOnBoard)) address.Recipe.PaintShapes();
     }
 
     internal EffectRecipe Recolor(EffectRecipe recipe, SKColor tint) => recolored.GetOrAdd((recipe, tint), key => key.Item1.In(key.Item2));

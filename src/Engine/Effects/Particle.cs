@@ -26,7 +26,8 @@ readonly record struct Particle(Emitter Emitter, int Number, uint Seed, float Bi
     public float Luck(Chance what) => Luck(Seed, what);
 
     /// <summary>How much of its life has passed, 0 to 1; for one that is held this starts again and again.</summary>
-    public float Share(float time) => Emitter.Hold > 0 ? (time - Birth) / Emitter.Hold % 1 : Math.Clamp((time - Birth) / (End - Birth), 0, 1);
+    public float Share(float time) =>
+        Emitter.Hold > 0 ? (time - Birth) / Emitter.Hold % 1 : Math.Clamp((time - Birth) / (End - Birth), 0, 1);
 
     public float Value(Curve curve, float share, Chance what) => curve.At(share, Luck(what));
 

@@ -58,7 +58,8 @@ sealed partial class ParticleDrawing
     {
         var line = particle.Emitter;
         int pieces = line.Jag > 0 ? BoltPieces : 1;
-        var way = new Vector2(particle.Value(line.Target.X, look.Share, Chance.TargetX), particle.Value(line.Target.Y, look.Share, Chance.TargetY));
+        var way = new Vector2(
+            particle.Value(line.Target.X, look.Share, Chance.TargetX), particle.Value(line.Target.Y, look.Share, Chance.TargetY));
         var across = Normal(Across(way));
         uint form = Particle.Mix(particle.Seed, (uint)((Now - particle.Birth) * BoltFormsPerSecond));
         float width = particle.Value(line.Width, look.Share, Chance.Width);

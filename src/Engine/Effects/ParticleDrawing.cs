@@ -59,7 +59,9 @@ sealed partial class ParticleDrawing(Batch batch)
             if (birth > lastBirth) continue;
 
             uint own = Particle.Mix(seed, (uint)number);
-            float end = !line.Lasts ? birth + line.Life.At(0, Particle.Luck(own, Chance.Life)) : level == 0 ? cutOff + Emitter.Leaving : cutOff;
+            float end = !line.Lasts ? birth + line.Life.At(0, Particle.Luck(own, Chance.Life))
+                : level == 0 ? cutOff + Emitter.Leaving
+                : cutOff;
             if (Now >= end + line.Tail) continue;
 
             lineage[level] = new(line, number, own, birth, end);
@@ -101,7 +103,8 @@ sealed partial class ParticleDrawing(Batch batch)
             size *= (1 + (1.2f - 2.2f * toCome) * toCome * toCome) * float.Lerp(.7f, 1, left); // overshoots a little as it comes
             opacity *= left;
         }
-        int colors = line.Stamps.Length, color = line.ColorsInSteps ? Math.Min((int)(share * colors), colors - 1) : particle.Number % colors;
+        int colors = line.Stamps.Length;
+        int color = line.ColorsInSteps ? Math.Min((int)(share * colors), colors - 1) : particle.Number % colors;
         return new(line.Stamps[color], Where(level, Now), share, size, opacity);
     }
 

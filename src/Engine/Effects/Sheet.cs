@@ -31,7 +31,7 @@ sealed class Sheet(SKRect bounds, bool opaque, Action<SKCanvas> art) : IDisposab
         painting = Task.Run(() => Paint(fineness));
     }
 
-    /// <summary>Makes <see cref="Shader"/> ready for that painter, waiting only when there is no picture yet. True when it is new.</summary>
+    /// <summary>Makes <see cref="Shader"/> ready for that painter; waits only when there is none yet. True when it is new.</summary>
     public bool Refresh(Painter painter)
     {
         if (keptOn != null && keptOn != painter.Gpu) Forget();
@@ -67,7 +67,7 @@ sealed class Sheet(SKRect bounds, bool opaque, Action<SKCanvas> art) : IDisposab
         using var drawing = recorder.EndRecording();
 
         var (width, height) = ((int)MathF.Ceiling(bounds.Width * fineness), (int)MathF.Ceiling(bounds.Height * fineness));
-        using var pixels = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, opaque ? SKAlphaType.Opaque : SKAlphaType.Premul));
+        using var pixels = new SKBitmap(width, height, SKColorType.Rgba8888, opaque ? SKAlphaType.Opaque : SKAlphaType.Premul);
         Parallel.For(0, (height + StripHeight - 1) / StripHeight, strip =>
         {
             using var canvas = new SKCanvas(pixels);

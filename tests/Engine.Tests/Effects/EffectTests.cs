@@ -127,7 +127,7 @@ public sealed class EffectTests : EffectContentTest
     [Fact]
     public void Drawing_makes_no_garbage_and_leaves_the_rules_their_luck()
     {
-        Play("block rate 50 away 0>10..90 life 1\n    ribbon life .2\n  ring flat hold 1\n  bolt every .1 to 50,50 jag 9\n  slash every .2");
+        Play("block rate 50 away 0>10..90\n    ribbon life .2\n  ring flat hold 1\n  bolt every .1 to 50,50 jag 9\n  slash every .2");
         Host.Run(2);
         using var surface = SKSurface.Create(new SKImageInfo(192, 108));
         var painter = new Painter(surface.Canvas);

@@ -61,7 +61,8 @@ public sealed class BoardLookTests : EngineTest
         var scenery = Show(Scenery.OfRegion(1));
         board.Fighting = true;
         TimeScale.Pause("skill");
-        (SKColor Plate, SKColor Grass) Both() => (Seen(board.PositionOf(4, 2)), Seen(scenery.Owner.ToWorld(Backdrop.PlaceOf(new(960, 1030)))));
+        var grass = scenery.Owner.ToWorld(Backdrop.PlaceOf(new(960, 1030)));
+        (SKColor Plate, SKColor Grass) Both() => (Seen(board.PositionOf(4, 2)), Seen(grass));
         var day = Both();
 
         scenery.Dimmed = true;

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Lampshore.ContentCompiler;
 
-/// <summary>Plays every effect and paints every backdrop, looking for what would hurt the game, and hands the files over as they are.</summary>
+/// <summary>Plays every effect and paints every backdrop, looking for what would hurt the game, and hands the files over.</summary>
 sealed class EffectsStep : Step
 {
     const int MostQuads = 600;
@@ -14,6 +14,9 @@ sealed class EffectsStep : Step
 
     /// <summary>The rest of the atlas is kept for colours that are only known in the game.</summary>
     const float MostOfAtlas = .8f;
+
+    /// <summary>A straight shot hits within 0.2 of its target; with steps of twice that it could leap to and fro for ever.</summary>
+    const float FastestShot = .4f;
 
     public override string Name => "effects";
     public override string[] Inputs => ["content/effects", "tools/ContentCompiler/Effects", "src/Engine/Effects", "src/Engine/Art"];
@@ -48,6 +51,7 @@ sealed class EffectsStep : Step
         bool endless = float.IsInfinity(recipe.Duration);
         float stopped = endless ? recipe.Ahead + EndlessPlayedFor : float.PositiveInfinity, end = recipe.EndIfStoppedAt(stopped);
         if (endless ? end - stopped > LongestFarewell : end > LongestOneShot) throw recipe.Head.Error($"it takes until {end:0.0} s to end");
+        if (recipe.Flight?.Speed >= FastestShot) throw recipe.Head.Error($"its speed must stay below {FastestShot}");
         if (recipe.Flight is { Hit: not "" and var hit }) Require("skill/" + hit, library, recipe.Head);
 
         bool seen = false;

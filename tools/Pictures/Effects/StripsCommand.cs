@@ -9,8 +9,10 @@ namespace Lampshore.Pictures;
 sealed class StripsCommand : Command
 {
     const int Frames = 8, FrameWidth = 240, FrameHeight = 290;
-    const float PixelsOnBoard = 170, EndlessShownFor = 1.8f, StoppedAtShare = .75f, FlightSeconds = .5f;
+    const float PixelsOnBoard = 170, MenuScale = .36f, ScreenScale = .22f;
+    const float EndlessShownFor = 1.8f, StoppedAtShare = .75f, FlightSeconds = .5f;
 
+    static readonly SKColor plate = new(0x4a, 0x9c, 0xb6), night = new(0x1e, 0x2c, 0x69);
     static readonly string[] cast = ["hero/102", "hero/301", "hero/702", "hero/202", "hero/302", "hero/501"];
 
     public override string Usage => "strips OUT.png FILE|ADDRESS ... [--from N] [--rows N] [--zoom N]";
@@ -18,7 +20,8 @@ sealed class StripsCommand : Command
 
     public override void Run(Arguments arguments)
     {
-        var rows = arguments.Words.Skip(1).SelectMany(Named).Skip((int)arguments.Number("from", 0)).Take((int)arguments.Number("rows", 99)).ToList();
+        var rows = arguments.Words.Skip(1).SelectMany(Named)
+            .Skip((int)arguments.Number("from", 0)).Take((int)arguments.Number("rows", 99)).ToList();
         if (rows.Count == 0) throw new UsageException("No such effects");
 
         using var sheet = new SKBitmap(Frames * FrameWidth, rows.Count * FrameHeight);
@@ -34,20 +37,21 @@ sealed class StripsCommand : Command
 
     static IEnumerable<EffectAddress> Named(string word) => EffectLibrary.Shared.Find(word) is { } one
         ? [one]
-        : EffectLibrary.Shared.Addresses.Where(a => Path.GetFileNameWithoutExtension(a.Recipe.Head.Place.File) == word).DistinctBy(a => a.Recipe.Head);
+        : EffectLibrary.Shared.Addresses.DistinctBy(address => address.Recipe.Head)
+            .Where(address => Path.GetFileNameWithoutExtension(address.Recipe.Head.Place.File) == word);
 
     static void DrawRow(SKCanvas canvas, HeadlessHost host, EffectAddress address, string figure, float zoom)
     {
         var recipe = address.Recipe;
         var stage = new SceneObject();
         var effect = Effect.Create(address.Name, stage)!;
-        effect.Owner.LocalScale = new Vector3(recipe.IsOnBoard && address.Scale != Vector2.One ? Effect.BoardScale / 100 : 1) * effect.Owner.LocalScale;
+        if (recipe.IsOnBoard && address.Scale != Vector2.One) effect.Owner.LocalScale /= PixelsOnBoard; // flies in the UI
         (effect.SortingOrder, effect.DestroysItself, effect.Owner.LocalPosition) = (1, false, Stage.AnchorOf(recipe.On));
         if (recipe.On < EffectPlace.Flight) Stage.Unit(figure, stage).Play("idle", loop: true);
 
         bool endless = float.IsInfinity(recipe.Duration);
         float length = recipe.On == EffectPlace.Flight ? FlightSeconds : endless ? EndlessShownFor : recipe.Duration;
-        float scale = zoom * (recipe.IsOnBoard ? PixelsOnBoard : recipe.On == EffectPlace.Screen ? FrameWidth / (float)Screen.Height : .36f);
+        float scale = zoom * (recipe.IsOnBoard ? PixelsOnBoard : recipe.On == EffectPlace.Screen ? ScreenScale : MenuScale);
         for (int i = 0; i < Frames; i++)
         {
             float time = length * MathF.Pow((i + .3f) / Frames, 1.2f);
@@ -75,7 +79,7 @@ sealed class StripsCommand : Command
     {
         canvas.Save();
         canvas.ClipRect(SKRect.Create(frame * FrameWidth, 0, FrameWidth - 2, FrameHeight - 2));
-        canvas.Clear(onBoard ? new SKColor(0x4a9cb6).WithAlpha(255) : new SKColor(0x1e2c69).WithAlpha(255));
+        canvas.Clear(onBoard ? plate : night);
         canvas.Translate((frame + .5f) * FrameWidth, FrameHeight * (onBoard ? .86f : .5f));
         canvas.Scale(scale);
         SceneDrawing.DrawHosted(stage, new(canvas));

@@ -29,7 +29,12 @@ public static class BoardLayout
 
     /// <summary>The cells that belong to the board, row by row from the top.</summary>
     public static IReadOnlyList<(int Row, int Column)> Cells { get; } =
-        [.. from row in Enumerable.Range(0, Rows) from column in Enumerable.Range(0, Columns) where !IsHidden(row, column) select (row, column)];
+    [
+        .. from row in Enumerable.Range(0, Rows)
+           from column in Enumerable.Range(0, Columns)
+           where !IsHidden(row, column)
+           select (row, column),
+    ];
 
     /// <summary>The corners are cut, and odd rows, which lie half a cell to the left, lack their first cell.</summary>
     public static bool IsHidden(int row, int column) => row % 2 == 1 ? column == 0 : row is 0 or Rows - 1 && column is 0 or Columns - 1;

@@ -59,17 +59,16 @@ public sealed class BoardView : Renderer
         var atlas = EffectLibrary.Shared.Atlas;
         if (tile == null) PaintStamps(atlas);
 
+        Vector2 right = new(BoardLayout.CellWidth, 0), down = new(0, -BoardLayout.CellHeight);
         float opacity = smoothOpacity.At(tileOpacity);
         atlas.Batch.Begin(Matrix3x2.CreateScale(UnitsPerSceneUnit, -UnitsPerSceneUnit), SKColors.White, painter.Alpha);
         for (int i = 0; i < BoardLayout.Cells.Count; i++)
         {
             var (row, column) = BoardLayout.Cells[i];
             var look = looks[row, column];
-            if (look != CellLook.Hidden) Add(tile, opacity);
-            if (stamps.TryGetValue(look, out var mark)) Add(mark, marks[look].Opacity);
-
-            void Add(Stamp stamp, float share) => atlas.Batch.Add(
-                stamp, BoardLayout.CellPlace(row, column).AsVector2(), new(BoardLayout.CellWidth, 0), new(0, -BoardLayout.CellHeight), share);
+            var at = BoardLayout.CellPlace(row, column).AsVector2();
+            if (look != CellLook.Hidden) atlas.Batch.Add(tile, at, right, down, opacity);
+            if (stamps.TryGetValue(look, out var mark)) atlas.Batch.Add(mark, at, right, down, marks[look].Opacity);
         }
         atlas.Batch.Draw(painter);
     }

@@ -13,7 +13,7 @@ public sealed record Plate(SKColor Rim, SKColor Light, SKColor Side, SKColor Own
 
     public static readonly Matrix4x4 Plane = Matrix4x4.CreateFromQuaternion(BoardLayout.Tilt);
 
-    /// <summary>Sizes of a hexagon against a cell's: with the rim around it, overlapping its neighbours, and as an outline within.</summary>
+    /// <summary>Sizes of a hexagon against a cell's: with the rim, overlapping its neighbours, and as an outline within.</summary>
     const float WithRim = 1.17f, Joined = 1.02f, Outline = .92f;
 
     static readonly SKColor shadow = new(5, 8, 30);
@@ -46,7 +46,8 @@ public sealed record Plate(SKColor Rim, SKColor Light, SKColor Side, SKColor Own
     {
         (float Depth, SKColor Color)[] layers =
         [
-            (48, shadow.WithAlpha(50)), (38, shadow.WithAlpha(80)), (26, Tone.Step(Side, -1.6f)), (20, Tone.Step(Side, -.7f)), (4, Tone.Step(Rim, -1)),
+            (48, shadow.WithAlpha(50)), (38, shadow.WithAlpha(80)),
+            (26, Tone.Step(Side, -1.6f)), (20, Tone.Step(Side, -.7f)), (4, Tone.Step(Rim, -1)),
         ];
         var corners = outline.Points;
         foreach (var (depth, color) in layers)

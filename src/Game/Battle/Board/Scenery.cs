@@ -72,7 +72,7 @@ public sealed class Scenery : Component
     /// <summary>The backdrop of an adventure region, counted from 1.</summary>
     public static string OfRegion(int region) => regions.ElementAtOrDefault(region - 1) ?? Dusk;
 
-    /// <summary>Makes the object "common_scene" at the first field. Without its backdrop the ground stays black, and all else works.</summary>
+    /// <summary>Makes the object "common_scene" at the first field. Without its backdrop the ground stays black.</summary>
     public static Scenery Create(string backdrop, SceneObject parent = null)
     {
         var scenery = new SceneObject("common_scene", parent) { Position = BoardLayout.FieldOrigin(1) }.Add<Scenery>();
