@@ -9,7 +9,7 @@ public sealed class EffectsStepTests : EffectContentTest
     [InlineData("particles/bad.txt", "effect bad on feet\n  block size 4000", "too much to draw")]
     [InlineData("particles/bad.txt", "effect bad on feet\n  block n 900 size 1", "quads")]
     [InlineData("particles/bad.txt", "effect bad on feet\n  block fade 0", "ever seen")]
-    [InlineData("particles/bad.txt", "effect bad on feet\n  ring size -50", "no number")]
+    [InlineData("particles/bad.txt", "effect bad on feet\n  block size 3e38 long 9", "no number")]
     [InlineData("particles/bad.txt", "effect bad on flight\n  flight line speed .6\n  block hold 1", "speed")]
     [InlineData("particles/bad.txt", "effect bad on flight\n  flight line hit boom\n  block hold 1", "'skill/boom'")]
     [InlineData("required.txt", "good*", "'good5'")]
