@@ -12,14 +12,14 @@ namespace Lampshore.Game;
 /// </summary>
 public sealed class TitleSkirmish : Component
 {
-    const float RunSpeed = 2.2f, HeroScale = .78f, Reach = 1.15f, Offstage = 3.4f, ShotSeconds = .25f, FlashSeconds = .15f, FadeSeconds = .5f;
+    const float RunSpeed = 2.2f, HeroScale = .68f, Reach = 1.15f, Offstage = 3.4f, ShotSeconds = .25f, FlashSeconds = .15f, FadeSeconds = .5f;
     const int BlowsToFall = 6, SkillEvery = 3, EffectOrder = 1000;
 
-    static readonly Vector3 cameraPlace = new(0, 10.75f, -6.8f), chest = new(0, .55f, 0);
+    static readonly Vector3 cameraPlace = new(0, 10.3f, -6.8f), chest = new(0, .55f, 0);
 
     /// <summary>Where the left team takes its stand on the board, and whether a hero who fights at close range stands there.</summary>
     static readonly (Vector2 Place, bool Close)[] lineUp =
-        [(new(-1.3f, 1.1f), true), (new(-2.7f, .75f), false), (new(-1.1f, -.5f), true), (new(-2.8f, -.6f), false)];
+        [(new(-1.3f, .6f), true), (new(-2.7f, .35f), false), (new(-1.1f, -.95f), true), (new(-2.7f, -1.1f), false)];
 
     readonly Random chance = new();
     readonly List<Fighter> fighters = [];
@@ -45,7 +45,8 @@ public sealed class TitleSkirmish : Component
     protected override void OnCreated()
     {
         var scenery = Scenery.Create(Scenery.Dusk, Owner);
-        board = BoardView.Create(scenery.Owner).Owner;
+        var cells = BoardView.Create(scenery.Owner);
+        (board, cells.Fighting, scenery.Fighting) = (cells.Owner, true, true);
         (Camera.Main.Owner.Position, Camera.Main.FieldOfView, Camera.Main.Enabled) = (cameraPlace, 55, true);
         StartSequence(Bouts());
     }
