@@ -7,8 +7,6 @@ namespace Lampshore.Engine.Figures;
 public partial class Figure
 {
     static readonly Mesh mesh = new();
-    static readonly Rasterizer rasterizer = new();
-    static readonly SKPaint meshPaint = new(), layerPaint = new();
     static readonly Random shimmer = new();
 
     CachedLook? shown, awaited;
@@ -58,25 +56,7 @@ public partial class Figure
         if (Jitter > 0) Tremble();
 
         if (FlipX) painter.Canvas.Scale(-1, 1);
-        layerPaint.ColorF = new(1, 1, 1, opacity);
-        Paint(painter, look, ColorFilter(painter.Grayed), translucent: opacity < 1);
-    }
-
-    static void Paint(Painter painter, Look look, SKColorFilter? filter, bool translucent)
-    {
-        var canvas = painter.Canvas;
-        if (painter.Gpu == null && canvas.TotalMatrix is { Persp0: 0, Persp1: 0, Persp2: 1 })
-        {
-            layerPaint.ColorFilter = filter;
-            rasterizer.Draw(canvas, mesh, look.Picture, layerPaint);
-            layerPaint.ColorFilter = null;
-            return;
-        }
-        // Faded piece by piece, a figure would show its own insides.
-        if (translucent) canvas.SaveLayer(mesh.Bounds, layerPaint);
-        (meshPaint.Shader, meshPaint.ColorFilter) = (look.Shader, filter);
-        mesh.Draw(canvas, meshPaint);
-        if (translucent) canvas.Restore();
+        MeshPainter.Draw(mesh, painter, look, ColorFilter(painter.Grayed), opacity, overlaps: !ground);
     }
 
     /// <summary>While the right look is being baked, another size of it stands in, or else the skin that was worn before.</summary>

@@ -30,15 +30,16 @@ public static class Portraits
         .Where(kind => figure.StartsWith($"{kind.Kind}/", StringComparison.Ordinal))
         .Select(kind => $"{(card ? CardPrefix : "")}{kind.Prefix}{figure[(kind.Kind.Length + 1)..]}").FirstOrDefault();
 
-    /// <summary>A head fills the box; a whole figure is fitted into it, standing on its lower edge. An unknown name draws nothing.</summary>
+    /// <summary>As large as fits, in the middle of the box and cut off at its edges. An unknown name draws nothing.</summary>
     public static void Draw(SKCanvas canvas, string name, SKRect box)
     {
         if (FigureOf(name) is not { } figure || box.Width <= 0 || box.Height <= 0) return;
         try
         {
             var skeleton = FigureLibrary.Shared.Load(figure);
-            var head = name.StartsWith(CardPrefix, StringComparison.Ordinal) ? null : skeleton.Rig.Head;
-            Draw(canvas, StandingPose(skeleton, skeleton.Skins[0]), head, box);
+            var pose = StandingPose(skeleton, skeleton.Skins[0]);
+            var frame = skeleton.Rig.Head ?? throw new ContentException(skeleton.Place, "it has no line 'portrait'");
+            Draw(canvas, pose, HeadOf(pose, frame), whole: name.StartsWith(CardPrefix, StringComparison.Ordinal), box);
         }
         catch (ContentException fault)
         {
@@ -83,16 +84,15 @@ public static class Portraits
         return pose;
     }
 
-    static void Draw(SKCanvas canvas, Pose pose, HeadFrame? head, SKRect box)
+    static void Draw(SKCanvas canvas, Pose pose, SKRect head, bool whole, SKRect box)
     {
         var outfit = pose.Outfit;
-        float pixels = new Painter(canvas).PixelsPerUnit, roughScale = pixels * box.Height / (head?.Size ?? UsualHeight);
+        float pixels = new Painter(canvas).PixelsPerUnit, roughScale = pixels * box.Height / (whole ? UsualHeight : head.Height);
         if (roughScale <= 0) return;
         var blueprint = new Blueprint(outfit, large: roughScale >= 1);
         var pieces = ShownPieces(blueprint, pose, roughScale);
-        var framing = head is { } frame ? FrameHead(frame, pose, box) : FrameWhole(BoundsOf(pieces, pose), box);
-        using var look = new Look(blueprint, pieces, framing.ScaleX * pixels * outfit.Size * Oversampling);
-        pieces.ForEach(art => art.Dispose());
+        var framing = Fit(whole ? CardOf(BoundsOf(pieces, pose), head, box) : head, box);
+        using var look = Baker.Bake(blueprint, pieces, framing.ScaleX * pixels * outfit.Size * Oversampling);
 
         var mesh = new Mesh();
         look.AddTo(mesh, pose, ground: false);
@@ -108,21 +108,33 @@ public static class Portraits
         PieceArt.Of(blueprint.Pieces.Where(piece => !piece.LiesOnGround && piece.OpacityIn(pose) > 0), pose.Outfit.Rig, scale);
 
     static SKRect BoundsOf(List<PieceArt> pieces, Pose pose) =>
-        pieces.Select(art => art.BoundsUnder((art.Piece.ToBone * pose.Bones[art.Piece.Bones[0]]).ToSkia()))
-            .Where(bounds => !bounds.IsEmpty).DefaultIfEmpty().Aggregate(SKRect.Union);
+        pieces.Select(art => art.BoundsIn(pose)).Where(bounds => !bounds.IsEmpty).DefaultIfEmpty().Aggregate(SKRect.Union);
 
-    static SKMatrix FrameHead(HeadFrame head, Pose pose, SKRect box)
+    /// <summary>The head's square in figure units.</summary>
+    static SKRect HeadOf(Pose pose, HeadFrame head)
     {
         var proportions = pose.Outfit.Proportions[head.Bone];
         var middle = Vector2.Transform(head.Middle * proportions, pose.Bones[head.Bone]);
-        float scale = Math.Min(box.Width, box.Height) / (head.Size * proportions.Y * pose.Outfit.Size);
-        return SKMatrix.CreateScaleTranslation(scale, scale, box.MidX - middle.X * scale, box.MidY - middle.Y * scale);
+        float half = head.Size * proportions.Y * pose.Outfit.Size / 2;
+        return new(middle.X - half, middle.Y - half, middle.X + half, middle.Y + half);
     }
 
-    static SKMatrix FrameWhole(SKRect bounds, SKRect box)
+    /// <summary>
+    /// All of the figure. One that is too wide to fill the card loses the tips of its tail, wings or weapon rather than shrink to
+    /// nothing; its head stays in.
+    /// </summary>
+    static SKRect CardOf(SKRect bounds, SKRect head, SKRect box)
     {
+        const float WantedHeight = 0.82f, LeastWidth = 0.72f;
         bounds.Inflate(Margin, Margin);
-        float scale = Math.Min(box.Width / bounds.Width, box.Height / bounds.Height);
-        return SKMatrix.CreateScaleTranslation(scale, scale, box.MidX - bounds.MidX * scale, box.Bottom - bounds.Bottom * scale);
+        float width = Math.Clamp(bounds.Height / WantedHeight * box.Width / box.Height, bounds.Width * LeastWidth, bounds.Width);
+        float left = Math.Clamp(head.MidX - width / 2, bounds.Left, Math.Max(bounds.Right - width, bounds.Left));
+        return bounds with { Left = left, Right = left + width };
+    }
+
+    static SKMatrix Fit(SKRect shown, SKRect box)
+    {
+        float scale = Math.Min(box.Width / shown.Width, box.Height / shown.Height);
+        return SKMatrix.CreateScaleTranslation(scale, scale, box.MidX - shown.MidX * scale, box.MidY - shown.MidY * scale);
     }
 }

@@ -37,10 +37,12 @@ sealed class Outfit
     /// <summary>For each bone, how much wider and higher the art on it is; the joints that hang on it follow.</summary>
     public Vector2[] Proportions { get; }
 
-    /// <summary>The colour of a role or hex value, with the word's steps and opacity.</summary>
-    public SKColor Color(ColorWord word, DataLine askedBy) => colors.TryGetValue(word.Name, out var color) || Tone.TryParse(word.Name, out color)
-        ? word.Apply(color)
-        : throw askedBy.Error($"{Skeleton.Name} has no colour '{word.Name}'");
+    /// <summary>The colour of a role or hex value; none when the name is neither.</summary>
+    public SKColor? ColorOf(string name) => colors.TryGetValue(name, out var color) || Tone.TryParse(name, out color) ? color : null;
+
+    /// <summary>That colour with the word's steps and opacity.</summary>
+    public SKColor Color(ColorWord word, DataLine askedBy) =>
+        word.Apply(ColorOf(word.Name) ?? throw askedBy.Error($"{Skeleton.Name} has no colour '{word.Name}'"));
 
     public Finish Finish(ColorWord word) => style!.FinishOf(word.Name);
 

@@ -87,6 +87,9 @@ public sealed class Skeleton
     /// <exception cref="ContentException">The skin's lines are damaged.</exception>
     internal Outfit Outfit(string skin) => outfits.GetOrAdd(skin, static (skin, self) => new(self, self.skins[skin], self.recipe, self.library), this);
 
+    /// <summary>Does any animation change the slot's opacity?</summary>
+    internal bool Fades(int slot) => Animations.Any(animation => animation.OpacityAt(slot, 0) != null);
+
     IEnumerable<DataLine> PartsOf(Skin skin) => PartUse.Worn(skin.Select(recipe), library!).Select(use => use.Part);
 
     /// <summary>A recipe's lines, with those of the figure that it is "like" in that line's place.</summary>

@@ -14,9 +14,10 @@ sealed class Atlas(float scale)
     readonly List<Cell> cells = [];
 
     /// <summary>A set of areas in the picture.</summary>
-    public sealed class Cell(IReadOnlyList<Area> areas, SKMatrix matrix)
+    public sealed class Cell
     {
-        readonly SKRect covered = matrix.MapRect(Area.BoundsOf(areas));
+        readonly List<(IReadOnlyList<Area> Areas, SKMatrix Matrix)> coats = [];
+        SKRect covered;
         SKRectI pixels;
         float scale;
 
@@ -29,6 +30,21 @@ sealed class Atlas(float scale)
         /// <summary>Where a point of its areas lies in the picture.</summary>
         public SKPoint Source(float x, float y) => new(Corner.X + x * scale - pixels.Left, Corner.Y + y * scale - pixels.Top);
 
+        /// <summary>Would one box around its areas and these be smaller than the two boxes apart?</summary>
+        public bool GainsBy(IReadOnlyList<Area> areas, SKMatrix matrix)
+        {
+            SKRect other = matrix.MapRect(Area.BoundsOf(areas)), both = SKRect.Union(covered, other);
+            return both.Width * both.Height <= covered.Width * covered.Height + other.Width * other.Height;
+        }
+
+        /// <summary>Puts areas in front of those it has.</summary>
+        public void Add(IReadOnlyList<Area> areas, SKMatrix matrix)
+        {
+            var box = matrix.MapRect(Area.BoundsOf(areas));
+            covered = coats.Count == 0 ? box : SKRect.Union(covered, box);
+            coats.Add((areas, matrix));
+        }
+
         public void Measure(float pixelsPerUnit)
         {
             scale = pixelsPerUnit;
@@ -39,17 +55,19 @@ sealed class Atlas(float scale)
         {
             canvas.Save();
             canvas.ClipRect(SKRectI.Create(Corner, Size));
-            canvas.Translate(Source(0, 0));
-            canvas.Scale(scale);
-            canvas.Concat(matrix);
-            foreach (var area in areas) area.Draw(canvas);
+            foreach (var (areas, matrix) in coats)
+            {
+                canvas.SetMatrix(SKMatrix.CreateScaleTranslation(scale, scale, Source(0, 0).X, Source(0, 0).Y).PreConcat(matrix));
+                foreach (var area in areas) area.Draw(canvas);
+            }
             canvas.Restore();
         }
     }
 
     public Cell Add(IReadOnlyList<Area> areas, SKMatrix matrix)
     {
-        cells.Add(new(areas, matrix));
+        cells.Add(new());
+        cells[^1].Add(areas, matrix);
         return cells[^1];
     }
 

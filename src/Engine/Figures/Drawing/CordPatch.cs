@@ -26,7 +26,7 @@ sealed class CordPatch(Piece piece, Cord cord, Atlas.Cell dot) : Patch(piece)
                 mesh.Add(end + across * box.Top, dot.Source(0, box.Top), opacity);
                 mesh.Add(end + across * box.Bottom, dot.Source(0, box.Bottom), opacity);
             }
-            mesh.JoinGrid(rows: 2, columns: 2);
+            mesh.JoinLastPairs();
         }
     }
 

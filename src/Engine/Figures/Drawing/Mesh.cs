@@ -23,6 +23,9 @@ sealed class Mesh
     /// <summary>Three places for each triangle, back to front.</summary>
     public ReadOnlySpan<ushort> Corners => CollectionsMarshal.AsSpan(corners);
 
+    /// <summary>Of the places; so also the number that the next one gets.</summary>
+    public int Count => places.Count;
+
     public bool IsEmpty => corners.Count == 0;
 
     public SKRect Bounds
@@ -52,19 +55,15 @@ sealed class Mesh
         anyVeiled |= opacity < 1;
     }
 
-    /// <summary>Joins the places that were added last, row by row, to a sheet of so many rows and columns of places.</summary>
-    public void JoinGrid(int rows, int columns)
+    /// <summary>Joins four places, given by their numbers, to two triangles.</summary>
+    public void Join(int upperLeft, int upperRight, int lowerLeft, int lowerRight)
     {
-        int first = places.Count - rows * columns;
-        for (int row = 1; row < rows; row++)
-        {
-            for (int column = 1; column < columns; column++)
-            {
-                int lower = first + row * columns + column, upper = lower - columns;
-                corners.AddRange([(ushort)(upper - 1), (ushort)upper, (ushort)(lower - 1), (ushort)upper, (ushort)lower, (ushort)(lower - 1)]);
-            }
-        }
+        foreach (int corner in (ReadOnlySpan<int>)[upperLeft, upperRight, lowerLeft, upperRight, lowerRight, lowerLeft])
+            corners.Add((ushort)corner);
     }
+
+    /// <summary>Joins the last two places to the two before them, as the next stretch of a band.</summary>
+    public void JoinLastPairs() => Join(Count - 4, Count - 3, Count - 2, Count - 1);
 
     public void Draw(SKCanvas canvas, SKPaint paint) => canvas.DrawTriangles(Places, Sources, Veils, Corners, paint);
 }

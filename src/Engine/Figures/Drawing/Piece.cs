@@ -11,6 +11,7 @@ sealed class Piece
         SlotIndex = rig.Slot(line.Word(0), line);
         Slot = rig.Slots[SlotIndex];
         Bones = Slot.Bones;
+        Fades = outfit.Skeleton.Fades(SlotIndex);
         var (at, turn) = (Vector2.Zero, 0f);
         foreach (var (option, value) in line.Pairs(1))
         {
@@ -50,6 +51,14 @@ sealed class Piece
     public List<Cord> Cords { get; } = [];
 
     public bool LiesOnGround => Slot.Group == Rig.GroundGroup;
+
+    /// <summary>Does any animation change its opacity?</summary>
+    public bool Fades { get; }
+
+    /// <summary>Are the two on the same bones and always shown together, so that they can be painted as one?</summary>
+    public bool MovesWith(Piece other) =>
+        Bones.SequenceEqual(other.Bones) && LiesOnGround == other.LiesOnGround
+        && Faces.SequenceEqual(other.Faces) && (Slot == other.Slot || !(Fades || other.Fades || Slot.Hidden || other.Slot.Hidden));
 
     public float OpacityIn(Pose pose) => Faces.Length == 0 || Faces.Contains(pose.Face) ? pose.Opacities[SlotIndex] : 0;
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Lampshore.Engine.Art;
 using SkiaSharp;
 
@@ -32,13 +33,22 @@ sealed class PieceArt : IDisposable
         return all;
     }
 
-    /// <summary>The box around its bodies under a matrix, glows left out; around all its paint when it has no body.</summary>
-    public SKRect BoundsUnder(SKMatrix matrix) =>
-        (bodies.Count > 0 ? bodies.Select(body => body.Shape) : Paint.Select(area => area.Path)).Where(path => !path.IsEmpty).Select(path =>
+    /// <summary>The box around its bodies, so without their glows. A soft piece is taken as stiff, but reaching the tip of its bones.</summary>
+    public SKRect BoundsIn(Pose pose)
+    {
+        var matrix = (Piece.ToBone * pose.Bones[Piece.Bones[0]]).ToSkia();
+        var shapes = bodies.Count > 0 ? bodies.Select(body => body.Shape) : Paint.Select(area => area.Path);
+        var bounds = shapes.Where(shape => !shape.IsEmpty).Select(Placed).DefaultIfEmpty().Aggregate(SKRect.Union);
+        if (Piece.Bones is not [_, .., var last] || bounds.IsEmpty) return bounds;
+        var tip = Vector2.Transform(new(0, pose.Outfit.Rig.Bones[last].Length), pose.Bones[last]);
+        return SKRect.Union(bounds, SKRect.Create(tip, SKSize.Empty));
+
+        SKRect Placed(SKPath shape)
         {
-            using var placed = path.Transformed(matrix);
+            using var placed = shape.Transformed(matrix);
             return placed.TightBounds;
-        }).DefaultIfEmpty().Aggregate(SKRect.Union);
+        }
+    }
 
     public void Dispose()
     {

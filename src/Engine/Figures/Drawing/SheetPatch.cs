@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Lampshore.Engine.Figures;
@@ -11,7 +12,10 @@ sealed class SheetPatch : Patch
     const int MostStrips = 12;
 
     readonly Knot[] knots;
-    readonly int rows, columns;
+    readonly int columns;
+
+    /// <summary>The upper left knots of those of the grid's fields that hold any paint.</summary>
+    readonly int[] fields;
 
     /// <summary>A place as one bone sees it.</summary>
     readonly record struct Tie(int Bone, Vector2 At)
@@ -22,11 +26,12 @@ sealed class SheetPatch : Patch
     /// <param name="Share">How much it follows the second tie rather than the first.</param>
     readonly record struct Knot(SKPoint Source, Tie First, Tie Second = default, float Share = 0);
 
-    public SheetPatch(Piece piece, Atlas.Cell cell, Outfit outfit) : base(piece)
+    public SheetPatch(Piece piece, Atlas.Cell cell, Outfit outfit, SKBitmap picture) : base(piece)
     {
         var box = cell.Box;
         var joints = piece.Bones.Length > 1 ? Joints(outfit) : null;
-        (rows, columns) = (Lines(box.Height), Lines(box.Width));
+        int rows = Lines(box.Height);
+        columns = Lines(box.Width);
         knots = new Knot[rows * columns];
         for (int i = 0; i < knots.Length; i++)
         {
@@ -34,18 +39,33 @@ sealed class SheetPatch : Patch
             var source = cell.Source(at.X, at.Y);
             knots[i] = joints == null ? new(source, new(piece.Bones[0], at)) : SoftKnot(source, at, joints, outfit.Rig);
         }
+        fields = [.. Enumerable.Range(0, knots.Length - columns)
+            .Where(i => i % columns < columns - 1 && HasPaint(picture, knots[i].Source, knots[i + columns + 1].Source))];
 
         int Lines(float length) => 1 + (joints == null ? 1 : Math.Clamp((int)(length / Spacing), 1, MostStrips));
     }
 
     public override void AddTo(Mesh mesh, Pose pose, float opacity)
     {
+        int first = mesh.Count;
         foreach (ref readonly var knot in knots.AsSpan())
         {
             var place = knot.First.In(pose);
             mesh.Add(knot.Share > 0 ? Vector2.Lerp(place, knot.Second.In(pose), knot.Share) : place, knot.Source, opacity);
         }
-        mesh.JoinGrid(rows, columns);
+        foreach (int field in fields) mesh.Join(first + field, first + field + 1, first + field + columns, first + field + columns + 1);
+    }
+
+    static bool HasPaint(SKBitmap picture, SKPoint from, SKPoint to)
+    {
+        var pixels = MemoryMarshal.Cast<byte, uint>(picture.GetPixelSpan());
+        int width = picture.Width;
+        var box = SKRectI.Intersect(SKRectI.Ceiling(new(from.X, from.Y, to.X, to.Y), outwards: true), picture.Info.Rect);
+        for (int y = box.Top; y < box.Bottom; y++)
+        {
+            if (pixels.Slice(y * width + box.Left, box.Width).ContainsAnyExcept(0u)) return true;
+        }
+        return false;
     }
 
     /// <summary>The joints of the piece's bones and the tip of the last, with the chain laid out unturned, as the piece is drawn.</summary>

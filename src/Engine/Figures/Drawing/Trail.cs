@@ -46,8 +46,8 @@ sealed class Trail(List<Blade> blades, int slot, Atlas.Cell ribbon)
                     var onBlade = Vector2.Lerp(blades[i].Outer, blades[i].Inner, float.Lerp(OuterEdge, InnerEdge, y / Width));
                     mesh.Add(Vector2.Transform(onBlade, places[i * Samples + sample]), ribbon.Source(age * Length, y), opacity);
                 }
+                if (sample > 0) mesh.JoinLastPairs();
             }
-            mesh.JoinGrid(Samples, columns: 2);
         }
     }
 
