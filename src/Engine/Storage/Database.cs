@@ -34,6 +34,17 @@ public sealed class Database : IDisposable
         return database;
     }
 
+    /// <summary>The bytes of a file that holds the database as it is now.</summary>
+    public byte[] ToBytes()
+    {
+        nint image = raw.sqlite3_serialize(handle, "main", out long length, 0);
+        if (image == 0) throw new DatabaseException("the database cannot be copied");
+        byte[] bytes = new byte[length];
+        Marshal.Copy(image, bytes, 0, bytes.Length);
+        raw.sqlite3_free(image);
+        return bytes;
+    }
+
     public long LastInsertedId => raw.sqlite3_last_insert_rowid(handle);
 
     public bool InTransaction => raw.sqlite3_get_autocommit(handle) == 0;

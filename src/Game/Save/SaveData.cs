@@ -1,41 +1,171 @@
 namespace Lampshore.Game;
 
-/// <summary>The player's whole persistent state.</summary>
-public sealed partial class SaveData
+/// <summary>
+/// The player's whole persistent state. The records below are the truth; the file, or online the server, mirrors them. Features
+/// read them directly and change them through the operations in this class's other files, each of which is one transaction: when
+/// it returns, all of it is in the file. Some operations only store what the caller has changed in a record. Given an id that no
+/// record has, a look-up answers none and an operation does nothing.
+/// </summary>
+public sealed partial class SaveData : IDisposable
 {
+    public const string FileName = "savedata.db";
+
+    /// <summary>An online start resets its file, so it has one of its own.</summary>
+    const string OnlineFileName = "savedata-online.db";
+
+    const string SubFolder = "kobr";
+
+    /// <summary>Where the save lies; empty for the engine's user folder.</summary>
+    public static string persistendatapath = "";
+
+    static SaveData opened;
+
     public Account account = new();
-    public CurrentLevelPlayerInfo levelplayerinfo = new();
-    public readonly List<int> newcomersave = [];
+
+    // Collection
     public readonly List<HeroSave> cardsaves = [];
-    public readonly List<MaterialSave> materialSaveList = [];
     public readonly List<PersonalEquipSave> personalEquipSaveList = [];
+    public readonly List<MaterialSave> materialSaveList = [];
+    public readonly List<CardGroupSave> cardgroupsave = [];
+    public readonly List<EditorInfoSave> editorsave = [];
     public readonly List<ChessPlayerSave> chessplayersave = [];
+    public readonly List<RuneSave> runesaves = [];
     public readonly List<RunePageInfo> runepagelist = [];
+    public readonly List<BoxSave> boxsave = [];
+    public readonly List<RewardBox> getbox = [];
+
+    // Adventure
+    public CurrentLevelPlayerInfo levelplayerinfo = new();
+    public readonly List<RoundSave> roundsave = [];
     public readonly List<BigLevelSave> BigLevelSaves = [];
+    public readonly List<SceneRewardState> SceneRewardSaves = [];
+    public readonly List<MapSceneSave> mapscenesaves = [];
+
+    /// <summary>The run as JSON when its newest step was unlocked, and when the one before was; empty for none. Not stored.</summary>
+    public string currentRoundInfo = "", previousRoundInfo = "";
+
+    // Other modes
     public readonly List<AISave> aisave = [];
+    public readonly List<NetAISave> aisavenet = [];
     public readonly List<RankRecordInfo> rankHistory = [];
+    public BossChallengeSave bosschallengesave = new();
+    public readonly List<TrainSave> trainHeroSave = [];
+    public readonly List<PracticeSave> practicesaves = [];
+    public readonly List<SendMissionSave> sendmissionsaves = [];
 
-    public HeroSave GetCardSave(int id) => cardsaves.Find(card => card.ID % 1000 == id % 1000);
+    // Tasks and tutorials
+    public readonly List<TaskSave> tasklist = [];
+    public readonly List<DailyTaskSave> dailytasksaves = [];
+    public DailyTaskProgress dailytaskprogress = new();
+    public readonly List<BoxTaskSave> boxtasksave = [];
+    public readonly List<AchievementSave> achievementsaves = [];
+    public readonly List<RewardCupSave> rewardcupsaves = [];
+    public readonly List<LevelRewardSave> levelrewardsaves = [];
+    public readonly List<GuideSave> guidesave = [];
 
-    public MaterialSave GetMaterialSaveById(int id) => materialSaveList.Find(material => material.id == id);
+    /// <summary>The loading tips still to be shown. Not stored.</summary>
+    public readonly List<string> canShowTipContents = [];
 
-    public PersonalEquipSave GetPersonalEquipSaveById(int id) => personalEquipSaveList.Find(treasure => treasure.id == id);
+    /// <summary>What the latest rise of the account level brought, and what came of granting it. Not stored.</summary>
+    public List<Reward> rewardlist = [];
+    public List<RewardProcess> pro = [];
 
-    public BigLevelSave GetNewLevelSave(int id) => BigLevelSaves.Find(stage => stage.id == id);
+    // Purchases and activities
+    public readonly List<paystrInfo> paystrList = [];
+    public readonly List<int> newcomersave = [];
+    public readonly List<PayRewardSave> payrewardsaves = [];
+    public readonly List<MouldDataSave> coinCostSaves = [], diamondCostSaves = [];
+    public MouldDataSave backRewardSave = new(), activitySignSave = new();
+    internal readonly List<LocalGiftCode> giftCodes = [];
 
-    public int GetLastedClearLevelId() => BigLevelSaves.Where(stage => stage.star > 0).Select(stage => stage.id).DefaultIfEmpty().Max();
+    /// <summary>By quality, the hero that the cards of the top-up tiers stand for; -1 until one is drawn. Not stored.</summary>
+    public readonly int[] cardIdList = [-1, -1, -1, -1, -1];
 
-    public AISave GetAISaveByRankID(int id) => aisave.Find(opponent => opponent.id == id);
+    /// <summary>The full path of the open file.</summary>
+    public string saveData = "";
 
-    public bool IsVip() => account.monPassExpTime >= TimeUtil.GetToday();
+    SaveFile file;
 
-    public string GetAction(string name) => Documents.Parse(account.action).Int(name).ToString();
-
-    public int GetRankSerialNum()
+    static SaveData() => Runtime.Stopped += () =>
     {
-        var won = Enumerable.Reverse(rankHistory).Select(entry => entry.recordInfo.rankPosition <= 2).ToList();
-        return won.Count == 0 ? 0 : won.TakeWhile(result => result == won[0]).Count() * (won[0] ? 1 : -1);
+        opened?.Dispose();
+        (Hooks, persistendatapath) = (new(), "");
+    };
+
+    /// <summary>They outlast a change of account, and are forgotten when the engine stops.</summary>
+    public static SaveHooks Hooks { get; private set; } = new();
+
+    public BCJsonDataGrp bosschallengeJson => bosschallengesave.Documents;
+
+    static LocalData Data => GameManager.localdata;
+
+    static bool IsOnline => GameManager.IsInternetVersion();
+
+    static DateTime Now => TimeUtil.GetNowTime();
+
+    static DateTime Today => TimeUtil.GetToday();
+
+    public static byte[] DatabaseData(string filename) => Resources.Folder.ReadBytes(filename);
+
+    public static string BundleDatePath(string filename) => Path.Join(Resources.Folder.Root, filename);
+
+    public static string LiveDatabasePath(string filename) =>
+        Path.Join(persistendatapath.Length > 0 ? persistendatapath : Runtime.UserFolder, SubFolder, filename);
+
+    /// <summary>
+    /// Opens and loads the save, then seeds a new one or tops up an old one. The static tables must be loaded and this store must be
+    /// <see cref="GameManager.savedata"/>. The store that was open before is closed.
+    /// </summary>
+    /// <param name="newdata">1 starts a new game.</param>
+    /// <exception cref="SaveUnavailableException"/>
+    public void Init(int newdata)
+    {
+        opened?.Dispose();
+        saveData = LiveDatabasePath(IsOnline ? OnlineFileName : FileName);
+        Log.Info(saveData);
+        file = new(saveData, DatabaseData(FileName) ?? SaveSchema.Template(), startOver: newdata == 1);
+        opened = this;
+
+        LoadSaveData();
+        if (file.DamageNotice != null) Hooks.Notify(file.DamageNotice);
+        Atomically(Prepare);
+        file.KeepBackup();
     }
 
-    public void UpdateSendHandle() => account.firstsendhandle++;
+    /// <summary>Rebuilds every record from the file.</summary>
+    public void LoadSaveData()
+    {
+        foreach (var table in SaveTables.InFile) table.Fill(this, file.Read(table));
+        SortOpponents();
+        foreach (var opponent in aisave) opponent.chessplayer = Data.getAiInfoByID(opponent.id)?.chessplayer ?? 0;
+        sendmissionsaves.ReplaceWith(sendmissionsaves.OrderBy(mission => mission.index));
+        SettleLoadedRecords();
+        foreach (var table in SaveTables.All) committed[table] = table.TakeImage(this);
+    }
+
+    /// <summary>The account id as the file has it.</summary>
+    public string LoadUID() => ((Account)file.Read(SaveTables.Account)[0]).uid;
+
+    public void Dispose()
+    {
+        if (file == null) return;
+        WriteOut();
+        file.KeepBackup();
+        file.Dispose();
+        (file, opened) = (null, null);
+    }
+
+    /// <summary>What holds after every load, from the file or from the server.</summary>
+    void SettleLoadedRecords()
+    {
+        account.guide.PadTo(Account.GuideSlots);
+        account.guidestep.PadTo(Account.GuideSlots);
+        account.bigReward.PadTo(Data.bigRankRewardList.Count);
+        account.SetChessPlayerId(account.ChessPlayerId);
+        account.ForgetPreviousValues();
+        levelplayerinfo.chessplayer = GameManager.GetChessPlayerId(levelplayerinfo.chessplayer);
+        bosschallengesave.chessplayer = GameManager.GetChessPlayerId(bosschallengesave.chessplayer);
+        SaveCurrentRoundInfo(clear: true);
+        GameManager.pushTrigger = false;
+    }
 }

@@ -139,6 +139,6 @@ public sealed partial class Account
     internal void ForgetPreviousValues()
     {
         (uselastcoin, uselastdiamond, uselastCrystal, uselastrunepiece, lastsilvercoin) = (coin, diamond, crystal, runepiece, silvercoin);
-        (uselastaccountlv, _uselastexperience) = (accountlv, _Exp);
+        (uselastaccountlv, _uselastexperience, lastboxtaskactive) = (accountlv, _Exp, boxtaskactive);
     }
 }

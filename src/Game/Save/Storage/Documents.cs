@@ -20,7 +20,8 @@ public static class Documents
     }
 
     /// <summary>An object's whole number; 0 when it has none of that name.</summary>
-    public static int Int(this JsonNode entry, string name) => (int?)entry?[name] ?? 0;
+    public static int Int(this JsonNode entry, string name) =>
+        (entry as JsonObject)?[name] is JsonValue member && member.TryGetValue(out int number) ? number : 0;
 
     /// <summary>Puts one number in the place of another, all through an array of numbers.</summary>
     public static void Replace(this JsonArray numbers, int old, int now)

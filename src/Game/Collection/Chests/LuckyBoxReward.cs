@@ -1,0 +1,12 @@
+namespace Lampshore.Game;
+
+/// <summary>The heroes that the lucky chest shows as a foretaste.</summary>
+public sealed class LuckyBoxReward
+{
+    public List<Reward> relist = [];
+
+    /// <summary>One hero of each quality, in random order.</summary>
+    public static List<Reward> GetShowLuckyReward() => GameManager.RandomSort(
+        new[] { Quality.Green, Quality.Blue, Quality.Purple, Quality.Orange }
+            .Select(quality => new Reward(RewardType.Hero, Rng.Pick(GameManager.localdata.GetQuailtyCardDontLimit(quality)).id, 0)).ToList());
+}

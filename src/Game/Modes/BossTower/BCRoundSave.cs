@@ -1,0 +1,52 @@
+using System.Text.Json.Nodes;
+
+namespace Lampshore.Game;
+
+/// <summary>A node of a tower floor.</summary>
+public sealed class BCRoundSave
+{
+    /// <summary>Values of <see cref="status"/>. A lost fight stays <see cref="Entered"/>.</summary>
+    public const int Untouched = 0, Entered = 4, Won = 1, Rewarded = 2, Passed = 3;
+
+    /// <summary>Shown for a fight that has no enemies.</summary>
+    const int StandInMonster = 101;
+
+    public BCRoundType type;
+    public int status;
+
+    /// <summary>JSON: for a fight "id" and "roundid" of its round and the enemies' health, for helpers the offers.</summary>
+    public string _data;
+
+    /// <summary>A new document; none when the node has no data.</summary>
+    public JsonNode getdata() => Documents.Parse(_data);
+
+    public void setdata(JsonNode data) => _data = data?.ToJsonString();
+
+    /// <summary>What winning here gives, with the challenge coins of the commander's talents.</summary>
+    public List<Reward> GetReward()
+    {
+        var save = GameManager.savedata;
+        var coins = save.TalentValues(save.bosschallengesave.chessplayer, AttributeAddValueType.ADDCHALLENGECOIN);
+        return [.. Round().rewardList.Select(reward => new Reward(reward)), .. coins.Select(count => new Reward(RewardType.SilverCoin, 0, count))];
+    }
+
+    /// <summary>One of the enemies, for the loading screen.</summary>
+    public MonsterIdStarInfo GetRandomMonsterIdStarInfo()
+    {
+        var round = Round();
+        if (round.heroList.Count == 0) return new(StandInMonster, 1, false);
+        int index = Rng.Range(0, round.heroList.Count);
+        return new(round.heroList[index].id, round.starList[Math.Min(index, round.starList.Count - 1)], round.heroList[index].ishero);
+    }
+
+    internal static BCRoundSave FromJson(JsonNode node) =>
+        new() { type = (BCRoundType)node.Int("type"), status = node.Int("status"), _data = (node as JsonObject)?["data"]?.ToJsonString() };
+
+    internal JsonObject ToJson() => new() { ["type"] = (int)type, ["data"] = getdata(), ["status"] = status };
+
+    ChallengeRoundInfo Round()
+    {
+        var data = getdata();
+        return GameManager.localdata.GetCurrentRoundInfo(data.Int("id"), data.Int("roundid"), false);
+    }
+}

@@ -1,0 +1,27 @@
+namespace Lampshore.Game;
+
+/// <summary>A slot of the chest row: empty, then locked, (queued,) unlocking, ready, and empty again.</summary>
+public sealed class BoxSave
+{
+    [Column] public int ID;
+    [Column("Type")] public BoxType type;
+
+    /// <summary>The chest's place in the members' queue, from 1; 0 when it is not queued.</summary>
+    [Column("Waiting")] public int iswaiting;
+
+    /// <summary>When the unlocking began.</summary>
+    [Column("StartTime", None = "0")] public DateTime starttime;
+
+    /// <summary>1 when the chest is ready to be opened.</summary>
+    [Column] public int State;
+
+    public bool IsEmpty => type == BoxType.Null;
+
+    public bool IsLocked => !IsEmpty && iswaiting < 1 && !starttime.IsSet();
+
+    public bool IsUnlocking => starttime.IsSet() && State == 0;
+
+    public BoxInfo GetInfo() => GameManager.localdata.GetBoxInfo((int)type);
+
+    internal void Empty() => (type, iswaiting, starttime, State) = (BoxType.Null, 0, default, 0);
+}

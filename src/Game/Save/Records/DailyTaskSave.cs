@@ -1,0 +1,16 @@
+namespace Lampshore.Game;
+
+public sealed class DailyTaskSave
+{
+    [Column("ID")] public int id;
+
+    /// <summary>1 once its reward has been taken.</summary>
+    [Column("State")] public int state;
+
+    [Column("BeginTime", None = "0")] public DateTime begintime;
+    [Column("Progress")] public double progress;
+
+    public DailyTaskInfo GetInfo() => GameManager.localdata.GetDailyTaskInfo(id);
+
+    public double GetProgress() => progress;
+}

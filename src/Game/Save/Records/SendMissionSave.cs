@@ -1,0 +1,57 @@
+namespace Lampshore.Game;
+
+/// <summary>The mission on offer or under way in one dispatch slot.</summary>
+public sealed class SendMissionSave
+{
+    public const int Places = 4;
+
+    /// <summary>Values of <see cref="state"/>.</summary>
+    public const int Collected = -1, NotStarted = 0, UnderWay = 1, Finished = 2;
+
+    const int SureRate = 100, HopelessRate = 5;
+
+    [Column("ID")] public int id;
+
+    /// <summary>The team; 0 for an empty place.</summary>
+    [Column("HeroId", None = "0")] public List<int> heroIdList = [.. new int[Places]];
+
+    [Column("BeginTime", None = "0")] public DateTime beginTime;
+    [Column("HadGet")] public int state;
+
+    /// <summary>The slot, from 1.</summary>
+    [Column("Inde")] public int index;
+
+    public SendMissionSave() { }
+
+    public SendMissionSave(SendMissionSave source) => CopyFrom(source);
+
+    public SendMissionInfo GetInfo() => GameManager.localdata.GetSendMissionInfo(id);
+
+    /// <summary>Puts a hero into a place (1 to 4), unless the save has no card of it; 0 empties the place.</summary>
+    public void SetHeroId(int place, int heroid)
+    {
+        if (heroid > 0 && GameManager.savedata.GetCardSave(heroid) == null) return;
+        heroIdList.PadTo(Places);
+        heroIdList[place - 1] = heroid;
+    }
+
+    public void SetHeroOff(int place) => SetHeroId(place, 0);
+
+    /// <summary>The team's power, were the place at <paramref name="changeIndex"/> (from 0; -1 for none) given to that hero.</summary>
+    public int GetHeroListPower(int changeIndex, int changeHeroId) =>
+        heroIdList.Select((hero, place) => place == changeIndex ? changeHeroId : hero).Sum(PowerOf);
+
+    /// <summary>In percent.</summary>
+    public int GetSuccessRate(int changeIndex, int changeHeroId) =>
+        GetHeroListPower(changeIndex, changeHeroId) < GetInfo().fightPower ? HopelessRate : SureRate;
+
+    public bool GetQualified() => heroIdList.Count(hero => hero > 0) >= GetInfo().heroCount;
+
+    internal void CopyFrom(SendMissionSave source) =>
+        (id, heroIdList, beginTime, state, index) = (source.id, [.. source.heroIdList], source.beginTime, source.state, source.index);
+
+    static int PowerOf(int heroId) =>
+        heroId > 0 && GameManager.localdata.GetHeroInfo(heroId) is { } hero && GameManager.savedata.GetCardSave(heroId) is { } card
+            ? GameManager.GetRating(hero, card.Level, 1, 0)
+            : 0;
+}

@@ -1,0 +1,42 @@
+using System.Text.Json.Nodes;
+
+namespace Lampshore.Game;
+
+// Online, the server keeps each table as one JSON text.
+public sealed partial class SaveData
+{
+    const int MostOnlineOpponents = 11;
+
+    /// <summary>The names under which the server keeps the tables.</summary>
+    public static IReadOnlyList<string> CloudNames { get; } = [.. SaveTables.OnServer.Select(table => table.Name).Order(StringComparer.Ordinal)];
+
+    /// <summary>The table as it is in memory; the empty text for a name that the server does not keep.</summary>
+    public string GetJsonByName(string name)
+    {
+        if (name is "test1" or "test2") return $"{Rng.Range(0, 100)}";
+        var table = SaveTables.OnServer.FirstOrDefault(table => table.Name == name);
+        if (table == SaveTables.OnlineOpponents && !IsOnline) table = SaveTables.Opponents;
+        if (table == SaveTables.BossChallenge) bosschallengesave.SynJson(bosschallengeJson);
+        return table?.ToJson(this) ?? "";
+    }
+
+    /// <summary>Rebuilds the save in memory from one object that has each table's JSON text under its name, and tops it up.</summary>
+    public void RestoreSave(JsonObject tables)
+    {
+        bosschallengesave.SynJson(bosschallengeJson); // in case the server has no tower and this record stays
+        foreach (var table in SaveTables.OnServer)
+            table.FromJson(this, tables[table.Name] is JsonValue member && member.TryGetValue(out string text) ? text : null);
+        bosschallengeJson.SynJson(bosschallengesave);
+        SettleLoadedRecords();
+        AISaveFill();
+        foreach (var table in SaveTables.All) committed[table] = table.TakeImage(this);
+
+        Atomically(() =>
+        {
+            // What has just come from the server need not go back there, but a file that is in use has to follow.
+            if (!IsOnline || !Hooks.IsLoggedIn()) changed.UnionWith(SaveTables.InFile);
+            if (aisavenet.Count > MostOnlineOpponents) InitAISave();
+            CompareUpdateSave();
+        });
+    }
+}

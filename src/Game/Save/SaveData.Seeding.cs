@@ -1,0 +1,146 @@
+using System.Globalization;
+
+namespace Lampshore.Game;
+
+// A new save's first contents, and keeping an old one in step with the static tables and the game's version.
+public sealed partial class SaveData
+{
+    /// <summary>The release that made talents cheaper; older saves get back what theirs cost.</summary>
+    const float TalentRefundVersion = 1.3f;
+
+    /// <summary>The level cap of the releases that counted card levels up to a hundred.</summary>
+    const int LongLevelCap = 100;
+
+    /// <summary>Seeding is one transaction, so a first start that was cut short has left none of it.</summary>
+    bool IsSeeded => boxsave.Count > 0 || cardsaves.Count > 0;
+
+    /// <summary>Seeds a new save.</summary>
+    public void ResetAction() => Atomically(() =>
+    {
+        SetAction(StartingAction());
+        InitBoxSave();
+        if (!IsOnline) InitPayRewardTask(null, deleteFirst: true);
+        InitMasterTask(0);
+        InitAchievement(0);
+        InitLevelRewardTask();
+        InitEditorSave();
+        InitLevelSave(1);
+        InitCardSave(Data.GetBaseHeroInfoList(null));
+        InitRewardCupSave(0);
+        InitRuneSave();
+        InitCardGroupSave();
+        InitMasterNoticeStep(0);
+        AddChessPlayer(GameManager.GetChessPlayerId(1), 1, 0);
+        InitPower();
+        InitCardBag();
+        UpdateCardGroup1();
+        InitSceneSave();
+        LevlePlayerInfoHpAndCoin();
+        InitGuideState(0);
+        ResetBoxTaskData(null);
+        ResetBigRankReward();
+        TakeReleaseVersion();
+    });
+
+    /// <summary>Adds a record for every row that the static tables have gained, wherever it stands in its table.</summary>
+    public void CompareUpdateSave() => Atomically(() =>
+    {
+        InitMasterTask(0);
+        if (account.masternotind.Count < Data.tasklist.Count) InitMasterNoticeStep(account.masternotind.Count);
+        InitAchievement(0);
+        InitLevelRewardTask();
+        InitCardSave(Data.GetBaseHeroInfoList(GetHeroSaveBaseIdList()));
+        InitRewardCupSave(0);
+        InitRuneSave();
+        InitGuideState(0);
+        InitSceneSave();
+        CheckRuneSlotUnlockState();
+        CheckCardSave();
+        if (BigLevelSaves is [.., { star: > 0 } last] && last.id < Data.GetLastLevel()) InitLevelSave(last.id + 1);
+    });
+
+    public void UpdateVersion() => StoreAccount();
+
+    /// <summary>Upgrades a save that an older release wrote; what that gives goes to <see cref="GameManager.showVersionNotice"/>.</summary>
+    public void ResetSaveDataVersion(float oldversion) => Atomically(() =>
+    {
+        GameManager.showVersionNotice.Clear();
+        if (oldversion < TalentRefundVersion && VersionNumber(GameConfig.releaseVer) >= TalentRefundVersion)
+        {
+            if (GameConfig.MaxCardLevel == LongLevelCap) GameManager.showVersionNotice.Add("等级");
+            RefundTalents();
+        }
+        TakeReleaseVersion();
+    });
+
+    /// <summary>"1.3" and "1.3.2" are 1.3; what is no version is 0.</summary>
+    public static float VersionNumber(string version) =>
+        float.TryParse(string.Join('.', version.Split('.').Take(2)), CultureInfo.InvariantCulture, out float number) ? number : 0;
+
+    /// <summary>Puts tutorials, stages, chests, master tasks, cards, level and money back to the start.</summary>
+    public void ResetGuideProgress() => ChangeAccount(() =>
+    {
+        foreach (var table in new[] { SaveTables.Box, SaveTables.Task, SaveTables.Level, SaveTables.Hero, SaveTables.PersonalEquip })
+            Change(table, () => table.Fill(this, []));
+        (account.guide, account.guidestep, account.masternotind) = ([.. new int[Account.GuideSlots]], [.. new int[Account.GuideSlots]], []);
+        (account.accountlv, account._Exp) = (1, 0);
+        account.coin = account.diamond = account.crystal = account.silvercoin = account.runepiece = 0;
+        account.ForgetPreviousValues();
+
+        InitBoxSave();
+        InitMasterTask(0);
+        InitMasterNoticeStep(0);
+        InitLevelSave(1);
+        ClearLevelRoundSave();
+        InitCardSave(Data.GetBaseHeroInfoList(null));
+        InitCardBag();
+        InitPower();
+    });
+
+    void Prepare()
+    {
+        if (IsOnline) ForgetAccount();
+        if (account.rankDailyBoxType == 0) ResetRankDailyBox();
+        CheckNewPersonal();
+        if (IsSeeded) CompareUpdateSave();
+        else ResetAction();
+        if (account.version == "") TakeReleaseVersion();
+        if (PlatformConfig.isLocalGiftCode()) LoadCodeToSaveData();
+
+        // Whatever loading has repaired is stored as repaired.
+        changed.UnionWith(SaveTables.InFile);
+    }
+
+    /// <summary>Online the server has the truth: of the last run's file only the account's id and the device's own tables count.</summary>
+    void ForgetAccount()
+    {
+        string uid = account.uid;
+        foreach (var table in SaveTables.All.Where(table => table.Kept != Kept.OnDevice)) table.Fill(this, table.StartingRecords());
+        account.uid = uid;
+        SettleLoadedRecords();
+    }
+
+    void TakeReleaseVersion() => ChangeAccount(() => account.version = GameConfig.releaseVer);
+
+    void RefundTalents()
+    {
+        var costs = (from card in cardsaves
+                     where card.GetInfo()?.quality is >= Quality.Green and <= Quality.Orange
+                     from reached in card.talentLevels
+                     from level in Enumerable.Range(0, reached)
+                     select GameManager.GetTalentUpCost((int)card.GetInfo().quality, level)).ToList();
+        int coins = costs.Where(cost => cost.type == MoneyVo.Coin).Sum(cost => cost.count);
+        int diamonds = costs.Where(cost => cost.type == MoneyVo.Diamond).Sum(cost => cost.count);
+        GameManager.ToGetReward([new(RewardType.Coin, 0, coins), new(RewardType.Diamond, 0, diamonds)], true, true);
+        GameManager.showVersionNotice.AddRange([$"金币,{coins}", $"钻石,{diamonds}"]);
+    }
+
+    /// <summary>Appends a record for each of the static rows that has none yet.</summary>
+    void AddMissing<TRow, TRecord>(
+        SaveTable table, List<TRecord> records, IEnumerable<TRow> rows, Func<TRow, TRecord> make, Func<TRecord, int> id)
+    {
+        var held = records.Select(id).ToHashSet();
+        var missing = rows.Select(make).Where(record => held.Add(id(record))).ToList();
+        if (missing.Count > 0) Change(table, () => records.AddRange(missing));
+    }
+}

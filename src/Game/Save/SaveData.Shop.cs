@@ -1,0 +1,98 @@
+namespace Lampshore.Game;
+
+// The shop, the membership, unconfirmed orders and gift codes.
+public sealed partial class SaveData
+{
+    /// <summary>The gift codes that ship with the game, one a line.</summary>
+    const string GiftCodeFile = "code.txt";
+
+    const int ExtraGiftCodeType = 2, MostOrderChecks = 3;
+
+    /// <summary>How many lines of the file have type 1, type 2 and so on.</summary>
+    static readonly int[] giftCodesOfType = [100, 100, 30, 30, 30, 30];
+
+    /// <summary>A further gift code that a build may set.</summary>
+    public static string ExtraGiftCode { get; set; } = "";
+
+    /// <summary>The membership counts to the end of its last day.</summary>
+    public bool IsVip() => account.monPassExpTime >= Today;
+
+    /// <summary>Extends the membership by so many periods.</summary>
+    public void AddMonthlyPassExpirationTime(int n) => ChangeAccount(() =>
+        account.monPassExpTime = (IsVip() ? account.monPassExpTime : Now).AddDays(n * Rivizide.GetMonthCardDayCount()));
+
+    public void UpdateMonthlyPassExpirationTime(bool reset) => ChangeAccount(() =>
+    {
+        if (reset) account.monPassExpTime = default;
+    });
+
+    public bool HaventBuyMemberBox()
+    {
+        UpdateRelateTimeShopeMmberBoxBuy();
+        return !account.memberBoxBuyTime.IsSet();
+    }
+
+    /// <summary>The member chest has been bought now, or with false can be bought again.</summary>
+    public void UpdateMemberBoxBuyTime(bool now) => ChangeAccount(() => account.memberBoxBuyTime = now ? Now : default);
+
+    public void ChangeFixedBuyState(int index, int state) => ChangeAccount(() => account.newMysFix[index] = state);
+
+    public void ResetFixedBuyState() => ChangeAccount(() => Array.Clear(account.newMysFix));
+
+    public void UpdateNewMysteryMatInfo() => StoreAccount();
+
+    public void UpdateNewMysteryTime() => StoreAccount();
+
+    public void SetUpdateRankShop(bool add) => ChangeAccount(() => CountOrReset(ref account.rankShopUpdate, add));
+
+    public void SetUpdateMysteryShop(bool add) => ChangeAccount(() => CountOrReset(ref account.mysteryShopUpdate, add));
+
+    public void InsertPayStr(paystrInfo order)
+    {
+        if (PayOrder(order.orderid) == null) Change(SaveTables.PayOrders, () => paystrList.Add(order));
+    }
+
+    public void DeletePayStr(string order) => Change(SaveTables.PayOrders, PayOrder(order), pending => paystrList.Remove(pending));
+
+    public void UpdatePayStatus(string order, bool send)
+    {
+        if (PayOrder(order) is not { } pending) return;
+        Log.Info("修改验证订单状态找到");
+        pending.hasSendMessage = send;
+    }
+
+    /// <summary>Counts attempts to verify an order; with the third it is given up.</summary>
+    public void UpdatePayStr(string order, int count)
+    {
+        if (PayOrder(order) is not { propid.Length: > 0 } pending) return;
+        Change(SaveTables.PayOrders, () =>
+        {
+            pending.count = pending.count + count < MostOrderChecks ? pending.count + count : paystrInfo.GivenUp;
+            pending.hasSendMessage = false;
+        });
+    }
+
+    /// <summary>Fills the table of gift codes, once.</summary>
+    public void LoadCodeToSaveData()
+    {
+        if (giftCodes.Count > 0) return;
+        var types = giftCodesOfType.SelectMany((lines, index) => Enumerable.Repeat(index + 1, lines));
+        var codes = (Resources.Folder.ReadText(GiftCodeFile) ?? "").Split('\n').Zip(types).Append((ExtraGiftCode, ExtraGiftCodeType));
+        Change(SaveTables.Code, () => giftCodes.AddRange(
+            from entry in codes
+            let code = string.Concat(entry.Item1.Where(letter => !char.IsWhiteSpace(letter)))
+            where code.Length > 0
+            select new LocalGiftCode { Code = code, Type = entry.Item2 }));
+    }
+
+    /// <summary>Uses a gift code up and answers its type; 0 for one that is unknown or used.</summary>
+    public int UseLocalCode(string code)
+    {
+        var unused = giftCodes.FindAll(entry => entry.Code == code && !entry.Used);
+        if (unused.Count == 0) return 0;
+        Change(SaveTables.Code, () => unused.ForEach(entry => entry.Used = true));
+        return unused[0].Type;
+    }
+
+    paystrInfo PayOrder(string id) => paystrList.Find(order => order.orderid == id);
+}

@@ -1,0 +1,139 @@
+namespace Lampshore.Game;
+
+/// <summary>
+/// The open save file. It is written through a write-ahead log: a commit has reached the operating system when it returns, so it
+/// survives the death of the program, and a power cut can cost the last moments but never the file.
+/// </summary>
+sealed class SaveFile : IDisposable
+{
+    readonly SaveFolder folder;
+    readonly FileStream claim;
+    Database database;
+    Dictionary<SaveTable, StoredTable> tables;
+    bool holdsDamage;
+
+    /// <summary>Opens the file, or whatever is the best that is left of it.</summary>
+    /// <exception cref="SaveUnavailableException">Nothing is known to be wrong with the save, but it cannot be used now.</exception>
+    public SaveFile(string path, byte[] template, bool startOver)
+    {
+        folder = new(path);
+        try
+        {
+            claim = folder.Claim();
+            if (startOver || !File.Exists(path)) folder.StartFrom(template);
+            if (!TryOpen()) Recover(template);
+        }
+        catch (Exception fault) when (IsFault(fault))
+        {
+            Dispose();
+            Log.Error($"{path}: the save cannot be opened ({fault.Message})");
+            throw new SaveUnavailableException(SaveTexts.Unavailable, fault);
+        }
+    }
+
+    /// <summary>What the player has to be told about damage; none when there was none.</summary>
+    public string DamageNotice { get; private set; }
+
+    public static bool IsFault(Exception fault) => fault is DatabaseException || Files.IsFault(fault);
+
+    /// <summary>New records for the table's rows. A cell that cannot be read costs that one value, and a copy of the file is kept.</summary>
+    public List<object> Read(SaveTable table)
+    {
+        var records = new List<object>();
+        foreach (var row in tables[table].Rows)
+        {
+            object record = table.NewRecord();
+            foreach (var (column, cell) in table.Columns.Zip(row.Cells))
+            {
+                if (!column.TryApply(record, cell)) NoteBadCell($"{table.Name}.{column.Name} of row {row.Id} holds \"{cell}\"");
+            }
+            records.Add(record);
+        }
+        return records;
+    }
+
+    /// <summary>Makes the tables equal to their images: all of them or, when it raises, none.</summary>
+    public void Write(IEnumerable<(SaveTable Table, RowImage[] Image)> images)
+    {
+        try
+        {
+            database.Execute("BEGIN IMMEDIATE");
+            var written = images.Select(one => (Table: tables[one.Table], Rows: tables[one.Table].Write(one.Image))).ToList();
+            database.Execute("COMMIT");
+            foreach (var (table, rows) in written) table.Rows = rows;
+        }
+        finally
+        {
+            if (database.InTransaction) database.Execute("ROLLBACK");
+        }
+    }
+
+    /// <summary>Renews the copy to fall back on, unless that would put a damaged one in its place.</summary>
+    public void KeepBackup()
+    {
+        try
+        {
+            if (!holdsDamage && IsSound()) Files.WriteWhole(folder.Backup, database.ToBytes());
+        }
+        catch (Exception fault) when (IsFault(fault))
+        {
+            Log.Warning($"{folder.Backup}: the backup could not be renewed ({fault.Message})");
+        }
+    }
+
+    public void Dispose()
+    {
+        database?.Dispose();
+        claim?.Dispose();
+    }
+
+    /// <summary>False only for a file that is certainly broken; one that is busy or cannot be read raises.</summary>
+    bool TryOpen()
+    {
+        database = Database.Open(folder.Live);
+        try
+        {
+            if (IsSound())
+            {
+                database.ExecuteScript("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
+                SaveSchema.CheckColumnContain(database);
+                tables = SaveTables.InFile.ToDictionary(table => table, table => new StoredTable(database, table));
+                return true;
+            }
+        }
+        catch (DatabaseException fault) when (fault.IsDamage)
+        {
+            Log.Warning($"{folder.Live}: {fault.Message}");
+        }
+        database.Dispose();
+        return false;
+    }
+
+    bool IsSound() =>
+        database.Query("PRAGMA quick_check(1)").All(row => row.Text("quick_check") == "ok")
+        && SaveSchema.HasContainsColumn(database, SaveTables.Account.Name, "UID");
+
+    void Recover(byte[] template)
+    {
+        string keptAs = folder.KeepDamaged();
+        Log.Error($"{folder.Live}: the save is damaged and has been kept as {keptAs}");
+        if (File.Exists(folder.Backup))
+        {
+            folder.Replace(File.ReadAllBytes(folder.Backup));
+            DamageNotice = SaveTexts.RestoredFromBackup(keptAs);
+            if (TryOpen()) return;
+        }
+        folder.StartFrom(template);
+        DamageNotice = SaveTexts.StartedAnew(keptAs);
+        if (!TryOpen()) throw new DatabaseException("the save template is damaged");
+    }
+
+    void NoteBadCell(string where)
+    {
+        Log.Error($"{folder.Live}: {where}, which cannot be read");
+        if (holdsDamage) return;
+        holdsDamage = true;
+        string keptAs = folder.KeepDamaged();
+        DamageNotice ??= SaveTexts.PartlyDamaged(keptAs);
+    }
+}

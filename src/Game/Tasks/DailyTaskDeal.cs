@@ -1,0 +1,26 @@
+namespace Lampshore.Game;
+
+/// <summary>Deals each day's tasks, whether or not their screen is open.</summary>
+public static class DailyTaskDeal
+{
+    static SaveData Save => GameManager.savedata;
+
+    public static void onNextDay() => Save.Atomically(() =>
+    {
+        Save.ResetDailyTaskProgress();
+        Save.ClearAllDailyTask();
+        foreach (var task in Dealt().OrderBy(task => task.id)) Save.AddDailyTaskSave(new() { id = task.id, begintime = TimeUtil.GetNowTime() });
+        Save.Tell(SaveData.Hooks.DailyTasksDealt);
+        Save.CheckTaskByType(TaskType.TodayLogin, 1);
+    });
+
+    /// <summary>Deals anew when the saved tasks no longer fit the table, and says whether it did.</summary>
+    public static bool CheckResetData()
+    {
+        if (Save.dailytasksaves.Count == Dealt().Count) return false;
+        onNextDay();
+        return true;
+    }
+
+    static List<DailyTaskInfo> Dealt() => GameManager.localdata.GetDailyTaskInfoList(task => task.onRand);
+}

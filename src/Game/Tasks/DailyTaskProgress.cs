@@ -1,0 +1,31 @@
+namespace Lampshore.Game;
+
+/// <summary>Today's activity points and the chests that they open.</summary>
+public sealed class DailyTaskProgress
+{
+    public const int Chests = 5;
+
+    const int DailyChanges = 5;
+
+    [Column("ActiveCount")] public int Activecount;
+    [Column("ChangeCount")] public int changeCount = DailyChanges;
+    [Column("DrawBoxStat1")] public int drawboxstat1;
+    [Column("DrawBoxStat2")] public int drawboxstat2;
+    [Column("DrawBoxStat3")] public int drawboxstat3;
+
+    /// <summary>For each chest 0, or 2 once it has been opened.</summary>
+    public int[] rewardGainState = new int[Chests];
+
+    [Column]
+    List<int> RewardGainState
+    {
+        get => [.. rewardGainState];
+        set => rewardGainState = [.. value.Concat(new int[Chests]).Take(Chests)];
+    }
+
+    internal void Reset()
+    {
+        (Activecount, changeCount, drawboxstat1, drawboxstat2, drawboxstat3) = (0, DailyChanges, 0, 0, 0);
+        Array.Clear(rewardGainState);
+    }
+}
