@@ -1,0 +1,8 @@
+namespace Lampshore.Game;
+
+/// <summary>A price.</summary>
+public sealed record MoneyVo(int type, int count)
+{
+    /// <summary>Values of <see cref="type"/>.</summary>
+    public const int Coin = 1, Diamond = 2, Crystal = 3, SilverCoin = 4;
+}
