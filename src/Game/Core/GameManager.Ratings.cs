@@ -16,9 +16,9 @@ public partial class GameManager
     /// <summary>For each value, the bonus that adds to it and the one that raises it by a percentage.</summary>
     static readonly Dictionary<ReturnType, (AttributeAddValueType Adds, AttributeAddValueType Scales)> equipmentBonuses = new()
     {
-        [ReturnType.Attack] = (AttributeAddValueType.@26, AttributeAddValueType.@3),
-        [ReturnType.Defense] = (AttributeAddValueType.@25, AttributeAddValueType.@2),
-        [ReturnType.Hp] = (AttributeAddValueType.@1, AttributeAddValueType.@19),
+        [ReturnType.Attack] = (AttributeAddValueType.ATTACKADDVALUE, AttributeAddValueType.ADDATT),
+        [ReturnType.Defense] = (AttributeAddValueType.DEFENCEADDVALUE, AttributeAddValueType.ADDDEF),
+        [ReturnType.Hp] = (AttributeAddValueType.ADDHP, AttributeAddValueType.ADDPERCENTHP),
     };
 
     /// <summary>A hero's or monster's value at a level; a hero's with what the player's card of it wears.</summary>

@@ -13,7 +13,12 @@ public partial class GameManager : MonoComponent
     /// <summary>Settled at start, before the design data is loaded.</summary>
     public static GameNetType gamenettype;
 
-    static GameManager() => Runtime.Stopped += () => (localdata, savedata, gamenettype) = (new(), new(), GameNetType.LOCAL);
+    static GameManager() => Runtime.Stopped += () =>
+    {
+        savedata.Dispose();
+        (localdata, savedata, gamenettype) = (new(), new(), GameNetType.LOCAL);
+        ForgetMarks();
+    };
 
     public static bool IsInternetVersion() => gamenettype == GameNetType.INTERNET;
 }

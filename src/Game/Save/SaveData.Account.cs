@@ -110,7 +110,7 @@ public sealed partial class SaveData
     public void UpdatePushTrigger(bool trigger) => ChangeAccount(() => GameManager.pushTrigger = trigger);
 
     static string StartingAction() =>
-        new JsonObject { [Paid] = 0, [DaysUnpaid] = GameConfig.NoPayDay, [DaysPlayed] = 0, [PaidLately] = 0, [DrawLuck] = 0 }.ToJsonString();
+        new JsonObject { [Paid] = 0, [DaysUnpaid] = Config.NoPayDay, [DaysPlayed] = 0, [PaidLately] = 0, [DrawLuck] = 0 }.ToJsonString();
 
     /// <summary>One more, or back to 0.</summary>
     static void CountOrReset(ref int counter, bool add) => counter = add ? counter + 1 : 0;

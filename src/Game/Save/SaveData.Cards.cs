@@ -97,7 +97,7 @@ public sealed partial class SaveData
     /// <param name="needsave">It counts for tasks.</param>
     public void CardLevelUp(HeroSave save, bool needsave, int n)
     {
-        if (GetHeroSaveById(save.ID) is not { } card || card.Level >= GameConfig.MaxCardLevel) return;
+        if (GetHeroSaveById(save.ID) is not { } card || card.Level >= Config.MaxCardLevel) return;
         Change(SaveTables.Hero, () =>
         {
             if (needsave) CheckTaskByType(TaskType.UpCard, n);

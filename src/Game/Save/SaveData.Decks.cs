@@ -108,7 +108,7 @@ public sealed partial class SaveData
         where talent.attributeAdd.addtype == kind && own.lv >= talent.activeLevel
         select (int)talent.attributeAdd.addvalue;
 
-    static IEnumerable<HeroInfo> StarterHeroes() => Data.GetBaseBagCard(StarterDeck).Select(card => card.heroinfo);
+    static IEnumerable<HeroInfo> StarterHeroes() => Data.GetBaseBagCard(StarterDeck).Select(card => Data.GetHeroInfo(card.id));
 
     ChessPlayerSave StoredChessPlayer(int id) => chessplayersave.Find(commander => commander.id == id);
 }

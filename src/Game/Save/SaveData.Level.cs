@@ -5,7 +5,7 @@ public sealed partial class SaveData
 {
     static int MaxPower => Data.CurrentMaxPower(0);
 
-    public void InitPower() => ChangeAccount(() => account.power = GameConfig.initPower);
+    public void InitPower() => ChangeAccount(() => account.power = Config.initPower);
 
     /// <summary>May go beyond the cap.</summary>
     public void AddPower(int n) => ChangeAccount(() => account.power += Math.Max(0, n));
@@ -101,7 +101,7 @@ public sealed partial class SaveData
         RuneOn(Data.GetRuneSlotUnlockCountByLevel(0));
 
         rewardlist = [];
-        foreach (var reward in Data.GetLevelExp(old)?.rewardList ?? [])
+        foreach (var reward in Data.GetLevelExp(old)?.rewardlist ?? [])
         {
             if (!IsHaveRewardType(reward)) rewardlist.Add(new(reward));
         }

@@ -38,7 +38,7 @@ public sealed partial class SaveData
             ranknum = row.ranknumber,
             score = row.score,
             cardgroupid = row.cardgroup,
-            cardgroup = Data.GetBaseBagCard(row.cardgroup)?.ConvertAll(card => card.heroinfo.id) ?? [],
+            cardgroup = Data.GetBaseBagCard(row.cardgroup)?.ConvertAll(card => card.id) ?? [],
             runepage = RunesOf(row),
         });
 
@@ -49,7 +49,7 @@ public sealed partial class SaveData
         else Change(SaveTables.Opponents, ShiftLadder);
     }
 
-    static List<int> RunesOf(AIInfo row) => [.. Data.GetBaseRunePage(row.runepage) ?? []];
+    static List<int> RunesOf(AIInfo row) => [.. Data.GetBaseRunePage(row.runepage)?.RuneID ?? []];
 
     void ShiftLadder()
     {

@@ -137,7 +137,7 @@ public sealed partial class SaveData
 
     List<EquipInfoVo> UseUpMagicCards(SaveTable table, List<EquipInfoVo> held, List<int> used)
     {
-        var spent = Enumerable.Reverse(held).Where(card => Data.GetMagicCardById(card.id)?.useType == MagicCardUseType.Round).ToList();
+        var spent = Enumerable.Reverse(held).Where(card => Data.GetMagicCard(card.id)?.useType == MagicCardUseType.Round).ToList();
         Change(table, () =>
         {
             held.RemoveAll(spent.Contains);

@@ -65,9 +65,9 @@ public sealed partial class SaveData
     public void ResetSaveDataVersion(float oldversion) => Atomically(() =>
     {
         GameManager.showVersionNotice.Clear();
-        if (oldversion < TalentRefundVersion && VersionNumber(GameConfig.releaseVer) >= TalentRefundVersion)
+        if (oldversion < TalentRefundVersion && VersionNumber(Config.releaseVer) >= TalentRefundVersion)
         {
-            if (GameConfig.MaxCardLevel == LongLevelCap) GameManager.showVersionNotice.Add("等级");
+            if (Config.MaxCardLevel == LongLevelCap) GameManager.showVersionNotice.Add("等级");
             RefundTalents();
         }
         TakeReleaseVersion();
@@ -120,7 +120,7 @@ public sealed partial class SaveData
         SettleLoadedRecords();
     }
 
-    void TakeReleaseVersion() => ChangeAccount(() => account.version = GameConfig.releaseVer);
+    void TakeReleaseVersion() => ChangeAccount(() => account.version = Config.releaseVer);
 
     void RefundTalents()
     {
@@ -128,7 +128,7 @@ public sealed partial class SaveData
                      where card.GetInfo()?.quality is >= Quality.Green and <= Quality.Orange
                      from reached in card.talentLevels
                      from level in Enumerable.Range(0, reached)
-                     select GameManager.GetTalentUpCost((int)card.GetInfo().quality, level)).ToList();
+                     select GameManager.GetTalentUpCost(card.GetInfo().quality, level)).ToList();
         int coins = costs.Where(cost => cost.type == MoneyVo.Coin).Sum(cost => cost.count);
         int diamonds = costs.Where(cost => cost.type == MoneyVo.Diamond).Sum(cost => cost.count);
         GameManager.ToGetReward([new(RewardType.Coin, 0, coins), new(RewardType.Diamond, 0, diamonds)], true, true);

@@ -12,7 +12,7 @@ public sealed partial class SaveData
         int steps = Data.GetCurrentRoundInfoList(id, ishard).Count;
         for (int step = 1; step <= steps + 1; step++)
         {
-            int? node = step > steps ? step * RoundSave.IdsPerStep : GetRoundByID(step, id, ishard).FirstOrDefault()?.roundid;
+            int? node = step > steps ? step * ChallengeRoundInfo.CodesPerRound : GetRoundByID(step, id, ishard).FirstOrDefault()?.roundid;
             if (node == null) Hooks.Notify(SaveTexts.BrokenStage);
             roundsave.Add(new() { id = node ?? throw new InvalidDataException($"Stage {id} has no step {step}"), iswin = true, ishard = ishard });
         }
@@ -20,7 +20,7 @@ public sealed partial class SaveData
 
     /// <summary>The rows of one step of a stage.</summary>
     public List<ChallengeRoundInfo> GetRoundByID(int step, int levelid, bool ishard) =>
-        Data.GetChallengeInfoByIndex(levelid).FindAll(row => row.roundid / RoundSave.IdsPerStep == step && row.isHard == ishard);
+        Data.GetChallengeInfoByIndex(levelid).FindAll(row => row.GetCurrentRound() == step && row.ishard == ishard);
 
     public void ClearLevelRoundSave() => Change(SaveTables.Round, roundsave.Clear);
 
@@ -46,7 +46,7 @@ public sealed partial class SaveData
     /// <summary>The run has gone one step back: the node played since is open again, the one after it locked.</summary>
     public void ReturnPreviousRound() => Change(SaveTables.Round, () =>
     {
-        int next = Run.RoundLevel / RoundSave.IdsPerStep + 1;
+        int next = Run.RoundLevel / ChallengeRoundInfo.CodesPerRound + 1;
         foreach (var node in roundsave.Where(node => node.Unlock && node.Step == (node.state ? next : next + 1)))
             node.MakeUnplayed(unlocked: node.Step == next);
     });
@@ -101,7 +101,10 @@ public sealed partial class SaveData
 
     public void UpdateNewLevelSavePushTimeGift(int id) => Change(SaveTables.Level, GetNewLevelSave(id), stage => stage.pushTimeGift = true);
 
-    public void InitSceneSave() => Atomically(() => Data.mapscenes.ForEach(scene => InitSceneSave(scene.id)));
+    public void InitSceneSave() => Atomically(() =>
+    {
+        foreach (var scene in Data.mapscenes) InitSceneSave(scene.id);
+    });
 
     /// <summary>Sees to it that the scene has a record with exactly four boxes.</summary>
     public void InitSceneSave(int id)

@@ -44,7 +44,7 @@ public sealed partial class SaveData
 
     public void UpdatePayRewardEndTime(DateTime end) => ChangeAccount(() => account.payrewardendtime = end);
 
-    public void UpdatePayActivityVer() => ChangeAccount(() => account.activityVer = GameConfig.activityVer);
+    public void UpdatePayActivityVer() => ChangeAccount(() => account.activityVer = Config.activityVer);
 
     /// <summary>The index of the first unclaimed tier, else of the last; 0 when there are none.</summary>
     public int GetPayRewardCurrent() => Math.Max(0, payrewardsaves.CurrentTier(tier => tier.State == 0));
@@ -98,7 +98,7 @@ public sealed partial class SaveData
     List<PayRewardInfo> DrawOfflinePayTiers()
     {
         int group = Rng.Range(1, GetPayRewardCount() + 1);
-        int difficulty = ActionNumber(DaysUnpaid) >= GameConfig.NoPayDay || ActionNumber(Paid) == 0 ? TiersForNonPayers
+        int difficulty = ActionNumber(DaysUnpaid) >= Config.NoPayDay || ActionNumber(Paid) == 0 ? TiersForNonPayers
             : ActionNumber(DaysPlayed) < NewPlayerDays ? TiersForNewPayers
             : IsVip() ? TiersForMembers : TiersForPayers;
         return Data.payrewardinfos.FindAll(row => row.group == group && row.difficulty == difficulty && row.Random == 1);

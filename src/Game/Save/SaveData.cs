@@ -99,6 +99,8 @@ public sealed partial class SaveData : IDisposable
 
     static LocalData Data => GameManager.localdata;
 
+    static GameConfig Config => GameConfig.GetInstance();
+
     static bool IsOnline => GameManager.IsInternetVersion();
 
     static DateTime Now => TimeUtil.GetNowTime();

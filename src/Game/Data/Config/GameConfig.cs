@@ -60,6 +60,9 @@ public sealed partial class GameConfig
     // The collection
     public int MaxCardLevel = 10;
 
+    /// <summary>How health, attack and defence grow with a card's level, for each vocation, and a factor for each quality.</summary>
+    public List<float> growthHp = [], growthAtt = [], growthDef = [], growthByQuality = [];
+
     /// <summary>The copies that a whole hero is worth, from green to orange.</summary>
     public int[] wholeToPiece = new int[4];
 

@@ -27,16 +27,16 @@ public sealed class BCRoundSave
     {
         var save = GameManager.savedata;
         var coins = save.TalentValues(save.bosschallengesave.chessplayer, AttributeAddValueType.ADDCHALLENGECOIN);
-        return [.. Round().rewardList.Select(reward => new Reward(reward)), .. coins.Select(count => new Reward(RewardType.SilverCoin, 0, count))];
+        return [.. Round().rewardlist.Select(reward => new Reward(reward)), .. coins.Select(count => new Reward(RewardType.SilverCoin, 0, count))];
     }
 
     /// <summary>One of the enemies, for the loading screen.</summary>
     public MonsterIdStarInfo GetRandomMonsterIdStarInfo()
     {
         var round = Round();
-        if (round.heroList.Count == 0) return new(StandInMonster, 1, false);
-        int index = Rng.Range(0, round.heroList.Count);
-        return new(round.heroList[index].id, round.starList[Math.Min(index, round.starList.Count - 1)], round.heroList[index].ishero);
+        if (round.herolist.Count == 0) return new(StandInMonster, 1, false);
+        int index = Rng.Range(0, round.herolist.Count);
+        return new(round.herolist[index].id, round.herostarlist.Nth(index + 1, 1), round.herolist[index].ishero);
     }
 
     internal static BCRoundSave FromJson(JsonNode node) =>

@@ -84,12 +84,12 @@ public sealed class BossChallengeSave
         return row;
     }
 
-    public BCMapInfo GetBcMapInfo() => GameManager.localdata.bcmapinfo.Find(layout => layout.id == bcMapId);
+    public BCMapInfo GetBcMapInfo() => GameManager.localdata.GetBCMapInfoByID(bcMapId);
 
     /// <summary>The step of the revive price: the two highest difficulties share one.</summary>
     public int GetDegree() => Math.Clamp((level - 1) / FloorsPerDifficulty + 1, 1, HighestDegree);
 
-    public int GetReviveDiamond() => (GameConfig.BCReviveDiamond + ReviveCostPerDegree * GetDegree()) * (reviveCount + 1);
+    public int GetReviveDiamond() => (GameConfig.GetInstance().BCReviveDiamond + ReviveCostPerDegree * GetDegree()) * (reviveCount + 1);
 
     public bool CurrentFloorFinish() => map is [.., { status: BCRoundSave.Passed }];
 

@@ -37,7 +37,7 @@ public static class SendMissionDeal
     /// <summary>A mission for the slot that no other slot has, not saved yet; none when the pool has run dry.</summary>
     public static SendMissionSave randomMission(int index, bool isGuide)
     {
-        var pool = GameManager.localdata.GetSendMissionByDiff(Save.account.SendTask >= SpecialAfter);
+        var pool = GameManager.localdata.GetSendMissionByDiff(Save.account.SendTask >= SpecialAfter ? 1 : 0);
         pool.RemoveAll(row => row.id == GuideMission || Save.sendmissionsaves.Exists(held => held.index != index && held.id == row.id));
         if (pool.Count == 0)
         {
@@ -45,7 +45,7 @@ public static class SendMissionDeal
             return null;
         }
 
-        var fitting = pool.FindAll(row => FitsSlot((Quality)row.missionquality, index));
+        var fitting = pool.FindAll(row => FitsSlot(row.missionquality, index));
         var drawn = Rng.Pick(fitting.Count > 0 ? fitting : pool);
         var mission = new SendMissionSave { id = isGuide ? GuideMission : drawn.id, index = index };
         Log.Info($"派遣任务刷新:等级{drawn.difficulty}");

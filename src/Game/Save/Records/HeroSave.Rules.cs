@@ -19,7 +19,7 @@ public sealed partial class HeroSave
         return Count < cost && Count + count >= cost;
     }
 
-    public bool IsCanFullLv() => Level >= GameConfig.MaxCardLevel || Count >= GameManager.localdata.NeedCardCountFullLv(Level, PriceKey);
+    public bool IsCanFullLv() => Level >= GameConfig.GetInstance().MaxCardLevel || Count >= GameManager.localdata.NeedCardCountFullLv(Level, PriceKey);
 
     public int GetRat() => IsHaveHero() ? GameManager.GetRating(GetInfo(), Level, 1, 0) : 0;
 

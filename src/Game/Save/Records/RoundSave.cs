@@ -3,8 +3,6 @@ namespace Lampshore.Game;
 /// <summary>A node on the round map of the stage being played.</summary>
 public sealed class RoundSave
 {
-    public const int IdsPerStep = 10;
-
     [Column("ID")] public int id;
 
     /// <summary>It has been played.</summary>
@@ -19,7 +17,7 @@ public sealed class RoundSave
     [Column("GainMagicCard")] public bool gainMagicCard;
 
     /// <summary>Its place on the map, counted from 1.</summary>
-    public int Step => id / IdsPerStep;
+    public int Step => id / ChallengeRoundInfo.CodesPerRound;
 
     internal void MakeUnplayed(bool unlocked) => (state, Unlock, iswin) = (false, unlocked, true);
 }
