@@ -4,12 +4,14 @@ namespace Lampshore.Game;
 public sealed partial class SaveData
 {
     /// <summary>The gift codes that ship with the game, one a line.</summary>
-    const string GiftCodeFile = "code.txt";
+    public const string GiftCodeFile = "code.txt";
 
     const int ExtraGiftCodeType = 2, MostOrderChecks = 3;
 
     /// <summary>How many lines of the file have type 1, type 2 and so on.</summary>
     static readonly int[] giftCodesOfType = [100, 100, 30, 30, 30, 30];
+
+    public static int GiftCodeLines => giftCodesOfType.Sum();
 
     /// <summary>A further gift code that a build may set.</summary>
     public static string ExtraGiftCode { get; set; } = "";

@@ -28,4 +28,8 @@ public sealed partial class LocalData
     public SkillInfo? GetChessSkill(int id) => chessSkillList.ById(id);
 
     public ChessTalent? GetChessTalent(int id) => chessTalentLlist.ById(id);
+
+    /// <summary>The pieces that the player's commander still needs to reach its highest level.</summary>
+    public int GetChessPlayerLvFullPieceCount(int id) =>
+        GetChessPlayerById(id).levelUpCount.Take(ChessPlayerInfo.MaxLevel - 1).Skip(Save.GetChessPlayerSave(id).lv - 1).Sum();
 }

@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-
 namespace Lampshore.Game;
 
 /// <summary>
@@ -7,7 +5,7 @@ namespace Lampshore.Game;
 /// decides the cell's form (see docs/save.md).
 /// </summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
-sealed class ColumnAttribute([CallerMemberName] string name = "") : Attribute
+sealed class ColumnAttribute(string name = null) : Attribute
 {
     public string Name { get; } = name;
 
