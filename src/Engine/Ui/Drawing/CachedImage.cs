@@ -1,0 +1,72 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Lampshore.Engine.Ui;
+
+/// <summary>An artwork painted at so many pixels to the design pixel.</summary>
+sealed class CachedImage
+{
+    const int LongestSide = 8192, MostPixels = 12 << 20, PixelsPerStrip = 200_000;
+    const uint FullAlpha = 0xFF000000;
+
+    volatile SKImage? image;
+
+    public CachedImage(Artwork art, float density)
+    {
+        var bounds = art.Bounds;
+        (Art, AskedDensity) = (art, density);
+        Density = Math.Min(density,
+            Math.Min((LongestSide - 2) / Math.Max(bounds.Width, bounds.Height), MathF.Sqrt(MostPixels / (bounds.Width * bounds.Height))));
+        Pixels = SKRectI.Ceiling(SKMatrix.CreateScale(Density, Density).MapRect(bounds), outwards: true);
+    }
+
+    public Artwork Art { get; }
+    public float AskedDensity { get; }
+
+    /// <summary>Lower than asked for an artwork that is too large for one image.</summary>
+    public float Density { get; }
+
+    /// <summary>Where the image lies in the artwork's coordinates times <see cref="Density"/>.</summary>
+    public SKRectI Pixels { get; }
+
+    public long Bytes => 4L * Pixels.Width * Pixels.Height;
+
+    /// <summary>None while it is being painted, and after it was dropped.</summary>
+    public SKImage? Image => image;
+
+    public bool IsOpaque { get; private set; }
+    public bool IsDropped { get; private set; }
+
+    /// <summary>The number of the last picture that asked for it.</summary>
+    public long LastUse { get; set; }
+
+    /// <summary>Safe on any thread. A large image is painted in strips, side by side.</summary>
+    public void Paint()
+    {
+        using var bitmap = new SKBitmap(new SKImageInfo(Pixels.Width, Pixels.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+        int strips = Math.Clamp(Pixels.Width * Pixels.Height / PixelsPerStrip, 1, Math.Min(Environment.ProcessorCount, Pixels.Height));
+        if (strips == 1) PaintStrip(bitmap, 0, Pixels.Height);
+        else Parallel.For(0, strips, i => PaintStrip(bitmap, Pixels.Height * i / strips, Pixels.Height * (i + 1) / strips));
+
+        IsOpaque = !MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan()).ContainsAnyInRange(0u, FullAlpha - 1);
+        bitmap.SetImmutable();
+        image = SKImage.FromBitmap(bitmap);
+    }
+
+    public void Drop()
+    {
+        image?.Dispose();
+        (image, IsDropped) = (null, true);
+    }
+
+    void PaintStrip(SKBitmap bitmap, int top, int bottom)
+    {
+        using var surface = SKSurface.Create(bitmap.Info with { Height = bottom - top }, bitmap.GetAddress(0, top), bitmap.RowBytes);
+        var canvas = surface.Canvas;
+        canvas.Clear();
+        canvas.Translate(-Pixels.Left, -Pixels.Top - top);
+        canvas.Scale(Density);
+        try { Art.Paint(canvas); }
+        catch (Exception fault) { Log.Once(LogLevel.Error, $"Painting a {Art.GetType().Name}: {fault}"); }
+    }
+}

@@ -1,0 +1,144 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Lampshore.Engine.Ui;
+
+/// <summary>
+/// Puts a picture's steps on the canvas while touching as few pixels as it can, since filling pixels is what costs without a graphics
+/// card. What lies under an opaque ground is left out. On such a ground, all that has settled and has nothing moving below it is kept
+/// in one image, the still; a picture is then a copy of the still with the few moving things on top.
+/// </summary>
+sealed class Compositor : IDisposable
+{
+    /// <summary>When more than this share of the picture still lacks its images, the picture before is shown for a moment longer.</summary>
+    const float MostMissing = .1f, LongestWait = .5f;
+
+    static readonly SKPaint paint = new(), copying = new() { BlendMode = SKBlendMode.Src };
+
+    readonly List<DrawStep> moving = [];
+    List<DrawStep> still = [], stillBefore = [];
+    DrawList shown = new(), next = new();
+    double completeAt;
+    SKSurface? stillSurface;
+    (GRContext? Gpu, SKRect Area) stillFor;
+
+    /// <summary>An empty list for the next picture.</summary>
+    public DrawList Begin()
+    {
+        ImageCache.BeginPicture();
+        next.Clear();
+        return next;
+    }
+
+    /// <param name="area">The whole picture. The canvas is in its pixels.</param>
+    public void Present(Painter painter, SKRect area)
+    {
+        bool isComplete = next.MissingPixels <= area.Width * area.Height * MostMissing;
+        if (isComplete) completeAt = Time.Real;
+        if (isComplete || Time.Real - completeAt > LongestWait) (shown, next) = (next, shown);
+        else KeepImages(shown.Steps);
+
+        int ground = shown.Count - 1;
+        while (ground >= 0 && !IsGround(shown.Steps[ground], area)) ground--;
+        Sort(Math.Max(ground, 0), hasGround: ground >= 0);
+        if (still.Count < 2 || !DrawStill(painter, area)) moving.InsertRange(0, still);
+        foreach (ref readonly var step in CollectionsMarshal.AsSpan(moving)) Draw(step, painter);
+    }
+
+    public static void Draw(in DrawStep step, Painter painter)
+    {
+        int saved = painter.Canvas.Save();
+        painter.Canvas.ClipRect(step.State.Clip);
+        paint.BlendMode = SKBlendMode.SrcOver;
+        step.What.Draw(painter, step.State, paint);
+        painter.Canvas.RestoreToCount(saved);
+    }
+
+    public void Dispose()
+    {
+        stillSurface?.Dispose();
+        stillSurface = null;
+    }
+
+    static void KeepImages(ReadOnlySpan<DrawStep> steps)
+    {
+        foreach (ref readonly var step in steps) (step.What as ImageDrawable)?.Cached.LastUse = ImageCache.Picture;
+    }
+
+    static bool IsGround(in DrawStep step, SKRect area) =>
+        step.State.Coloring.Alpha == 1 && step.State.Matrix.SkewX == 0 && step.State.Clip.Contains(area) && step.What switch
+        {
+            ImageDrawable { Cached: { IsOpaque: true, Image: not null } cached } => Covers(step, cached.Art.Bounds, area),
+            PlainDrawable { Color.Alpha: byte.MaxValue } plain => Covers(step, plain.Box, area),
+            _ => false,
+        };
+
+    static bool Covers(in DrawStep step, SKRect box, SKRect area) => SKRect.Inflate(step.State.Matrix.MapRect(box), .5f, .5f).Contains(area);
+
+    void Sort(int first, bool hasGround)
+    {
+        still.Clear();
+        moving.Clear();
+        for (int i = first; i < shown.Count; i++)
+        {
+            ref readonly var step = ref shown.Steps[i];
+            (hasGround && shown.HasSettled(i) && !LiesOnMoving(step.Bounds) ? still : moving).Add(step);
+        }
+    }
+
+    bool LiesOnMoving(SKRect bounds)
+    {
+        foreach (ref readonly var step in CollectionsMarshal.AsSpan(moving))
+        {
+            if (step.Bounds.IntersectsWith(bounds)) return true;
+        }
+        return false;
+    }
+
+    bool DrawStill(Painter painter, SKRect area)
+    {
+        if (stillFor != (painter.Gpu, area))
+        {
+            Dispose();
+            var info = new SKImageInfo((int)area.Width, (int)area.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
+            stillSurface = painter.Gpu != null ? SKSurface.Create(painter.Gpu, budgeted: false, info) : SKSurface.Create(info);
+            stillFor = (painter.Gpu, area);
+            stillBefore.Clear();
+        }
+        if (stillSurface == null) return false;
+
+        if (Changed() is { IsEmpty: false } changed) Repaint(stillSurface.Canvas, painter.Gpu, SKRectI.Ceiling(changed, outwards: true));
+        painter.Canvas.DrawSurface(stillSurface, 0, 0, copying);
+        (still, stillBefore) = (stillBefore, still);
+        return true;
+    }
+
+    /// <summary>The area of the steps that have come into the still or left it.</summary>
+    SKRect Changed()
+    {
+        ReadOnlySpan<DrawStep> now = CollectionsMarshal.AsSpan(still), before = CollectionsMarshal.AsSpan(stillBefore);
+        int same = now.CommonPrefixLength(before);
+        now = now[same..];
+        before = before[same..];
+        while (now.Length > 0 && before.Length > 0 && now[^1] == before[^1])
+        {
+            now = now[..^1];
+            before = before[..^1];
+        }
+        var changed = SKRect.Empty;
+        foreach (var step in (DrawStep[])[.. now, .. before]) changed = changed.IsEmpty ? step.Bounds : SKRect.Union(changed, step.Bounds);
+        return changed;
+    }
+
+    void Repaint(SKCanvas canvas, GRContext? gpu, SKRect changed)
+    {
+        var painter = new Painter(canvas, gpu);
+        canvas.Save();
+        canvas.ClipRect(changed);
+        foreach (var step in still)
+        {
+            if (step.Bounds.IntersectsWith(changed)) Draw(step, painter);
+        }
+        canvas.Restore();
+    }
+}

@@ -1,0 +1,21 @@
+using SkiaSharp;
+
+namespace Lampshore.Engine.Ui;
+
+/// <summary>How something is drawn, after all the objects around it have had their say.</summary>
+/// <param name="Matrix">To the picture's pixels.</param>
+/// <param name="Clip">In the picture's pixels.</param>
+readonly record struct DrawState(SKMatrix Matrix, SKRect Clip, Coloring Coloring)
+{
+    public DrawState Within(SKRect area) => this with { Clip = SKRect.Intersect(Clip, SKRectI.Round(Matrix.MapRect(area))) };
+}
+
+/// <summary>One step of a picture. Equal steps draw the same pixels.</summary>
+/// <param name="Bounds">The pixels that it may touch.</param>
+readonly record struct DrawStep(IDrawable What, DrawState State, SKRect Bounds);
+
+/// <summary>What a <see cref="DrawStep"/> draws. The canvas is in the picture's pixels, and clipped.</summary>
+interface IDrawable
+{
+    void Draw(Painter painter, in DrawState state, SKPaint paint);
+}

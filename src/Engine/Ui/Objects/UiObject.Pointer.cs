@@ -1,0 +1,75 @@
+using System.Numerics;
+
+namespace Lampshore.Engine.Ui;
+
+// Clicks. Any object can be a button: it is one as soon as it has a handler.
+public abstract partial class UiObject
+{
+    const float PressDepth = 5;
+    const int PressFrames = 3;
+
+    /// <summary>What is higher than this is a screen or a panel, which does not give way when it is pressed.</summary>
+    const float HighestPressed = 420;
+
+    Action? clicked;
+    int pressedUntil;
+    bool? opaque;
+
+    /// <summary>Off, the pointer passes through it and through all that it holds.</summary>
+    public bool Touchable { get; set; } = true;
+
+    /// <summary>The pointer stops at it even where nothing in it answers. Unless set, that holds for what fills the root.</summary>
+    public bool Opaque
+    {
+        get => opaque ?? Parent is UiRoot && Width >= Screen.Width && Height >= Screen.Height;
+        set => opaque = value;
+    }
+
+    /// <summary>What a click sounds like; none takes <see cref="UiRoot.ClickSound"/>, and an empty name is silent.</summary>
+    public string? Sound { get; set; }
+
+    public bool HasClickHandler => clicked != null;
+
+    /// <summary>The pointer is down on it.</summary>
+    internal bool IsHeld { get; set; }
+
+    /// <summary>Does the pointer mean anything to it?</summary>
+    internal virtual bool TakesPointer => clicked != null;
+
+    Vector2 PressOffset => (IsHeld || Time.Frame < pressedUntil) && clicked != null && size.Y <= HighestPressed ? new(0, PressDepth) : default;
+
+    public void OnClick(Action handler) => clicked += handler;
+
+    /// <summary>Replaces all handlers; none clears them.</summary>
+    public void SetClick(Action? handler) => clicked = handler;
+
+    public void ClearClicks() => clicked = null;
+
+    /// <summary>What a click does: shows the press, makes the sound and runs the handlers, inside this call.</summary>
+    public void Click()
+    {
+        pressedUntil = Time.Frame + PressFrames;
+        if (clicked != null) UiRoot.Play(Sound ?? UiRoot.ClickSound);
+        Guard.Run(clicked);
+    }
+
+    /// <summary>The frontmost object that answers the pointer or stops it, at a point in its parent's coordinates.</summary>
+    internal UiObject? HitTest(Vector2 point)
+    {
+        if (!Visible || !Active || !Touchable || !Matrix.TryInvert(out var inverse)) return null;
+        var local = inverse.MapPoint(point);
+        if (Window?.Contains(local) != false)
+        {
+            for (int i = DrawOrder.Length - 1; i >= 0; i--)
+            {
+                if (DrawOrder[i].HitTest(local) is { } hit) return hit;
+            }
+        }
+        return (TakesPointer || Opaque) && TouchArea.Contains(local) ? this : null;
+    }
+
+    private protected virtual SkiaSharp.SKRect TouchArea => Box;
+
+    /// <summary>The pointer went down on it, or moves while it is down. True when it takes the pointer for itself.</summary>
+    internal virtual bool Drag(Vector2 local) => false;
+}

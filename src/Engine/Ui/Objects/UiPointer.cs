@@ -1,0 +1,106 @@
+using System.Numerics;
+
+namespace Lampshore.Engine.Ui;
+
+/// <summary>Hands out what the mouse or a finger does: clicks, drags of sliders and scroll panes, the wheel.</summary>
+public sealed class UiPointer
+{
+    /// <summary>A press that wanders further than this in a scroll pane is a drag, and no click.</summary>
+    const float DragDistance = 16;
+
+    const float WheelStep = 120;
+
+    /// <summary>A pane that is let go glides on for as far as it moved in so many frames.</summary>
+    const float GlideFrames = 6;
+
+    readonly UiRoot root;
+    UiObject? pressed, hovered;
+    ScrollPane? dragged;
+    Vector2 pressedAt, lastAt, lastMove;
+
+    internal UiPointer(UiRoot root) => this.root = root;
+
+    /// <summary>The pointer has come onto an object that answers it, or went down on one.</summary>
+    public event Action<UiObject>? Entered;
+
+    /// <summary>May the pointer act on this object now? Where it may not, nothing behind the object gets it either.</summary>
+    public Func<UiObject, bool>? Allows { get; set; }
+
+    /// <summary>The object that would get a click at that point of the screen.</summary>
+    public UiObject? TargetAt(Vector2 point)
+    {
+        root.EnsureLayout();
+        var hit = root.HitTest(point);
+        return hit is { TakesPointer: true } && Allows?.Invoke(hit) != false ? hit : null;
+    }
+
+    internal void Read()
+    {
+        for (int i = 0; i < Input.PointerEvents.Count; i++)
+        {
+            var (action, at, wheel) = Input.PointerEvents[i];
+            switch (action)
+            {
+                case PointerAction.Down: Press(at); break;
+                case PointerAction.Move: Move(at); break;
+                case PointerAction.Up: Release(at); break;
+                case PointerAction.Wheel: PaneAround(TargetAt(at))?.ScrollAlong(wheel * WheelStep); break;
+            }
+        }
+    }
+
+    static ScrollPane? PaneAround(UiObject? target) =>
+        target == null ? null : target is UiComponent { Scrolls: true, Scroll: { CanMove: true } pane } ? pane : PaneAround(target.UiParent);
+
+    void Press(Vector2 at)
+    {
+        pressed?.IsHeld = false;
+        (pressed, hovered, dragged, pressedAt, lastAt, lastMove) = (TargetAt(at), null, null, at, at, default);
+        if (Input.TextTarget is UiTextInput typing && typing != pressed) typing.ReleaseFocus();
+        Enter(pressed);
+        pressed?.IsHeld = true;
+        pressed?.Drag(pressed.FromRoot(at));
+    }
+
+    void Move(Vector2 at)
+    {
+        (lastMove, lastAt) = (at - lastAt, at);
+        if (!pressed.Exists())
+        {
+            Enter(TargetAt(at));
+            return;
+        }
+        if (dragged == null && pressed.Drag(pressed.FromRoot(at))) return;
+        if (dragged == null && Vector2.Distance(at, pressedAt) > DragDistance) dragged = PaneAround(pressed);
+        if (dragged == null) return;
+        pressed.IsHeld = false;
+        dragged.SetPosition(dragged.Offset - lastMove);
+    }
+
+    void Release(Vector2 at)
+    {
+        var (target, pane) = (pressed, dragged);
+        (pressed, dragged) = (null, null);
+        target?.IsHeld = false;
+        if (pane != null) pane.ScrollBy(-lastMove * GlideFrames);
+        else if (target.Exists() && TargetAt(at) == target) ClickAround(target);
+    }
+
+    /// <summary>A pane that merely scrolls passes a click on to what it lies in.</summary>
+    static void ClickAround(UiObject target)
+    {
+        for (var at = target; at != null; at = at.UiParent)
+        {
+            if (!at.HasClickHandler) continue;
+            at.Click();
+            return;
+        }
+    }
+
+    void Enter(UiObject? target)
+    {
+        if (target == hovered) return;
+        hovered = target;
+        if (target != null) Guard.Run(Entered, target);
+    }
+}

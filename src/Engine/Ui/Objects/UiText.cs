@@ -1,0 +1,112 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Lampshore.Engine.Ui;
+
+/// <summary>
+/// A text, with tags for colours, sizes and inline pictures, and with variables. Without a width it is as large as its words, and
+/// that is known as soon as they are set.
+/// </summary>
+public class UiText : UiObject
+{
+    Dictionary<string, string>? variables;
+    (string Text, TextStyle Style, float Widest) laidOutFor;
+    TextLayout? layout;
+
+    /// <summary>With its tags, and with its variables not filled in.</summary>
+    public virtual string Text { get; set => Reshape(ref field, value ?? ""); } = "";
+
+    /// <summary>With its variables filled in.</summary>
+    public string FilledText => HasTags ? Markup.Fill(Text, variables) : Text;
+
+    public override string Title
+    {
+        get => Text;
+        set => Text = value;
+    }
+
+    /// <summary>Its colour in the words of layouts: "gold", "#FF6A74", a gradient "#FFFBE6 #F5AE45", the rainbow "q5".</summary>
+    public string Paint
+    {
+        get => Style.Paint;
+        set => Set("color", value);
+    }
+
+    public SKColor Color
+    {
+        get => Ink.Of(Style.Paint).First;
+        set => Style = Style with { Paint = $"#{value.Red:X2}{value.Green:X2}{value.Blue:X2}{value.Alpha:X2}" };
+    }
+
+    public float FontSize
+    {
+        get => Style.Size;
+        set => Style = Style with { Size = value };
+    }
+
+    public bool Underlined
+    {
+        get => Style.Underlined;
+        set => Style = Style with { Underlined = value };
+    }
+
+    /// <summary>Off, brackets and braces stand for themselves: for what players have written.</summary>
+    public bool HasTags { get; set => Reshape(ref field, value); } = true;
+
+    /// <summary>The size of its words, whatever that of its box is.</summary>
+    public Vector2 TextSize
+    {
+        get
+        {
+            EnsureLayout();
+            return Layout.Size;
+        }
+    }
+
+    internal TextStyle Style { get; set => Reshape(ref field, value); } = TextStyle.Plain;
+
+    /// <summary>The width at which a text without one of its own breaks its lines.</summary>
+    internal float WrapWidth { get; set => Reshape(ref field, value); } = float.PositiveInfinity;
+
+    /// <summary>It breaks no lines, and gets smaller when it would not fit its width.</summary>
+    internal bool Shrinks { get; set => Reshape(ref field, value); }
+
+    private protected TextLayout Layout => layout!;
+
+    private protected virtual string ShownText => FilledText;
+
+    private protected virtual TextStyle ShownStyle => Style;
+
+    private protected virtual bool BreaksLines => !Shrinks;
+
+    /// <summary>Fills "{name}" in this and every later text.</summary>
+    public UiText SetVar(string name, object? value)
+    {
+        (variables ??= [])[name] = value?.ToString() ?? "";
+        InvalidateLayout();
+        return this;
+    }
+
+    /// <summary>Takes on a style of the style files. An address such as "ui://Numbers/NumbersWhite" names one by its last word.</summary>
+    public void SetStyle(string style) => LayoutFaults.Try(Origin?.Place ?? new(Name), Name, () =>
+    {
+        foreach (var (name, value) in Theme.Current.StyleNamed(style[(style.LastIndexOf('/') + 1)..])) Set(name, value);
+    });
+
+    private protected override Vector2 SizeFrom(float? width, float? height, Vector2 room)
+    {
+        var wanted = (ShownText, ShownStyle, BreaksLines ? width ?? WrapWidth : float.PositiveInfinity);
+        if (layout == null || wanted != laidOutFor)
+        {
+            laidOutFor = wanted;
+            Repaint(ref layout, new TextLayout(laidOutFor.Text, laidOutFor.Style, HasTags, laidOutFor.Widest));
+        }
+        return new(width ?? Math.Min(Layout.Size.X, Shrinks ? WrapWidth : float.MaxValue), height ?? Layout.Size.Y);
+    }
+
+    private protected override Artwork? Content(string tint)
+    {
+        float zoom = Shrinks && MeasuredSize.X > 0 ? Math.Min(MeasuredSize.X / Layout.Size.X, 1) : 1;
+        return Layout.ToArtwork(MeasuredSize / zoom, tint) is { } words ? GroupArt.Of([new(words, SKMatrix.CreateScale(zoom, zoom))]) : null;
+    }
+}

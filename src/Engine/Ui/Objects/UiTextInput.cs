@@ -1,0 +1,161 @@
+using System.Numerics;
+using System.Text;
+using SkiaSharp;
+
+namespace Lampshore.Engine.Ui;
+
+/// <summary>A line that the player types into. While it has the keyboard the remote's keys rest; OK and Back give it up.</summary>
+public sealed class UiTextInput : UiText, ITextTarget
+{
+    const float CaretWidth = 3;
+    const string Hidden = "●", PromptPaint = "sky/70", CaretPaint = "gold";
+
+    readonly Stillness caretStillness = new();
+    string composing = "";
+
+    /// <summary>Counted in whole characters from the start.</summary>
+    int caret;
+
+    public UiTextInput() => HasTags = false;
+
+    public event Action? FocusGained, FocusLost;
+
+    /// <summary>The player has changed the text.</summary>
+    public event Action? Changed;
+
+    /// <summary>The player has ended the entry with OK; comes after <see cref="FocusLost"/>.</summary>
+    public event Action? Submitted;
+
+    public override string Text
+    {
+        get => base.Text;
+        set
+        {
+            base.Text = value;
+            caret = Characters().Count;
+        }
+    }
+
+    /// <summary>Shown, paler, while it is empty.</summary>
+    public string Prompt { get; set => Reshape(ref field, value); } = "";
+
+    public int MaxLength { get; set; } = 200;
+
+    public bool IsPassword { get; set => Reshape(ref field, value); }
+
+    public bool HasFocus => Input.TextTarget == this;
+
+    SKRect ITextTarget.Area => RootBounds;
+
+    internal override bool TakesPointer => true;
+
+    private protected override bool IsStatic => false;
+
+    private protected override bool BreaksLines => false;
+
+    private protected override string ShownText
+    {
+        get
+        {
+            if (ShowsPrompt) return Prompt;
+            var all = Characters().ConvertAll(character => IsPassword ? Hidden : character);
+            all.Insert(caret, composing);
+            return string.Concat(all);
+        }
+    }
+
+    private protected override TextStyle ShownStyle => ShowsPrompt ? Style with { Paint = PromptPaint } : Style;
+
+    bool ShowsPrompt => Text == "" && composing == "";
+
+    float CaretX => Layout.Indent(MeasuredSize.X) + (ShowsPrompt ? 0 : Layout.Advance(caret + composing.EnumerateRunes().Count()));
+
+    /// <summary>How far a long line is moved to the left, so that the caret stays in the box.</summary>
+    float Overflow => HasFocus ? Math.Max(CaretX + CaretWidth - MeasuredSize.X, 0) : 0;
+
+    public void Focus()
+    {
+        if (HasFocus || !ActiveInHierarchy || IsStandIn) return;
+        (Input.TextTarget as UiTextInput)?.ReleaseFocus();
+        Input.TextTarget = this;
+        GetOrAdd<FocusWatch>();
+        Guard.Run(FocusGained);
+    }
+
+    public void ReleaseFocus()
+    {
+        if (!HasFocus) return;
+        Input.TextTarget = null;
+        Reshape(ref composing, "");
+        Guard.Run(FocusLost);
+    }
+
+    void ITextTarget.Compose(string text) => Reshape(ref composing, text);
+
+    void ITextTarget.Insert(string text)
+    {
+        Reshape(ref composing, "");
+        int room = Math.Max(MaxLength - Characters().Count, 0);
+        Replace(caret, 0, [.. text.EnumerateRunes().Where(rune => !Rune.IsControl(rune)).Take(room).Select(rune => rune.ToString())]);
+    }
+
+    void ITextTarget.Edit(Key key)
+    {
+        if (composing != "") return; // these keys are the input method's
+        int length = Characters().Count;
+        switch (key)
+        {
+            case Key.Backspace when caret > 0: Replace(caret - 1, 1, []); break;
+            case Key.Delete when caret < length: Replace(caret, 1, []); break;
+            case Key.Left or Key.Right: caret = Math.Clamp(caret + (key == Key.Left ? -1 : 1), 0, length); break;
+            case Key.Home or Key.End: caret = key == Key.Home ? 0 : length; break;
+            case Key.Escape or Key.Joystick1 or Key.Up or Key.Down or Key.Tab: ReleaseFocus(); break;
+            case Key.Return or Key.KeypadEnter or Key.RemoteCenter or Key.Joystick0:
+                ReleaseFocus();
+                Guard.Run(Submitted);
+                break;
+        }
+    }
+
+    internal override bool Drag(Vector2 local)
+    {
+        Focus();
+        return true;
+    }
+
+    protected override void OnDeactivated()
+    {
+        if (HasFocus) (Input.TextTarget, composing) = (null, "");
+    }
+
+    private protected override void DrawBack(DrawList list, in DrawState state, Vector2 drawnSize) => base.DrawBack(list,
+        state.Within(SKRect.Inflate(Box, CaretWidth, Style.Size)) with { Matrix = state.Matrix.PreConcat(SKMatrix.CreateTranslation(-Overflow, 0)) },
+        drawnSize);
+
+    private protected override void DrawAbove(DrawList list, in DrawState state, string tint)
+    {
+        if (!HasFocus) return;
+        var line = SKRect.Create(CaretX - Overflow, (MeasuredSize.Y - Style.Size) / 2, CaretWidth, Style.Size);
+        list.Add(new PlainDrawable(line, Ink.Of(CaretPaint).First), line, state, caretStillness);
+    }
+
+    List<string> Characters() => [.. Text.EnumerateRunes().Select(rune => rune.ToString())];
+
+    void Replace(int start, int count, List<string> inserted)
+    {
+        if (count == 0 && inserted.Count == 0) return;
+        var all = Characters();
+        Text = string.Concat([.. all[..start], .. inserted, .. all[(start + count)..]]);
+        caret = start + inserted.Count;
+        Guard.Run(Changed);
+    }
+
+    /// <summary>A field that was hidden must not go on swallowing the remote's keys.</summary>
+    sealed class FocusWatch : Component
+    {
+        protected override void Update()
+        {
+            if (Owner is UiTextInput { HasFocus: true, ActiveInScene: false } input) input.ReleaseFocus();
+        }
+    }
+}

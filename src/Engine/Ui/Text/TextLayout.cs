@@ -1,0 +1,123 @@
+using System.Numerics;
+using System.Text;
+using SkiaSharp;
+
+namespace Lampshore.Engine.Ui;
+
+/// <summary>A text broken into lines and measured. Nothing is painted for that.</summary>
+sealed class TextLayout
+{
+    const float RaisedSize = .65f, PictureMargin = 1;
+
+    /// <summary>From here on a line may break between any two characters.</summary>
+    const int FirstIdeograph = 0x2E80;
+
+    const string NeverFirst = "，。、！？：；）》」』】”’…%,.!?:;)", NeverLast = "（《「『【“‘(";
+
+    readonly TextStyle style;
+    readonly List<Line> lines = [];
+
+    /// <param name="hasTags">Off, every character stands for itself.</param>
+    /// <param name="widest">Longer lines are broken.</param>
+    public TextLayout(string text, TextStyle style, bool hasTags, float widest)
+    {
+        this.style = style;
+        var plain = new Pen(style.Face, style.Size, style.Paint, Underlined: style.Underlined);
+        Break([.. (hasTags ? Markup.Read(text.Replace("\\n", "\n"), plain) : [new(plain, text)]).SelectMany(CellsOf)], widest);
+        Size = new(lines.Max(line => line.Width), lines.Sum(line => line.Height));
+    }
+
+    /// <summary>One character or picture.</summary>
+    readonly record struct Cell(Pen Pen, int Character, Glyph Glyph, float Width, PictureSource? Picture = null, float PictureHeight = 0);
+
+    sealed record Line(List<Cell> Cells, float Width, float Height);
+
+    public Vector2 Size { get; }
+
+    /// <summary>Where the first line starts in a box of that width.</summary>
+    public float Indent(float boxWidth) => (boxWidth - lines[0].Width) * style.Across.Share();
+
+    /// <summary>How far the first line has come after so many characters.</summary>
+    public float Advance(int characters) => lines[0].Cells.Take(characters).Sum(cell => cell.Width);
+
+    /// <summary>The text as it stands in a box of that size; none when nothing of it shows.</summary>
+    public Artwork? ToArtwork(Vector2 box, string tint)
+    {
+        List<TextRun> runs = [];
+        List<PlacedArt> parts = [];
+        float top = (box.Y - Size.Y) * style.Down.Share();
+        foreach (var line in lines)
+        {
+            Place(line, new((box.X - line.Width) * style.Across.Share(), top + line.Height / 2), tint, runs, parts);
+            top += line.Height;
+        }
+        bool tinted = style.Halo.IsTinted || runs.Exists(run => Ink.IsTinted(run.Pen.Paint));
+        if (runs.Count > 0) parts.Insert(0, new(new TextArt([.. runs], style.Halo, tinted ? tint : Ink.UsualTint), SKMatrix.Identity));
+        return GroupArt.Of(parts);
+    }
+
+    static void Place(Line line, Vector2 at, string tint, List<TextRun> runs, List<PlacedArt> pictures)
+    {
+        for (int i = 0; i < line.Cells.Count;)
+        {
+            var first = line.Cells[i];
+            if (first.Picture != null)
+            {
+                var picture = first.Picture.ToArtwork(new(first.Width - 2 * PictureMargin, first.PictureHeight), tint);
+                pictures.Add(new(picture, SKMatrix.CreateTranslation(at.X + PictureMargin, at.Y - first.PictureHeight / 2)));
+                (at.X, i) = (at.X + first.Width, i + 1);
+                continue;
+            }
+            var glyphs = new List<(Glyph, float)>();
+            float left = at.X;
+            for (; i < line.Cells.Count && line.Cells[i] is { Picture: null } cell && cell.Pen == first.Pen; i++, at.X += cell.Width)
+                glyphs.Add((cell.Glyph, at.X));
+            float size = SizeOf(first.Pen), middle = at.Y - (first.Pen.Size - size) / 2;
+            runs.Add(new(first.Pen, [.. glyphs], new SKRect(left, middle - size / 2, at.X, middle + size / 2)));
+        }
+    }
+
+    static float SizeOf(Pen pen) => pen.Raised ? pen.Size * RaisedSize : pen.Size;
+
+    IEnumerable<Cell> CellsOf(Stretch stretch)
+    {
+        var pen = stretch.Pen;
+        if (stretch.Picture != null) yield return new(pen, 0, default, stretch.PictureSize.X + 2 * PictureMargin, stretch.Picture, stretch.PictureSize.Y);
+        foreach (var rune in stretch.Text.EnumerateRunes())
+        {
+            if (rune.Value == '\n') yield return new(pen, '\n', default, 0);
+            if (Rune.IsControl(rune)) continue;
+            var glyph = pen.Face.GlyphOf(rune.Value);
+            yield return new(pen, rune.Value, glyph, glyph.Advance * SizeOf(pen) + style.Spacing);
+        }
+    }
+
+    void Break(List<Cell> cells, float widest)
+    {
+        int start = 0;
+        float width = 0;
+        for (int i = 0; i < cells.Count; i++)
+        {
+            width += cells[i].Width;
+            bool isEnd = cells[i].Character == '\n';
+            if (!isEnd && (width <= widest + .5f || i == start)) continue;
+
+            int end = i;
+            while (!isEnd && end > start && !MayBreak(cells[end - 1].Character, cells[end].Character)) end--;
+            if (!isEnd && end == start) end = i;
+            AddLine(cells[start..end]);
+            start = cells[end].Character is '\n' or ' ' ? end + 1 : end;
+            (i, width) = (start - 1, 0);
+        }
+        AddLine(cells[start..]);
+    }
+
+    /// <summary>Latin words and numbers stay whole, and punctuation stays with what it belongs to.</summary>
+    static bool MayBreak(int before, int after) =>
+        !NeverFirst.Contains((char)after) && !NeverLast.Contains((char)before) && (IsSeparate(before) || IsSeparate(after));
+
+    static bool IsSeparate(int character) => character is ' ' or >= FirstIdeograph;
+
+    void AddLine(List<Cell> cells) => lines.Add(new(cells, cells.Sum(cell => cell.Width),
+        cells.Aggregate(style.Size * style.Leading, (most, cell) => Math.Max(most, Math.Max(cell.Pen.Size * style.Leading, cell.PictureHeight)))));
+}
