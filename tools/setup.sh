@@ -62,10 +62,11 @@ build() {
 }
 
 # run_tool NAME ARGUMENT...: builds the tool only when its code or the content has changed since the last time.
+# A folder named in $read_directly does not count.
 run_tool() {
   local name=$1 built="$root/artifacts/bin/$1/built"
   shift
-  if [ ! -f "$built" ] || [ -n "$(cd "$root" && find src tools content ./*.props ./*.json -newer "$built" -print -quit)" ]; then
+  if [ ! -f "$built" ] || [ -n "$(cd "$root" && find src tools content ./*.props ./*.json -path "${read_directly:-}" -prune -o -newer "$built" -print -quit)" ]; then
     need_toolchain
     mkdir -p "${built%/*}" && touch "$built.new"
     build "tools/$name"

@@ -8,7 +8,7 @@ sealed class UiStep : Step
     public override string Name => "ui";
     public override string[] Inputs => ["content/ui", "src/Engine/Ui/Layouts", "src/Engine/Ui/Looks", "src/Engine/Ui/Motion"];
     public override string[] Outputs => ["ui"];
-    public override string[] After => ["icons", "fonts"];
+    public override string[] After => ["fonts", "iconlines", "figures", "effects"];
 
     public override void Run(Build build)
     {

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Lampshore.Engine.Art;
+using Lampshore.Engine.Figures;
 using SkiaSharp;
 
 namespace Lampshore.Engine.Ui;
@@ -9,8 +11,7 @@ sealed record PictureSource(string Name, LayoutNode? Component = null, Action<SK
     public static readonly Vector2 UsualSize = new(64);
 
     static readonly (Func<string, bool> Has, Action<SKCanvas, string, SKRect> Paint)[] painters =
-    [
-    ];
+        [(Icons.Has, Icons.Draw), (Portraits.Has, Portraits.Draw)];
 
     public bool IsGlyph => Component == null && Paint == null;
 

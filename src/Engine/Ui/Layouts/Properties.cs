@@ -117,6 +117,11 @@ static class Properties
         Haloed("glow", "", (halo, paint) => halo with { Glow = paint == "" ? null : Ink.Checked(paint) }),
         Choice<UiLoader, LoaderFit>("fit", (o, fit) => o.Fit = fit),
         Flag<UiLoader>("keep", (o, on) => o.KeepsRoom = on),
+        Text<UiGraph>("figure", "", (o, name) => o.Cast = o.Cast with { Figure = name }),
+        Text<UiGraph>("effect", "", (o, address) => o.Cast = o.Cast with { Effect = address }),
+        Text<UiGraph>("skin", "", (o, name) => o.Cast = o.Cast with { Skin = name }),
+        Text<UiGraph>("animation", "idle", (o, name) => o.Cast = o.Cast with { Animation = name }),
+        Number<UiGraph>("zoom", Renderer.UnitsPerSceneUnit, (o, zoom) => o.Cast = o.Cast with { Zoom = zoom }),
         .. Scenery.Kinds.Values.SelectMany(kind => Words.Split(kind.Words)).Distinct()
             .Select(word => Text<UiScenery>(word, "", (o, value) => o.SetWord(word, value))),
     ];
