@@ -25,6 +25,12 @@ try
     host.Run();
     return 0;
 }
+catch (StartupException fault)
+{
+    Log.Error(fault.Message, fault.InnerException!);
+    unsafe { SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, options.Title, fault.Message, null); }
+    return 1;
+}
 catch (PlatformException fault)
 {
     Log.Error(fault.Message);

@@ -27,8 +27,8 @@ public partial class GameManager
     /// <summary>Marquee lines made on this device.</summary>
     public readonly Queue<string> RollMessageQue = new();
 
-    /// <summary>An achievement notice is on the screen.</summary>
-    public bool isnotice;
+    /// <summary>Online: the account's save has arrived and the title screen is left.</summary>
+    public bool hasEntered;
 
     /// <summary>Heroes may cast their skills; only test tools switch it off.</summary>
     public bool isUseSkill = true;
@@ -47,6 +47,12 @@ public partial class GameManager
 
     /// <summary>Off outside battles; the loading screen switches it.</summary>
     public Camera battleCamera => Camera.Main;
+
+    /// <summary>From the loading of a battle's scene until it is unloaded; the loading screen sets it. A new day waits so long.</summary>
+    public bool IsInScene { get; set; }
+
+    /// <summary>Is the open save the player's own? Offline it always is.</summary>
+    public bool IsPlaying => !IsInternetVersion() || hasEntered;
 
     /// <summary>None before the start-up, as in a tool that shows a single screen.</summary>
     public static GameManager GetInstance() => instance.Exists() ? instance : null;

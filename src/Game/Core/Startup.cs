@@ -1,10 +1,53 @@
 namespace Lampshore.Game;
 
+/// <summary>The game cannot start. The message is meant for the player.</summary>
+public sealed class StartupException(string message, Exception cause) : Exception(message, cause);
+
 /// <summary>What a host calls once the engine runs.</summary>
 public static class Startup
 {
-    public static void Run()
+    const string DesignDatabase = "telmdata.db";
+    const string UnknownFault = "游戏无法启动，详情见日志文件 log.txt。";
+
+    /// <param name="newGame">Begin with empty settings and a new save.</param>
+    /// <exception cref="StartupException"/>
+    public static void Run(bool newGame = false)
     {
-        new SceneObject("GameManager").Add<GameManager>();
+        try
+        {
+            StartCore(newGame);
+        }
+        catch (Exception fault)
+        {
+            throw new StartupException(fault is DesignDataException or SaveUnavailableException ? fault.Message : UnknownFault, fault);
+        }
     }
+
+    /// <summary>Each step stands on the one before: the configuration decides the mode, and a new save is seeded from the tables.</summary>
+    static void StartCore(bool newGame)
+    {
+        var game = new SceneObject(nameof(GameManager)).Add<GameManager>();
+        game.battleCamera.Enabled = false;
+        TimeScale.ReleaseAll();
+
+        GameManager.LoadConfig();
+        GameManager.gamenettype = ChooseMode(GameConfig.GetInstance());
+
+        if (newGame) Settings.DeleteAll();
+        GameManager.ReadShowQualitySetting();
+        GameManager.ReadVolumeSettings();
+
+        GameManager.localdata.Init(DesignDatabase);
+        game.ListenToSave();
+        GameManager.savedata.Init(newGame ? 1 : 0);
+        if (!GameManager.IsInternetVersion()) GameManager.savedata.Login();
+        DailyTaskDeal.CheckResetData();
+
+        game.Owner.Add(new FrameDuties(game));
+    }
+
+    static GameNetType ChooseMode(GameConfig config) =>
+        config is { gametype: GameType.ITEMPAY, testType: not TestType.Kaldor } && !Tavik.Instance.IsInternalNetworkPlatform()
+            ? GameNetType.INTERNET
+            : GameNetType.LOCAL;
 }

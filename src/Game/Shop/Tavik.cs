@@ -1,12 +1,20 @@
 namespace Lampshore.Game;
 
-/// <summary>The distribution platform's account and payment kit.</summary>
-public sealed partial class Tavik
+/// <summary>
+/// The distribution platform's account and payment kit. A desktop has no such platform, so this one stands in for it, with answers
+/// that can be set. It takes no money.
+/// </summary>
+public sealed class Tavik
 {
     static Tavik() => Runtime.Stopped += () => Instance = new();
 
     public static Tavik Instance { get; private set; } = new();
 
-    /// <summary>The channel through which this copy of the game came; empty for none.</summary>
-    public string TavikChannelName { get; set; } = "";
+    /// <summary>The channel through which this copy of the game came.</summary>
+    public string TavikChannelName { get; set; } = "desktop";
+
+    /// <summary>The platform has no way out to the game's server, so the game is played offline.</summary>
+    public bool InternalNetwork { get; set; } = true;
+
+    public bool IsInternalNetworkPlatform() => InternalNetwork;
 }

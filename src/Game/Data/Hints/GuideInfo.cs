@@ -5,6 +5,8 @@ namespace Lampshore.Game;
 /// <summary>A feature that begins locked: what opens it, and how that is announced.</summary>
 public sealed class GuideInfo(DesignRow row)
 {
+    const int ByStage = 3;
+
     public readonly int id = row.Int("ID");
 
     /// <summary>The name of its button.</summary>
@@ -32,4 +34,7 @@ public sealed class GuideInfo(DesignRow row)
         [var x] => new(x, 0, 0),
         [var x, var y, ..] => new(x, y, 0),
     };
+
+    /// <summary>An adventure stage opens it, and the player has cleared that stage.</summary>
+    public bool IsOpenByStage => locktype == ByStage && LocalData.IsStageCleared(unlockcondition);
 }

@@ -1,0 +1,27 @@
+using System.Collections;
+
+namespace Lampshore.Game;
+
+/// <summary>What goes on whatever screen is open: stamina returns, playing time counts, and the day changes.</summary>
+sealed class FrameDuties(GameManager game) : Component
+{
+    static readonly Wait minute = Wait.RealSeconds(60);
+
+    protected override void OnCreated() => StartSequence(CountMinutes());
+
+    protected override void Update()
+    {
+        if (!game.IsPlaying) return;
+        GameManager.doPowerRecoverUpdate();
+        if (!game.IsInScene) GameManager.savedata.Login();
+    }
+
+    IEnumerator CountMinutes()
+    {
+        while (true)
+        {
+            yield return minute;
+            if (game.IsPlaying) GameManager.savedata.CheckTaskByType(TaskType.OnlineTime, 1);
+        }
+    }
+}

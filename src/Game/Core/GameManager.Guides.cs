@@ -1,0 +1,58 @@
+namespace Lampshore.Game;
+
+// What the core knows of the tutorials: how to skip them, and what they have opened.
+public partial class GameManager
+{
+    /// <summary>The state of the first-play chain, slot 0 of the account's tutorials, when all of it is over.</summary>
+    public const int GuideChainOver = 100;
+
+    const int TeamChooseGuide = 10, ChainStepSlots = 9, SkippedStages = 6, AllStars = 3;
+
+    /// <summary>The tutorials that are not over at 1, by their slot.</summary>
+    static readonly Dictionary<int, int> guideEnds = new()
+    {
+        [0] = GuideChainOver, [2] = 2, [TeamChooseGuide] = 4, [14] = 2, [16] = 2, [25] = 2, [28] = 2, [29] = 2,
+    };
+
+    /// <summary>The heroes that the tutorials would have given, with their places in the first deck.</summary>
+    static readonly (int Hero, int Place)[] guideGifts = [(622, 10), (221, 11)];
+
+    /// <summary>Applies the settings that skip the tutorials, or start them further on.</summary>
+    public void CheckSkip() => savedata.Atomically(() =>
+    {
+        if (!GameConfig.GetInstance().skipguide)
+        {
+            if (Guide > 0) savedata.SetGuide(0, Guide - 1);
+        }
+        else if (savedata.account.guide[0] != GuideChainOver)
+        {
+            SkipAllGuides();
+        }
+        for (int slot = 0; GuideStep > 0 && slot < ChainStepSlots; slot++) savedata.SetGuideStep(slot, GuideStep - 1);
+    });
+
+    /// <summary>Is there anything to choose before a battle?</summary>
+    public static bool TeamChooseUnlock() => IsOpenByStage("ChessPlayerBtn") || IsOpenByStage("RuneOnBtn")
+        || savedata.account.guide[TeamChooseGuide] != 0 || savedata.account.guidestep[TeamChooseGuide] != 0;
+
+    static bool IsOpenByStage(string feature) => localdata.GetGuideInfoByName(feature)?.IsOpenByStage == true;
+
+    static void SkipAllGuides()
+    {
+        for (int slot = 0; slot < Account.GuideSlots; slot++) savedata.SetGuide(slot, guideEnds.GetValueOrDefault(slot, 1));
+        savedata.UpdateGuideFinish();
+        foreach (var (hero, place) in guideGifts.Where(gift => savedata.GetCardSave(gift.Hero)?.IsHavePiece() == false))
+        {
+            savedata.SaveCardCount(hero, GetWholeHeroToPieceNum(hero), true);
+            savedata.UpdateCardGroupInfo(hero, 1, place);
+        }
+
+        string developer = PlatformConfig.GetInstance().skipguideName;
+        if (string.IsNullOrEmpty(developer) || savedata.account.nickname != developer) return;
+        for (int stage = 1; stage <= SkippedStages; stage++)
+        {
+            savedata.UpdateNewLevelSave(stage, AllStars);
+            savedata.InitLevelSave(stage + 1);
+        }
+    }
+}

@@ -1,0 +1,34 @@
+namespace Lampshore.Game;
+
+// Achievement notices wait here and are shown one at a time.
+public partial class GameManager
+{
+    /// <summary>Oldest first.</summary>
+    public readonly List<CardNotice> notice = [];
+
+    /// <summary>An achievement notice is on the screen. Its popup sets this, and clears it before it asks for the next.</summary>
+    public bool isnotice;
+
+    /// <summary>Opens the popup. While nobody listens, the notices stay in their queue.</summary>
+    public event Action<CardNotice> AchievementNoticeDue;
+
+    /// <param name="show">False only queues it, as part of a waiting notice of the same achievement where there is one.</param>
+    public void AddAchievementNotice(int id, int progress, int count, int finishcount, bool show)
+    {
+        if (!IsOpenByStage("AchievementBtn")) return;
+        int waiting = show ? -1 : notice.FindIndex(queued => queued.id == id);
+        if (waiting >= 0) notice[waiting] = notice[waiting] with { finishcount = finishcount };
+        else notice.Add(new(id, progress, count, finishcount));
+        if (show) ShowAchievementNotice();
+    }
+
+    public void ShowAchievementNotice()
+    {
+        if (isnotice || AchievementNoticeDue == null || notice is not [var first, ..]) return;
+        notice.RemoveAt(0);
+        Guard.Run(AchievementNoticeDue, first);
+    }
+
+    internal void ListenToSave() => SaveData.Hooks.AchievementAdvanced += news =>
+        AddAchievementNotice(news.Notice.id, news.Notice.progress, news.Notice.count, news.Notice.finishcount, news.Show);
+}

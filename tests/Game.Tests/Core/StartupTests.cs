@@ -1,0 +1,109 @@
+using Lampshore.Game;
+using SkiaSharp;
+
+namespace Lampshore.Tests.Core;
+
+public class StartupTests : GameTest
+{
+    [Fact]
+    public void TheShippedGameStartsOfflineWithASeededSaveAndTodaysTasks()
+    {
+        Host.Run(1);
+        Assert.False(GameManager.IsInternetVersion());
+        Assert.True(Save.GetCardNum() > 0);
+        Assert.NotEmpty(Save.dailytasksaves);
+        Assert.Null(Screen.Resolution);
+    }
+
+    [Fact]
+    public void ARestartKeepsSaveAndSettingsAndANewGameDropsBoth()
+    {
+        int coins = Account.coin;
+        Save.AddCoin(123);
+        Settings.Set(GameManager.MusicSetting, 25);
+        Settings.Set(GameManager.QualitySetting, (int)ResolutionType.LOW);
+
+        Restart();
+        Assert.Equal((coins + 123, .25f, new SKSizeI(960, 540)), (Account.coin, AudioManager.GetInstance().MusicVolume, Screen.Resolution));
+
+        Restart(newGame: true);
+        Assert.Equal((coins, .7f, null), (Account.coin, AudioManager.GetInstance().MusicVolume, Screen.Resolution));
+    }
+
+    [Fact]
+    public void APlatformWithAWayOutPlaysOnlineAndDoesNothingToTheSaveBeforeItIsEntered()
+    {
+        Restart(() => Tavik.Instance.InternalNetwork = false);
+        Assert.True(GameManager.IsInternetVersion());
+
+        Save.UsePower(10);
+        int power = Account.power;
+        Clock += TimeSpan.FromHours(1);
+        Host.Step(2);
+        Assert.Equal(power, Account.power);
+
+        Manager.hasEntered = true;
+        Host.Step();
+        Assert.Equal(power + 10, Account.power);
+    }
+
+    [Fact]
+    public void MissingDesignDataStopsTheStartWithASentenceForThePlayer()
+    {
+        var shipped = Resources.Folder;
+        try
+        {
+            var fault = Assert.Throws<StartupException>(() => Restart(() => Resources.Folder = new(Host.UserFolder)));
+            Assert.Contains("telmdata.db", fault.Message);
+            Assert.Equal(["没有找到data"], TakeLog());
+        }
+        finally
+        {
+            Resources.Folder = shipped;
+        }
+    }
+
+    [Fact]
+    public void ASaveThatAnotherWindowHoldsStopsTheStart()
+    {
+        FileStream? other = null;
+        var folder = new SaveFolder(Save.saveData);
+        var fault = Assert.Throws<StartupException>(() => Restart(() => other = folder.Claim()));
+        other!.Dispose();
+        Assert.Equal(SaveTexts.Unavailable, fault.Message);
+        Assert.Single(TakeLog());
+    }
+
+    [Theory]
+    [InlineData(1920, 1080, 960, 540)]
+    [InlineData(1024, 768, 960, 720)]
+    [InlineData(2560, 1080, 1280, 540)]
+    [InlineData(3840, 1100, 1884, 540)]
+    public void ALowerQualityTakesTheDisplaysShapeWithAnEvenWidth(int displayWidth, int displayHeight, int width, int height)
+    {
+        var usual = Screen.DisplaySize;
+        Screen.DisplaySize = new(displayWidth, displayHeight);
+        GameManager.ChangeResolution(ResolutionType.LOW);
+        Screen.DisplaySize = usual;
+        Assert.Equal(new SKSizeI(width, height), Screen.Resolution);
+    }
+
+    [Fact]
+    public void NothingOfOneAccountReachesTheNext()
+    {
+        var (left, figure) = (Save, GameManager.InitHero(101));
+        GameManager.ReturnSkeleton(figure);
+        GameManager.AddBagItemNew(BagItemKind.Material, 1);
+        (Manager.heroHelpSystemTrigger, Manager.isnotice) = (new(101, JumpType.Shop), true);
+        bool countedOn = false;
+        Manager.membershipCountdown = Manager.RunDelayed(.1f, () => countedOn = true);
+
+        Manager.QuitAccountHandle();
+        Host.Run(1);
+
+        Assert.NotSame(left, Save);
+        Assert.True(Save.GetCardNum() > 0);
+        Assert.Null(Manager.heroHelpSystemTrigger);
+        Assert.False(figure.Exists() || Manager.isnotice || countedOn || GameManager.BagItemNewNotEmpty(BagItemKind.Any));
+    }
+}
