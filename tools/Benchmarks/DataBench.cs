@@ -16,6 +16,7 @@ sealed class DataBench : Command
     public override void Run(Arguments arguments)
     {
         using var host = new HeadlessHost();
+        Measure("making the empty stores", 1, () => _ = Data);
         Measure("all tables, cold", 1, () => Data.Init(FileName));
         Measure("tuning and channels, cold", 1, () =>
         {

@@ -20,4 +20,9 @@ public sealed class AchievementInfo(DesignRow row)
     public string GetTitle(int tier) => titles.Nth(tier + 1);
 
     public string GetDes(int tier) => TaskGoal.Describe(type, des, Count.Nth(tier + 1), FinishType);
+
+    /// <summary>The player's progress. It also brings the saved record up to date, in memory.</summary>
+    public int GetCondition() => GameManager.savedata.GetAchievementSave(ID) is { } saved
+        ? saved.finishcount = TaskGoal.Measure(type, FinishType) ?? saved.finishcount
+        : 0;
 }

@@ -33,6 +33,28 @@ static class TaskGoal
         });
     }
 
+    /// <summary>The progress of a goal that is a state of the player's collection; none for a goal that counts events.</summary>
+    public static int? Measure(TaskType type, List<int> extra)
+    {
+        var save = GameManager.savedata;
+        return type switch
+        {
+            LevelUp => save.account.highestRank,
+            HaveQualityCard => save.GetCardNumByQuality((Quality)extra[0]),
+            HaveVocationCard => save.GetCardNumByVocationType((VocationType)extra[0]),
+            HaveRune => save.GetRuneNumber(),
+            HaveChessPlayer => save.GetChessPlayerCount(),
+            HeroGain => save.cardsaves.Count(card => card.IsHaveHero()),
+            ChallengeChapter => GameManager.localdata.GetCurrentUnlockScene(save.BigLevelSaves[^1].id) - Unfinished(),
+            MainGuide => save.account.guide[0],
+            ChanllgePoints => save.BigLevelSaves[^1].id - Unfinished(),
+            AllAwakeHeroCount => save.GetAllAwakeHeroCount(),
+            _ => null,
+        };
+
+        int Unfinished() => save.BigLevelSaves[^1].star == 0 ? 1 : 0;
+    }
+
     static string Small(int number) => GameManager.ConvertNumberToImageHtmlString(number, isWhite: true, SmallDigitScale, convert: true);
 
     static string Stage(int stage) => GameManager.Digits(GameManager.GetChallengTitle(stage));

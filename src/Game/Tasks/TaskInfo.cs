@@ -16,4 +16,14 @@ public sealed class TaskInfo(DesignRow row)
     public readonly int stage = row.Int("Stage");
 
     public string GetDes() => TaskGoal.Describe(type, Desc, finishcount, finishtype);
+
+    /// <summary>The player's progress. It also brings the saved record up to date, in memory.</summary>
+    public int GetCondition()
+    {
+        if (GameManager.savedata.GetTaskStateByID(TaskID) is not { } saved) return 0;
+
+        // Master tasks count runes as they are gained; only achievements ask how many are held.
+        if (type != TaskType.HaveRune) saved.progress = TaskGoal.Measure(type, finishtype) ?? saved.progress;
+        return saved.progress;
+    }
 }

@@ -88,6 +88,39 @@ public sealed class LookupTests : DesignTest
         Assert.Equal([10], Data.GetPersonalEquipById(1)!.GetMaterialCount());
     }
 
+    [Theory]
+    [InlineData(1, 99, 100, false)]
+    [InlineData(3, 69, 70, false)]
+    [InlineData(3, 70, 70, true)]
+    [InlineData(5, 0, 0, true)]
+    public void ACommanderNeedsThePiecesOfItsRemainingLevels(int level, int held, int needed, bool enough)
+    {
+        Table("ChessPlayerInfo", "ID; lvUpCount", "0; 1,1,1,1", "1; 10,20,30,40,50", "2; 1,1,1,1");
+        Save.chessplayersave.Add(new() { id = 1, lv = level, piececount = held, state = 1 });
+        Assert.Equal((needed, enough), (Load().GetChessPlayerLvFullPieceCount(1), Data.CheckChessPlayerCanLvFull(1)));
+        Assert.False(Data.CheckChessPlayerCanLvFull(2));
+        Assert.Equal(["12", "1", "2", ""], new[] { 0, 1, 2, 3 }.Select(filter => string.Concat(Data.GetChessPlayerIdList(filter))));
+    }
+
+    [Theory]
+    [InlineData(TaskType.MatchFight, 9, 9)]
+    [InlineData(TaskType.HeroGain, 1, 1)]
+    [InlineData(TaskType.ChanllgePoints, 2, 2)]
+    [InlineData(TaskType.ChallengeChapter, 1, 1)]
+    [InlineData(TaskType.HaveRune, 9, 0)]
+    public void SomeGoalsAreMeasuredOnTheSaveInsteadOfCounted(TaskType type, int ofTask, int ofAchievement)
+    {
+        Table("Task", "ID; TaskType", $"1; {(int)type}");
+        Table("Achievement", "ID; Type", $"1; {(int)type}");
+        Table("MapScene", "ID; Level", "1; 1,2", "2; 3,4");
+        Save.tasklist.Add(new() { ID = 1, progress = 9 });
+        Save.achievementsaves.Add(new() { ID = 1, finishcount = 9 });
+        Save.cardsaves.AddRange([new() { ID = 101, Level = 1 }, new() { ID = 102, Count = 3 }]);
+        OpenStages(3, 1, 0);
+        Assert.Equal((ofTask, ofAchievement), (Load().tasklist[0].GetCondition(), Data.achievementlist[0].GetCondition()));
+        Assert.Equal((ofTask, ofAchievement), (Save.tasklist[0].progress, Save.achievementsaves[0].finishcount));
+    }
+
     [Fact]
     public void TheLadderEndsAtItsEnds()
     {

@@ -29,7 +29,20 @@ public sealed partial class LocalData
 
     public ChessTalent? GetChessTalent(int id) => chessTalentLlist.ById(id);
 
-    /// <summary>The pieces that the player's commander still needs to reach its highest level.</summary>
-    public int GetChessPlayerLvFullPieceCount(int id) =>
-        GetChessPlayerById(id).levelUpCount.Take(ChessPlayerInfo.MaxLevel - 1).Skip(Save.GetChessPlayerSave(id).lv - 1).Sum();
+    /// <param name="filter">0 for all offered commanders, 1 for those that the player owns, 2 for the others.</param>
+    public List<int> GetChessPlayerIdList(int filter) =>
+    [
+        .. chessPlayerList.Select(commander => commander.id)
+            .Where(id => filter == 0 || (filter, Save.GetChessPlayerSave(id)?.state ?? 0) is (1, 1) or (2, 0)),
+    ];
+
+    /// <summary>The pieces that it takes to bring the player's commander from its level to the highest.</summary>
+    public int GetChessPlayerLvFullPieceCount(int id)
+    {
+        int level = Save.GetChessPlayerSave(id)?.lv ?? 1;
+        return GetChessPlayerById(id).levelUpCount.Take(ChessPlayerInfo.MaxLevel - 1).Skip(level - 1).Sum();
+    }
+
+    public bool CheckChessPlayerCanLvFull(int chessPlayerId) =>
+        Save.GetChessPlayerSave(chessPlayerId) is { } held && held.piececount >= GetChessPlayerLvFullPieceCount(chessPlayerId);
 }
