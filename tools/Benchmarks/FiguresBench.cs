@@ -6,7 +6,7 @@ namespace Lampshore.Benchmarks;
 
 sealed class FiguresBench : Command
 {
-    const int Fighters = 30, PerRow = 8, Unseen = 150, UnseenFrames = 30_000;
+    const int Fighters = 30, PerRow = 8, Unseen = 150, UnseenFrames = 6000;
     const float BoardScale = .45f, PixelsOnBoard = .69f, MenuScale = 2;
 
     static readonly string[] moves = ["idle", "run", "attack1", "attack2"];
@@ -45,18 +45,20 @@ sealed class FiguresBench : Command
     static void MeasureUnseen(string[] names)
     {
         var figures = Enumerable.Range(0, Unseen).Select(i => Fighter(names, i, null)).ToList();
-        var watch = Stopwatch.StartNew();
-        for (int frame = 0; frame < UnseenFrames; frame++) Runtime.RunFrame();
-        Console.WriteLine($"{Unseen} unseen figures: {UnseenFrames * Time.FrameLength / watch.Elapsed.TotalSeconds:0} times real time");
-
+        Console.WriteLine($"{Unseen} unseen figures: {Speed(() => { }):0} times real time");
         var bones = figures.ConvertAll(figure => figure.FindBone("body")!);
-        watch.Restart();
-        for (int frame = 0; frame < UnseenFrames / 10; frame++)
+        Console.WriteLine($"asking each for a bone in every frame: {Speed(() => bones.ForEach(bone => _ = bone.Position)):0} times");
+    }
+
+    static double Speed(Action afterFrame)
+    {
+        var watch = Stopwatch.StartNew();
+        for (int frame = 0; frame < UnseenFrames; frame++)
         {
             Runtime.RunFrame();
-            foreach (var bone in bones) _ = bone.Position;
+            afterFrame();
         }
-        Console.WriteLine($"asking each for a bone in every frame: {UnseenFrames / 10 * Time.FrameLength / watch.Elapsed.TotalSeconds:0} times");
+        return UnseenFrames * Time.FrameLength / watch.Elapsed.TotalSeconds;
     }
 
     static Figure Fighter(string[] names, int index, SceneObject? parent)

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Lampshore.Engine.Art;
 
-/// <summary>A colour as content writes it, "cloth--@40": a name or hex value, steps lighter (+) and darker (-), opacity in percent.</summary>
+/// <summary>
+/// A colour as content writes it, "cloth--@40": a name or hex value, steps lighter (+) and darker (-), opacity in percent.
+/// </summary>
 public readonly record struct ColorWord(string Name, string Steps, byte Alpha)
 {
     const float Lighter = 0.7f, Darker = -1;

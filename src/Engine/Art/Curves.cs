@@ -88,7 +88,8 @@ public static class Curves
         for (int i = 0; i < points.Count - 1; i++)
         {
             Vector3 a = points[Math.Max(i - 1, 0)], b = points[i], c = points[i + 1], d = points[Math.Min(i + 2, points.Count - 1)];
-            for (int sample = 0; sample < SamplesPerStretch; sample++) samples.Add(CatmullRom(a, b, c, d, sample / (float)SamplesPerStretch));
+            for (int sample = 0; sample < SamplesPerStretch; sample++)
+                samples.Add(CatmullRom(a, b, c, d, sample / (float)SamplesPerStretch));
         }
         samples.Add(points[^1]);
         return samples;

@@ -31,7 +31,8 @@ public sealed class Icon
     public Icon(DataLine line)
     {
         if (line.Words is not [var name, var glyph, var lightWord, var darkWord]) throw line.Error("expected 'KIND NAME GLYPH LIGHT DARK'");
-        if (!kinds.ContainsKey(line.Key)) throw line.Error($"expected one of the kinds {string.Join(", ", kinds.Keys)}, found '{line.Key}'");
+        if (!kinds.ContainsKey(line.Key))
+            throw line.Error($"expected one of the kinds {string.Join(", ", kinds.Keys)}, found '{line.Key}'");
         if (!IconPack.Has(glyph)) throw line.Error($"the icon pack has no glyph '{glyph}'");
         (this.line, Name) = (line, name);
         light = Tone.Parse(lightWord, line);
@@ -92,7 +93,7 @@ public sealed class Icon
     static SKRect Square(float radius) => new(-radius, -radius, radius, radius);
 
     static SKPath Hexagon(float radius) =>
-        Paths.Polygon(Enumerable.Range(0, 6).Select(corner => new SKPoint(radius * float.SinPi(corner / 3f), -radius * float.CosPi(corner / 3f))));
+        Paths.Polygon(Enumerable.Range(0, 6).Select(i => new SKPoint(radius * float.SinPi(i / 3f), -radius * float.CosPi(i / 3f))));
 
     static SKPath CutSquare(float radius)
     {

@@ -27,7 +27,9 @@ public static class Icons
 
     public static bool Has(string name) => Known.ContainsKey(name);
 
-    /// <summary>As large as fits, in the middle of the box. One takes some thousandths of a second; an unknown name draws nothing.</summary>
+    /// <summary>
+    /// As large as fits, in the middle of the box. One takes some thousandths of a second; an unknown name draws nothing.
+    /// </summary>
     public static void Draw(SKCanvas canvas, string name, SKRect box)
     {
         if (Known.TryGetValue(name, out var icon)) icon.Draw(canvas, box);

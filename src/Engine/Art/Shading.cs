@@ -18,7 +18,9 @@ public static class Shading
     const float ShadeShare = 0.17f, ThinnestShade = 1.2f, DeepestShade = 7;
     const float RimInset = 1.6f, WidestRim = 2.2f;
 
-    /// <summary>Adds a body. Outline and paint go to separate lists, so that the outlines of several bodies can lie behind them all.</summary>
+    /// <summary>
+    /// Adds a body. Outline and paint go to separate lists, so that the outlines of several bodies can lie behind them all.
+    /// </summary>
     public static void Fill(List<Area> ink, List<Area> paint, SKPath path, SKColor color, Finish finish, float outline)
     {
         ink.Add(Area.Stroke(path, Ink, outline * 2, filled: true));

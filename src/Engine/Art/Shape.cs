@@ -37,11 +37,12 @@ public static class Shape
         ["box", var corner, var size, .. { Length: <= 1 } radius] =>
             Paths.RoundedBox(SKRect.Create(line.Point(corner), new SKSize(line.Point(size))), Optional(radius, line)),
         ["tube" or "band", _, _, ..] => Curves.Tube([.. words[1..].ToArray().Select(word => Thickness(word, line))], words[0] == "tube"),
-        ["glyph", var name, var middle, var size, .. { Length: <= 1 } turn] => Placed(Glyph(name, line.Number(size), line), middle, turn, line),
+        ["glyph", var name, var middle, var size, .. { Length: <= 1 } turn] =>
+            Placed(Glyph(name, line.Number(size), line), middle, turn, line),
         ["hull", var name, var middle, var size, .. { Length: <= 1 } turn] =>
             Placed(Filled(Glyph(name, line.Number(size), line)), middle, turn, line),
         ["spikes", var count, var outer, var inner, .. { Length: <= 1 } seed] =>
-            Spikes((int)line.Number(count), line.Number(outer), line.Number(inner), seed is [var word] ? new((int)line.Number(word)) : null),
+            Spikes((int)line.Number(count), line.Number(outer), line.Number(inner), Unevenness(seed, line)),
         ["open", .. var points] => Curves.Through(Knots(points, line), closed: false),
         ["sym", .. var points] => Curves.Through(Mirrored(Knots(points, line)), closed: true),
         [['M' or 'm', ..], ..] => Svg(string.Join(' ', words), line),
@@ -60,6 +61,8 @@ public static class Shape
     };
 
     static float Optional(ReadOnlySpan<string> number, DataLine line) => number is [var word] ? line.Number(word) : 0;
+
+    static Random? Unevenness(ReadOnlySpan<string> seed, DataLine line) => seed is [var word] ? new((int)line.Number(word)) : null;
 
     static Vector3 Thickness(string word, DataLine line) =>
         line.Numbers(word) is [var x, var y, var width] ? new(x, y, width) : throw line.Error($"expected x,y,width, found '{word}'");
@@ -102,7 +105,8 @@ public static class Shape
     static SKPath Placed(SKPath path, string middle, ReadOnlySpan<string> turn, DataLine line)
     {
         var at = line.Point(middle);
-        using (path) return path.Transformed(SKMatrix.CreateRotationDegrees(Optional(turn, line)).PostConcat(SKMatrix.CreateTranslation(at.X, at.Y)));
+        var matrix = SKMatrix.CreateRotationDegrees(Optional(turn, line)).PostConcat(SKMatrix.CreateTranslation(at.X, at.Y));
+        using (path) return path.Transformed(matrix);
     }
 
     static SKPath Filled(SKPath path)

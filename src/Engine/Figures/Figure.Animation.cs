@@ -61,7 +61,9 @@ public partial class Figure
         standIns = null;
     }
 
-    /// <summary>Lets so many seconds of its own time pass now, whatever its speed and clock; what falls due fires inside this call.</summary>
+    /// <summary>
+    /// Lets so many seconds of its own time pass now, whatever its speed and clock; what falls due fires inside this call.
+    /// </summary>
     public void Advance(float seconds)
     {
         if (!float.IsFinite(seconds) || seconds < 0) seconds = 0;

@@ -42,7 +42,9 @@ public sealed partial class Figure : Renderer
 
     public static bool IsDefined(string name) => FigureLibrary.Shared.Has(name);
 
-    /// <summary>Becomes another figure in its first skin. What it played and the handlers of <see cref="Event"/> go with the old one.</summary>
+    /// <summary>
+    /// Becomes another figure in its first skin. What it played and the handlers of <see cref="Event"/> go with the old one.
+    /// </summary>
     public void SetSkeleton(string name)
     {
         var skeleton = FigureLibrary.Shared.LoadOrEmpty(name);

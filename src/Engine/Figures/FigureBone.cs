@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Lampshore.Engine.Figures;
 
-/// <summary>A bone of a figure, wherever the animation has it at the moment. When the skeleton is exchanged for one without it, it is the root.</summary>
+/// <summary>
+/// A bone of a figure, wherever the animation has it at the moment. When the skeleton is exchanged for one without it, it is the
+/// root.
+/// </summary>
 public sealed record FigureBone(Figure Figure, string Name)
 {
     /// <summary>None for the root.</summary>

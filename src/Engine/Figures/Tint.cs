@@ -69,8 +69,9 @@ public readonly record struct Tint()
             Span<float> matrix = stackalloc float[4 * Columns];
             for (int row = 0; row < 3; row++)
             {
+                float spread = White[row] - Black[row];
                 for (int column = 0; column < 3; column++)
-                    matrix[row * Columns + column] = float.Lerp(row == column ? 1 : 0, brightness[column], Gray) * (White[row] - Black[row]);
+                    matrix[row * Columns + column] = float.Lerp(row == column ? 1 : 0, brightness[column], Gray) * spread;
                 matrix[row * Columns + 4] = Black[row];
             }
             matrix[3 * Columns + 3] = 1;

@@ -1,6 +1,8 @@
 namespace Lampshore.Engine.Figures;
 
-/// <summary>An entry that plays and those that wait behind it. Only clocks and events: poses are made from it when they are needed.</summary>
+/// <summary>
+/// An entry that plays and those that wait behind it. Only clocks and events: poses are made from it when they are needed.
+/// </summary>
 sealed class Track(Figure figure)
 {
     /// <summary>When animations follow each other faster than they mix, no more than this many are blended.</summary>
@@ -31,11 +33,13 @@ sealed class Track(Figure figure)
 
     /// <summary>
     /// Walks from moment to moment, so that a long frame reports the same things in the same order as many short ones. An entry
-    /// that a handler sets starts with the next call, like one that is set from outside.
+    /// that a handler sets starts with the next call, like one that is set from outside; a handler that switches the figure
+    /// off stops its time there.
     /// </summary>
     public void Advance(double seconds)
     {
-        for (var entry = Current; entry != null && entry == Current && figure.Exists();)
+        bool wasRunning = figure.IsRunning;
+        for (var entry = Current; entry != null && entry == Current && (figure.IsRunning || !wasRunning);)
         {
             double moment = entry.NextMoment, handover = queue.Count > 0 ? queue[0].TakesOverAt : double.PositiveInfinity;
             double wait = Math.Max(Math.Min(moment, handover) - entry.Time, 0);

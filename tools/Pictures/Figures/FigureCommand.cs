@@ -49,8 +49,9 @@ abstract class FigureCommand : Command
 
     static string[] Matching(string pattern)
     {
-        string[] names = [.. FigureLibrary.Shared.Names.Where(name =>
-            FileSystemName.MatchesSimpleExpression(pattern, name, false) || FileSystemName.MatchesSimpleExpression($"*/{pattern}", name, false))];
+        string[] names = [.. FigureLibrary.Shared.Names.Where(name => Fits(name) || Fits(Path.GetFileName(name)))];
         return names.Length > 0 ? names : throw new UsageException($"No figure is called '{pattern}'");
+
+        bool Fits(string name) => FileSystemName.MatchesSimpleExpression(pattern, name, ignoreCase: false);
     }
 }

@@ -9,7 +9,7 @@ sealed class FilmCommand : FigureCommand
     const float LeadIn = 0.5f;
 
     public override string Usage => "film OUT.png FIGURES [ANIMATION,...] [--scale N] [--skin NAME]";
-    public override string Summary => "A strip of 12 frames for each animation (all, when none is named), with its events below the frames.";
+    public override string Summary => "A strip of 12 frames for each animation (all, when none is named), with its events marked.";
 
     public override void Run(Arguments arguments)
     {

@@ -31,7 +31,9 @@ public sealed class Animation
 
     (float Time, string Face)[] Faces { get; init; } = [];
 
-    /// <summary>"anim NAME[/STYLE] SECONDS [loop] [like OTHER]". Of the other it takes the channels, faces and events that it does not name.</summary>
+    /// <summary>
+    /// "anim NAME[/STYLE] SECONDS [loop] [like OTHER]". Of the other it takes the channels, faces and events that it does not name.
+    /// </summary>
     internal static Animation Read(DataLine line, Rig rig, Func<string, Animation?> find)
     {
         float length = line.Number(1);
@@ -39,7 +41,8 @@ public sealed class Animation
         var model = line.Words[2..] switch
         {
             [] or ["loop"] => null,
-            ["like", _] or ["loop", "like", _] => find(line.Words[^1]) ?? throw line.Error($"there is no animation '{line.Words[^1]}' before this"),
+            ["like", _] or ["loop", "like", _] =>
+                find(line.Words[^1]) ?? throw line.Error($"there is no animation '{line.Words[^1]}' before this"),
             _ => throw line.Error("expected 'anim NAME SECONDS [loop] [like OTHER]'"),
         };
         var channels = line.Children.Where(child => child.Key is not ("on" or "face")).Select(child => Channel.Read(child, rig));

@@ -71,9 +71,11 @@ public sealed class FigureLibrary
     }
 
     internal DataLine Recipe(string name, DataLine? askedBy = null) =>
-        recipes.GetValueOrDefault(name) ?? throw new ContentException(askedBy?.Place ?? new($"{Root}/units"), $"there is no figure '{name}'");
+        recipes.GetValueOrDefault(name)
+        ?? throw new ContentException(askedBy?.Place ?? new($"{Root}/units"), $"there is no figure '{name}'");
 
-    internal DataLine Part(string name, DataLine askedBy) => parts.GetValueOrDefault(name) ?? throw askedBy.Error($"there is no part '{name}'");
+    internal DataLine Part(string name, DataLine askedBy) =>
+        parts.GetValueOrDefault(name) ?? throw askedBy.Error($"there is no part '{name}'");
 
     /// <param name="heirs">The rigs that are being built on this one.</param>
     internal Rig Rig(string name, DataLine askedBy, params string[] heirs) => rigs.GetOrAdd(name, _ =>

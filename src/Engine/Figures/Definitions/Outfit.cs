@@ -17,8 +17,6 @@ sealed class Outfit
         Proportions = [.. Rig.Bones.Select(_ => Vector2.One)];
         if (library == null) return;
 
-        if (skin.Select(recipe).LastOrDefault(line => line.Key == "level") is { } level)
-            Skin = skin with { Level = Math.Clamp((int)level.Number(0), 1, Skin.Levels.Length) };
         style = library.Style;
         colors = style.ColorsAt(Skin.Level);
         var lines = skin.Select(recipe).ToList();
@@ -47,7 +45,8 @@ sealed class Outfit
     public Finish Finish(ColorWord word) => style!.FinishOf(word.Name);
 
     /// <summary>Where a bone's joint lies on its parent.</summary>
-    public Vector2 Joint(int bone) => Rig.Bones[bone] is { Parent: >= 0 } child ? child.Place * Proportions[child.Parent] : Rig.Bones[bone].Place;
+    public Vector2 Joint(int bone) =>
+        Rig.Bones[bone] is { Parent: >= 0 } child ? child.Place * Proportions[child.Parent] : Rig.Bones[bone].Place;
 
     void Read(DataLine line, DataLine own)
     {

@@ -81,9 +81,11 @@ sealed class Rig
 
     public int FindSlot(string name) => Slots.FindIndex(slot => slot.Name == name);
 
-    public int Bone(string name, DataLine askedBy) => FindBone(name) is >= 0 and var bone ? bone : throw askedBy.Error($"the rig has no bone '{name}'");
+    public int Bone(string name, DataLine askedBy) =>
+        FindBone(name) is >= 0 and var bone ? bone : throw askedBy.Error($"the rig has no bone '{name}'");
 
-    public int Slot(string name, DataLine askedBy) => FindSlot(name) is >= 0 and var slot ? slot : throw askedBy.Error($"the rig has no slot '{name}'");
+    public int Slot(string name, DataLine askedBy) =>
+        FindSlot(name) is >= 0 and var slot ? slot : throw askedBy.Error($"the rig has no slot '{name}'");
 
     public bool HangsOn(int bone, int ancestor)
     {
@@ -114,7 +116,9 @@ sealed class Rig
         string name = line.Word(0);
         int index = FindBone(name);
         var place = line.Point(line.Word(2));
-        var bone = index >= 0 ? Bones[index] with { Place = place } : new(name, Bones.Count == 0 ? Figures.Bone.None : Bone(line.Word(1), line), place);
+        var bone = index >= 0
+            ? Bones[index] with { Place = place }
+            : new(name, Bones.Count == 0 ? Figures.Bone.None : Bone(line.Word(1), line), place);
         foreach (var (option, value) in line.Pairs(3))
         {
             bone = option switch

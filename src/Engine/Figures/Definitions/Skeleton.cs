@@ -25,10 +25,11 @@ public sealed class Skeleton
         string rigName = rigLine?.Word(0) ?? DefaultRig;
         var basis = rigName == NoRig ? null : library.Rig(rigName, rigLine ?? heading);
         recipe = [.. basis?.Defaults ?? [], .. own];
-        foreach (var skin in Skin.NamedIn(recipe).Select(skin => new Skin(skin)).Concat(Skin.Levels)) skins.TryAdd(skin.Name, skin);
+        foreach (var skin in Skin.NamedIn(recipe).Concat(Skin.Levels)) skins.TryAdd(skin.Name, skin);
 
         // Any skin's parts may bring bones, but the weapon's hold and the animations are those of the first skin.
-        var changes = skins.Values.SelectMany(PartsOf).Distinct().SelectMany(part => part.Children).Concat(recipe).Where(Rig.Takes).ToList();
+        var parts = skins.Values.SelectMany(PartsOf).Distinct();
+        var changes = parts.SelectMany(part => part.Children).Concat(recipe).Where(Rig.Takes).ToList();
         Rig = basis != null && changes.Count == 0 ? basis : new(basis, changes);
         if (Rig.Bones.Count == 0) throw heading.Error("a figure needs at least one bone");
         var first = skins.GetAt(0).Value;
@@ -85,7 +86,8 @@ public sealed class Skeleton
     }
 
     /// <exception cref="ContentException">The skin's lines are damaged.</exception>
-    internal Outfit Outfit(string skin) => outfits.GetOrAdd(skin, static (skin, self) => new(self, self.skins[skin], self.recipe, self.library), this);
+    internal Outfit Outfit(string skin) =>
+        outfits.GetOrAdd(skin, static (skin, self) => new(self, self.skins[skin], self.recipe, self.library), this);
 
     /// <summary>Does any animation change the slot's opacity?</summary>
     internal bool Fades(int slot) => Animations.Any(animation => animation.OpacityAt(slot, 0) != null);
@@ -93,9 +95,12 @@ public sealed class Skeleton
     IEnumerable<DataLine> PartsOf(Skin skin) => PartUse.Worn(skin.Select(recipe), library!).Select(use => use.Part);
 
     /// <summary>A recipe's lines, with those of the figure that it is "like" in that line's place.</summary>
-    List<DataLine> Inherited(DataLine heading, DataLine[] heirs) => heirs.Contains(heading)
-        ? throw heading.Error("this figure is like itself")
-        : [.. heading.Children.SelectMany(line => line.Key == "like" ? Inherited(library!.Recipe(line.Word(0), line), [.. heirs, heading]) : [line])];
+    List<DataLine> Inherited(DataLine heading, DataLine[] heirs)
+    {
+        if (heirs.Contains(heading)) throw heading.Error("this figure is like itself");
+        return [.. heading.Children.SelectMany(line =>
+            line.Key == "like" ? Inherited(library!.Recipe(line.Word(0), line), [.. heirs, heading]) : [line])];
+    }
 
     float[] ReadRest(DataLine? hold)
     {
@@ -108,7 +113,9 @@ public sealed class Skeleton
         return rest;
     }
 
-    /// <summary>The rig's plain animations, then its variants for the style, then the parts' and the recipe's own: the later wins.</summary>
+    /// <summary>
+    /// The rig's plain animations, then its variants for the style, then the parts' and the recipe's own: the later wins.
+    /// </summary>
     void ReadAnimations(List<DataLine> lines, string? style)
     {
         foreach (var (key, animation) in Rig.Animations)

@@ -26,15 +26,21 @@ readonly record struct Skin(string Name, int Level = 1)
         });
     }
 
-    /// <summary>The skins that the lines name in "skin" conditions.</summary>
-    public static IEnumerable<string> NamedIn(IEnumerable<DataLine> lines) => lines.Where(line => line.Key == "skin").SelectMany(NamesIn);
+    /// <summary>The skins that a recipe names in "skin" conditions, each at the level that its line "level" gives it.</summary>
+    public static IEnumerable<Skin> NamedIn(List<DataLine> recipe) =>
+        from name in recipe.Where(line => line.Key == "skin").SelectMany(NamesIn)
+        let level = new Skin(name).Select(recipe).LastOrDefault(line => line.Key == "level")?.Number(0) ?? 1
+        select new Skin(name, Math.Clamp((int)level, 1, Levels.Length));
 
     static string[] NamesIn(DataLine condition) => condition.Word(0).Split(',');
 
     static List<DataLine> Conditioned(DataLine condition)
     {
         int ownWords = condition.Key == "skin" ? 1 : 0;
-        return condition.Words.Length > ownWords ? [condition.From(ownWords)] : condition.Children;
+        var lines = condition.Words.Length > ownWords ? [condition.From(ownWords)] : condition.Children;
+        return lines.Find(line => line.Key == "anim" || Rig.Takes(line)) is { } shared
+            ? throw shared.Error($"'{shared.Key}' takes no condition: bones and animations are the same in all skins")
+            : lines;
     }
 
     /// <summary>None when the line starts with no condition.</summary>

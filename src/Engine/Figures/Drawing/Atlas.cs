@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Lampshore.Engine.Figures;
 
-/// <summary>Paints sets of areas side by side into one picture. All are added first, then <see cref="Paint"/> gives them their places.</summary>
+/// <summary>
+/// Paints sets of areas side by side into one picture. All are added first, then <see cref="Paint"/> gives them their places.
+/// </summary>
 /// <param name="scale">Pixels per unit; lowered when the picture would get too large for a graphics card.</param>
 sealed class Atlas(float scale)
 {

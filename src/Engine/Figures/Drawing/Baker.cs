@@ -42,13 +42,17 @@ sealed class Baker
         }
     }
 
-    /// <summary>Neighbours that move as one share a cell: a head is a dozen pieces, and every cell's pixels are drawn in every picture.</summary>
+    /// <summary>
+    /// Neighbours that move as one share a cell: a head is a dozen pieces, and every cell's pixels are drawn in every picture.
+    /// </summary>
     void AddSheet(Piece piece, List<Area> areas)
     {
         if (areas.Count == 0) return;
         var matrix = piece.ToBone.ToSkia();
-        if (cells is [.., { Cord: null } last] && last.Piece.MovesWith(piece) && last.Cell.GainsBy(areas, matrix)) last.Cell.Add(areas, matrix);
-        else cells.Add(new(piece, atlas.Add(areas, matrix)));
+        if (cells is [.., { Cord: null } last] && last.Piece.MovesWith(piece) && last.Cell.GainsBy(areas, matrix))
+            last.Cell.Add(areas, matrix);
+        else
+            cells.Add(new(piece, atlas.Add(areas, matrix)));
     }
 
     Trail? AddTrail(List<Blade> blades) => blades.Count > 0 && outfit.Rig.FindSlot(Rig.TrailSlot) is >= 0 and var slot

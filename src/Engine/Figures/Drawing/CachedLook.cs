@@ -57,7 +57,8 @@ sealed class CachedLook
         }
         catch (Exception fault)
         {
-            Log.Once(LogLevel.Error, $"Figure '{Outfit.Skeleton.Name}' cannot be drawn. {(fault is ContentException ? fault.Message : fault)}");
+            string reason = fault is ContentException ? fault.Message : fault.ToString();
+            Log.Once(LogLevel.Error, $"Figure '{Outfit.Skeleton.Name}' cannot be drawn. {reason}");
             return null;
         }
     }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Lampshore.Engine.Art;
 using SkiaSharp;
 
@@ -15,7 +14,8 @@ sealed record Layer(Brush Brush, SKColor Color, Finish Finish, float Number, Dat
 
     public static Layer Read(DataLine line, Outfit outfit, PartUse use)
     {
-        if (!brushes.TryGetValue(line.Key, out var brush)) throw line.Error($"expected {string.Join(", ", brushes.Keys)} or cord, found '{line.Key}'");
+        if (!brushes.TryGetValue(line.Key, out var brush))
+            throw line.Error($"expected {string.Join(", ", brushes.Keys)} or cord, found '{line.Key}'");
         if (brush is Brush.Dark or Brush.Lite) return new(brush, default, default, 0, line, FirstShapeWord: 0);
         var word = use.ColorWord(line.Word(0), line);
         bool hasNumber = brush is Brush.Line or Brush.Cut or Brush.Glow;
@@ -23,13 +23,4 @@ sealed record Layer(Brush Brush, SKColor Color, Finish Finish, float Number, Dat
     }
 
     public SKPath BuildShape() => Shape.Parse(Line, FirstShapeWord);
-}
-
-/// <summary>A line between points on different bones: a bow's string, reins, a chain.</summary>
-sealed record Cord(SKColor Color, float Width, (int Bone, Vector2 At)[] Points)
-{
-    /// <summary>"cord COLOUR WIDTH bone:x,y bone:x,y ...".</summary>
-    public static Cord Read(DataLine line, Outfit outfit, PartUse use) =>
-        new(outfit.Color(use.ColorWord(line.Word(0), line), line), line.Number(1), [.. line.Words[2..].Select(word =>
-            word.Split(':') is [var bone, var at] ? (outfit.Rig.Bone(bone, line), line.Point(at)) : throw line.Error($"expected bone:x,y, found '{word}'"))]);
 }

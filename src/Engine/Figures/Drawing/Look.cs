@@ -9,7 +9,8 @@ namespace Lampshore.Engine.Figures;
 sealed class Look(SKBitmap picture, Patch[] patches, Trail? trail) : IDisposable
 {
     public SKBitmap Picture { get; } = picture;
-    public SKShader Shader { get; } = picture.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear));
+    public SKShader Shader { get; } =
+        picture.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear));
     public Trail? Trail { get; } = trail;
 
     /// <param name="scale">Pixels per figure unit.</param>

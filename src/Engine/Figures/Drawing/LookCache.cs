@@ -1,6 +1,8 @@
 namespace Lampshore.Engine.Figures;
 
-/// <summary>The baked looks, one for each outfit and size, within a bound on their memory. Main thread only; workers do the baking.</summary>
+/// <summary>
+/// The baked looks, one for each outfit and size, within a bound on their memory. Main thread only; workers do the baking.
+/// </summary>
 static class LookCache
 {
     /// <summary>Above this, the looks that were not drawn for longest go whenever another is ordered.</summary>
@@ -64,7 +66,8 @@ static class LookCache
     static void Trim(long allowed)
     {
         long bytes = Bytes;
-        foreach (var look in looks.Values.Where(look => look.IsReady && Time.Real - look.LastUsed > InUseFor).OrderBy(look => look.LastUsed))
+        var unused = looks.Values.Where(look => look.IsReady && Time.Real - look.LastUsed > InUseFor);
+        foreach (var look in unused.OrderBy(look => look.LastUsed))
         {
             if (bytes <= allowed) break;
             bytes -= look.Bytes;

@@ -33,7 +33,9 @@ sealed class PieceArt : IDisposable
         return all;
     }
 
-    /// <summary>The box around its bodies, so without their glows. A soft piece is taken as stiff, but reaching the tip of its bones.</summary>
+    /// <summary>
+    /// The box around its bodies, so without their glows. A soft piece is taken as stiff, but reaching the tip of its bones.
+    /// </summary>
     public SKRect BoundsIn(Pose pose)
     {
         var matrix = (Piece.ToBone * pose.Bones[Piece.Bones[0]]).ToSkia();

@@ -62,7 +62,8 @@ sealed class Pose(Outfit outfit)
         float position = entry.PositionAt(time), period = animation.IsCycle ? animation.Length : 0;
         foreach (var channel in animation.Channels)
         {
-            if (channel.Property != Property.Opacity) target[channel.Index] = channel.At(position, Outfit.Skeleton.Rest[channel.Index], period);
+            if (channel.Property != Property.Opacity)
+                target[channel.Index] = channel.At(position, Outfit.Skeleton.Rest[channel.Index], period);
         }
         if (mixing) Mix(before, target, (float)(time / entry.MixTime));
     }
@@ -123,5 +124,6 @@ sealed class Pose(Outfit outfit)
     }
 
     /// <summary>The angle between two sides of a triangle.</summary>
-    static float AngleBetween(float a, float b, float opposite) => MathF.Acos(Math.Clamp((a * a + b * b - opposite * opposite) / (2 * a * b), -1, 1));
+    static float AngleBetween(float a, float b, float opposite) =>
+        MathF.Acos(Math.Clamp((a * a + b * b - opposite * opposite) / (2 * a * b), -1, 1));
 }
