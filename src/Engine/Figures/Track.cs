@@ -10,11 +10,15 @@ sealed class Track(Figure figure)
 
     readonly List<TrackEntry> queue = [];
 
+    /// <summary>Counts the times that an animation was set, as opposed to following from the queue.</summary>
+    int interruptions;
+
     public TrackEntry? Current { get; private set; }
 
     public TrackEntry Set(Animation animation, bool loop)
     {
         queue.Clear();
+        interruptions++;
         return Begin(new(animation, loop));
     }
 
@@ -39,7 +43,8 @@ sealed class Track(Figure figure)
     public void Advance(double seconds)
     {
         bool wasRunning = figure.IsRunning;
-        for (var entry = Current; entry != null && entry == Current && (figure.IsRunning || !wasRunning);)
+        int interruptionsBefore = interruptions;
+        while (Current is { } entry && interruptions == interruptionsBefore && (figure.IsRunning || !wasRunning))
         {
             double moment = entry.NextMoment, handover = queue.Count > 0 ? queue[0].TakesOverAt : double.PositiveInfinity;
             double wait = Math.Max(Math.Min(moment, handover) - entry.Time, 0);
@@ -55,7 +60,7 @@ sealed class Track(Figure figure)
                 entry.ReportDue(figure);
                 continue;
             }
-            entry = Begin(queue[0]);
+            Begin(queue[0]);
             queue.RemoveAt(0);
         }
     }

@@ -5,7 +5,8 @@ namespace Lampshore.Engine.Tests;
 
 public sealed class BoneTests : FigureContentTest
 {
-    static void AssertAt(float x, float y, Vector3 place) => Assert.True(Vector3.Distance(new(x, y, 0), place) < .001f, $"It is at {place}");
+    static void AssertAt(float x, float y, Vector3 place) =>
+        Assert.True(Vector3.Distance(new(x, y, 0), place) < .001f, $"It is at {place}");
 
     [Fact]
     public void A_bone_is_found_through_flip_and_scale_and_stands_upright_on_a_tilted_board()

@@ -189,11 +189,14 @@ public sealed class FigureDrawingTests : FigureContentTest
     }
 
     [Fact]
-    public async Task In_a_window_a_preloaded_look_is_in_the_first_picture_and_any_other_comes_by_itself()
+    public async Task In_a_window_a_preloaded_look_is_in_the_first_picture_and_stands_in_while_another_is_baked()
     {
         Runtime.Stop();
-        Runtime.Start(Host.UserFolder, wallClock: () => 0);
+        double now = 0;
+        Runtime.Start(Host.UserFolder, wallClock: () => now);
         await Figure.Preload("test/doll", "lv1", pixelsPerUnit: 1);
+        now += 10;
+        Resources.ReleaseUnused();
         var figure = Doll();
         AssertNear(SKColors.Red, Seen(figure, 0, -100));
 

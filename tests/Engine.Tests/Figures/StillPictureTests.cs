@@ -26,11 +26,12 @@ public sealed class StillPictureTests : EngineTest
     [Fact]
     public void Every_unit_fills_a_fair_share_of_its_head_icon_and_its_card_on_any_thread()
     {
-        var names = FigureLibrary.Shared.Names.SelectMany(figure => (string?[])[Portraits.NameOf(figure), Portraits.NameOf(figure, card: true)]);
-        var covered = names.OfType<string>().AsParallel().ToDictionary(name => name, name => Covered(canvas => Portraits.Draw(canvas, name, box)));
+        var names = FigureLibrary.Shared.Names
+            .SelectMany(figure => (string?[])[Portraits.NameOf(figure), Portraits.NameOf(figure, card: true)]).OfType<string>();
+        var covered = names.AsParallel().Select(name => (Name: name, Share: Covered(canvas => Portraits.Draw(canvas, name, box)))).ToList();
 
-        Assert.Contains("card_monster1001", covered);
-        Assert.DoesNotContain(covered, picture => picture.Value < .15f || !Portraits.Has(picture.Key));
+        Assert.Contains(covered, picture => picture.Name == "card_monster1001");
+        Assert.DoesNotContain(covered, picture => picture.Share < .15f || !Portraits.Has(picture.Name));
     }
 
     [Fact]

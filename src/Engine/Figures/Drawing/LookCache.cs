@@ -8,8 +8,11 @@ static class LookCache
     /// <summary>Above this, the looks that were not drawn for longest go whenever another is ordered.</summary>
     public const long Budget = 48 << 20;
 
-    /// <summary>A look that was drawn or preloaded within so many real seconds counts as in use and is never released.</summary>
+    /// <summary>A look that was drawn within so many real seconds counts as in use and is never released.</summary>
     public const double InUseFor = 2;
+
+    /// <summary>A preloaded look counts as drawn so many seconds ahead, so that it outlasts the loading screen that ordered it.</summary>
+    const double PreloadedAhead = 30;
 
     const int StepsPerDoubling = 2, SmallestStep = -4, LargestStep = 4;
 
@@ -51,7 +54,12 @@ static class LookCache
         return look;
     }
 
-    public static Task Preload(Outfit outfit, int step) => Order(outfit, step).Enqueue(workers);
+    public static Task Preload(Outfit outfit, int step)
+    {
+        var look = Order(outfit, step);
+        look.LastUsed += PreloadedAhead;
+        return look.Enqueue(workers);
+    }
 
     /// <summary>The largest look of the outfit that is ready, to stand in until the right one is.</summary>
     public static CachedLook? AnyReady(Outfit outfit)
