@@ -30,11 +30,12 @@ public sealed class Row
     public double Real(string column) => raw.sqlite3_column_double(statement, Find(column, raw.SQLITE_FLOAT));
     public string Text(string column) => raw.sqlite3_column_text(statement, Find(column, raw.SQLITE_TEXT)).utf8_to_string();
 
-    /// <summary>Whatever the cell holds: a long, a double, a text or null.</summary>
+    /// <summary>Whatever the cell holds: a long, a double, a text, bytes or null.</summary>
     public object? Value(string column) => raw.sqlite3_column_type(statement, Find(column)) switch
     {
         raw.SQLITE_INTEGER => (object)Long(column),
         raw.SQLITE_FLOAT => Real(column),
+        raw.SQLITE_BLOB => raw.sqlite3_column_blob(statement, Find(column)).ToArray(),
         raw.SQLITE_NULL => null,
         _ => Text(column),
     };

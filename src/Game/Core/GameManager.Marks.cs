@@ -7,7 +7,7 @@ public enum BagItemKind { Any, Potion, Material, RuneGift, MaterialGift }
 public partial class GameManager
 {
     /// <summary>Open screens add themselves here to be run after each day rollover.</summary>
-    public static Action RefreshDay;
+    public static Action? RefreshDay;
 
     /// <summary>An offer is due after repeated defeats.</summary>
     public static bool pushTrigger;

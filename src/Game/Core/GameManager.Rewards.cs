@@ -62,7 +62,7 @@ public partial class GameManager
     });
 
     /// <summary>For rewards from outside: is the kind known, and does the row that it names exist?</summary>
-    public static bool CheckRewardIsCorrect(Reward reward) => reward?.type switch
+    public static bool CheckRewardIsCorrect(Reward? reward) => reward?.type switch
     {
         null => false,
         RewardType.Card or RewardType.Hero => localdata.GetHeroInfo(reward.id) != null,

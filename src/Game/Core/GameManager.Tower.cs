@@ -70,7 +70,7 @@ public partial class GameManager
         helperOdds.HasIndex(difficulty - 1) ? helperOdds[difficulty - 1] : ([1], 20, 29);
 
     /// <summary>Somebody new to the player and to the run: of that quality if there is one, and a hero rather than a monster.</summary>
-    static NewHeroInfo DrawHelper(List<NewHeroInfo> offered, Quality quality) =>
+    static NewHeroInfo? DrawHelper(List<NewHeroInfo> offered, Quality quality) =>
         savedata.GetHeroInfoDontHave().Concat(localdata.monsterList.Where(monster => monster.canuse && !monster.boss))
             .Select(info => new NewHeroInfo(info, ishero: info is not MonsterInfo, ishelper: true))
             .Where(unit => !offered.Contains(unit) && savedata.bosschallengeJson.HasHeroOnTeamHelper(unit.info.id, unit.ishero) == null)

@@ -85,7 +85,7 @@ public sealed partial class SaveData
     public void InitGuideState(int index) => AddMissing(SaveTables.GuideLock, guidesave, Data.guideinfolist.Skip(index),
         row => new() { id = row.id, state = row.needshow ? 0 : 1, finish = row.haveguide == 1 ? 0 : 1 }, feature => feature.id);
 
-    public GuideSave GetGuideSaveByID(int id) => guidesave.Find(feature => feature.id == id);
+    public GuideSave? GetGuideSaveByID(int id) => guidesave.Find(feature => feature.id == id);
 
     public void UpdateGuideSaveState(int id) => Change(SaveTables.GuideLock, GetGuideSaveByID(id), feature => feature.state = 1);
 

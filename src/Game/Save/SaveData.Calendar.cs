@@ -29,6 +29,7 @@ public sealed partial class SaveData
             UpdateRelateTimeMonthCard();
             UpdateSendMissionTimeBack(AllMissions);
             UpdateLoginDate();
+            UpdateRelateTimeDrawRune();
             RefreshDay();
             if (!IsInSameWeek(last, Now)) RefreshWeek();
             Tell(GameManager.RefreshDay);

@@ -9,19 +9,19 @@ public sealed partial class SaveData
     IEnumerable<HeroSave> Owned => cardsaves.Where(card => card.IsHaveHero());
 
     /// <summary>The card of a hero in any of its forms.</summary>
-    public HeroSave GetCardSave(int id)
+    public HeroSave? GetCardSave(int id)
     {
         int baseId = GameManager.GetBaseHeroId(id);
         return cardsaves.Find(card => GameManager.GetBaseHeroId(card.ID) == baseId);
     }
 
     /// <summary>The card that has exactly this id now.</summary>
-    public HeroSave GetHeroSaveById(int id) => cardsaves.Find(card => card.ID == id);
+    public HeroSave? GetHeroSaveById(int id) => cardsaves.Find(card => card.ID == id);
 
     public List<int> GetHeroSaveBaseIdList() => cardsaves.ConvertAll(card => GameManager.GetBaseHeroId(card.ID));
 
     /// <summary>Owned cards of that cost, without those in <paramref name="have"/>.</summary>
-    public List<HeroSave> GetCardByCost(int cost, List<int> have) =>
+    public List<HeroSave> GetCardByCost(int cost, List<int>? have) =>
         [.. Owned.Where(card => card.GetInfo()?.cost == cost && have?.Contains(card.ID) != true)];
 
     public int GetCardNum() => Owned.Count();
@@ -128,7 +128,7 @@ public sealed partial class SaveData
 
     public void UpdateHeroAwakenLevel(HeroSave save) => Store(SaveTables.Hero);
 
-    public PersonalEquipSave GetPersonalEquipSaveById(int id) => personalEquipSaveList.Find(treasure => treasure.id == id);
+    public PersonalEquipSave? GetPersonalEquipSaveById(int id) => personalEquipSaveList.Find(treasure => treasure.id == id);
 
     /// <summary>From purple on, a hero's treasure can be composed from the start.</summary>
     public void InitPersonalSave(HeroInfo hero) => InsertPersonalEquipSave(hero.personal, hero.quality > Quality.Blue);

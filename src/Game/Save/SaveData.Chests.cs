@@ -14,7 +14,7 @@ public sealed partial class SaveData
     public int GetBoxCount() => boxsave.Count(slot => !slot.IsEmpty);
 
     /// <summary>The slot whose chest is being unlocked.</summary>
-    public BoxSave IsOpening() => boxsave.Find(slot => slot.IsUnlocking);
+    public BoxSave? IsOpening() => boxsave.Find(slot => slot.IsUnlocking);
 
     public bool IsWaiting() => boxsave.Exists(slot => slot.iswaiting > 0);
 
@@ -103,7 +103,7 @@ public sealed partial class SaveData
         return true;
     }
 
-    BoxSave ChestSlot(int id) => boxsave.Find(slot => slot.ID == id);
+    BoxSave? ChestSlot(int id) => boxsave.Find(slot => slot.ID == id);
 
     void CountAt(List<int> counters, int index) => ChangeAccount(() =>
     {

@@ -11,7 +11,7 @@ public sealed partial class SaveData
     public static IReadOnlyList<string> CloudNames { get; } = [.. SaveTables.OnServer.Select(table => table.Name).Order(StringComparer.Ordinal)];
 
     /// <summary>The table as it is in memory; the empty text for a name that the server does not keep.</summary>
-    public string GetJsonByName(string name)
+    public string GetJsonByName(string? name)
     {
         if (name is "test1" or "test2") return $"{Rng.Range(0, 100)}";
         var table = SaveTables.OnServer.FirstOrDefault(table => table.Name == name);
@@ -29,7 +29,7 @@ public sealed partial class SaveData
         bosschallengeJson.SynJson(bosschallengesave);
         SettleLoadedRecords();
         AISaveFill();
-        foreach (var table in SaveTables.All) committed[table] = table.TakeImage(this);
+        TakeAllAsCommitted();
 
         Atomically(() =>
         {

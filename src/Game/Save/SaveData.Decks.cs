@@ -13,7 +13,7 @@ public sealed partial class SaveData
     public void InitEditorSave() => Change(SaveTables.EditorInfo, () =>
         editorsave.AddRange(PageNumbers.Select(page => new EditorInfoSave { Page = page, CardGroup = 1, RunePage = 1, ChessPalyerID = 1 })));
 
-    public EditorInfoSave GetPageInfo(int page) => editorsave.Find(row => row.Page == page);
+    public EditorInfoSave? GetPageInfo(int page) => editorsave.Find(row => row.Page == page);
 
     public void InitCardGroupSave() => Change(SaveTables.Deck, () => cardgroupsave.AddRange(
         from page in PageNumbers from slot in Enumerable.Range(0, DeckSlots) select new CardGroupSave { Page = page, Index = slot }));
@@ -76,7 +76,7 @@ public sealed partial class SaveData
     }
 
     /// <summary>Finds the starting commander under its online and its offline id.</summary>
-    public ChessPlayerSave GetChessPlayerSave(int id) => StoredChessPlayer(GameManager.GetChessPlayerId(id));
+    public ChessPlayerSave? GetChessPlayerSave(int id) => StoredChessPlayer(GameManager.GetChessPlayerId(id));
 
     public int GetChessPlayerCount() => chessplayersave.Count(commander => commander.state == 1);
 
@@ -110,5 +110,5 @@ public sealed partial class SaveData
 
     static IEnumerable<HeroInfo> StarterHeroes() => Data.GetBaseBagCard(StarterDeck).Select(card => Data.GetHeroInfo(card.id));
 
-    ChessPlayerSave StoredChessPlayer(int id) => chessplayersave.Find(commander => commander.id == id);
+    ChessPlayerSave? StoredChessPlayer(int id) => chessplayersave.Find(commander => commander.id == id);
 }

@@ -64,7 +64,7 @@ public sealed partial class SaveData
     }
 
     /// <summary>Starts a rate-up period with newly featured heroes, or with none ends it. True when one is running afterwards.</summary>
-    public bool UpdateNetRandUp(ActivityData activity)
+    public bool UpdateNetRandUp(ActivityData? activity)
     {
         bool runs = activity != null;
         if (!runs && !account.randUpTime.IsSet()) return false;
@@ -84,7 +84,7 @@ public sealed partial class SaveData
     public void RandomNetRandUpIndex() => ChangeAccount(() => account.randUpIndex = account.randUpIndex == 0 ? 1 : 0);
 
     /// <summary>Starts a vocation offer; false for none.</summary>
-    public bool UpdateNetVocationLTD(ActivityData activity)
+    public bool UpdateNetVocationLTD(ActivityData? activity)
     {
         Change(SaveTables.Account, activity, offer => (account.vocLtdTime, account.vocLtdState) = (offer.endTime, false));
         return activity != null;

@@ -57,7 +57,7 @@ public sealed partial class SaveData
 
     public void UpdateNewComerGiftNextCheckDay(int day) => ChangeAccount(() => account.ncNextCheckDay = day);
 
-    public HolidayGiftState GetHolidayGiftBagState(DateTime start) => account.HolidayGiftBagState.Find(gift => gift.time == start);
+    public HolidayGiftState? GetHolidayGiftBagState(DateTime start) => account.HolidayGiftBagState.Find(gift => gift.time == start);
 
     public void SaveHolidayState() => StoreAccount();
 

@@ -103,7 +103,7 @@ public sealed partial class SaveData
         rewardlist = [];
         foreach (var reward in Data.GetLevelExp(old)?.rewardlist ?? [])
         {
-            if (!IsHaveRewardType(reward)) rewardlist.Add(new(reward));
+            if (!IsHaveRewardType(reward)) rewardlist.Add(GameManager.Drawn(reward));
         }
         pro = GameManager.ToGetReward(rewardlist, true, true);
     }

@@ -11,9 +11,9 @@ public sealed partial class SaveData
 
     const int HighestOpponentRank = 30, OpponentScoreStep = 5, OpponentScoreSteps = 18;
 
-    public AISave GetAISaveByRankID(int id) => aisave.Find(opponent => opponent.id == id);
+    public AISave? GetAISaveByRankID(int id) => aisave.Find(opponent => opponent.id == id);
 
-    public AISave GetAISaveByRankNum(int place) => aisave.FindLast(opponent => opponent.ranknum == place);
+    public AISave? GetAISaveByRankNum(int place) => aisave.FindLast(opponent => opponent.ranknum == place);
 
     /// <summary>Builds the opponents from the static table.</summary>
     public void InitAISave() => Change(IsOnline ? SaveTables.OnlineOpponents : SaveTables.Opponents, () =>

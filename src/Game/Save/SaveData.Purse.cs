@@ -76,7 +76,7 @@ public sealed partial class SaveData
     public void UseRageDrugCount(int n) => ChangeAccount(() => UsePotions(ref account.RageDrug, RewardType.RageDrug, n));
 
     /// <summary>None for a material that the player has never held.</summary>
-    public MaterialSave GetMaterialSaveById(int id) => materialSaveList.Find(material => material.id == id);
+    public MaterialSave? GetMaterialSaveById(int id) => materialSaveList.Find(material => material.id == id);
 
     public void UpdateMaterialSaveCount(MaterialSave save, int n) => UpdateMaterialSaveCount(save.id, n);
 
@@ -98,7 +98,7 @@ public sealed partial class SaveData
         });
     }
 
-    public void UseMaterialSaveCount(MaterialSave save, int n) => Change(SaveTables.Material, save, material => material.count -= n);
+    public void UseMaterialSaveCount(MaterialSave? save, int n) => Change(SaveTables.Material, save, material => material.count -= n);
 
     public int GetRuneGiftCount(int id) => account.runeGiftDic.GetValueOrDefault($"{id}");
 

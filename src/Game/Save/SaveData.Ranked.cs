@@ -105,19 +105,19 @@ public sealed partial class SaveData
     });
 
     /// <summary>None stores the account's record as it is, also when that is none.</summary>
-    public void UpdateMidQuitInfo(BattleRecordInfo info) => ChangeAccount(() => account.midQuitInfo = info ?? account.midQuitInfo);
+    public void UpdateMidQuitInfo(BattleRecordInfo? info) => ChangeAccount(() => account.midQuitInfo = info ?? account.midQuitInfo);
 
     /// <summary>Notes the round of the ranked match, if one is being played.</summary>
     public void RefreshBattleAchievementInfo() =>
         Change(SaveTables.Account, Hooks.RankedMatch, _ => (account.settleinfo ??= new()).RefreshOther());
 
     /// <summary>None stores the account's record as it is, also when that is none.</summary>
-    public void UpdateSettleAchievementInfo(SettleAchievementInfo info) => ChangeAccount(() => account.settleinfo = info ?? account.settleinfo);
+    public void UpdateSettleAchievementInfo(SettleAchievementInfo? info) => ChangeAccount(() => account.settleinfo = info ?? account.settleinfo);
 
     /// <summary>-1 beyond the list's end.</summary>
     public int GetMidQuitPositionInfo(int index) => account.midQuitPositionInfo.HasIndex(index) ? account.midQuitPositionInfo[index] : -1;
 
-    public void UpdateMidQuitPositionInfo(List<int> info) =>
+    public void UpdateMidQuitPositionInfo(List<int>? info) =>
         ChangeAccount(() => account.midQuitPositionInfo = info ?? account.midQuitPositionInfo);
 
     public void UpdateMidQuitPositionInfo(int index, int value) => ChangeAccount(() =>

@@ -11,7 +11,7 @@ public sealed partial class SaveData
     public bool ActivityBoxOverdue() => Now - account.activityboxtime >= BoxTaskPeriod;
 
     /// <summary>Starts a period with another of the degrees (none: those of the table). False when there is no degree at all.</summary>
-    public bool ResetBoxTaskData(List<int> degrees = null)
+    public bool ResetBoxTaskData(List<int>? degrees = null)
     {
         degrees ??= Data.GetActivityTopRewardDegreeList();
         if (degrees.Count == 0) return false;
@@ -74,7 +74,7 @@ public sealed partial class SaveData
     public void InitRewardCupSave(int index) =>
         AddMissing(SaveTables.RewardCup, rewardcupsaves, Data.rewardcuplist.Skip(index), row => new() { id = row.ID }, own => own.id);
 
-    public RewardCupSave GetRewardCupSave(int id) => rewardcupsaves.Find(own => own.id == id);
+    public RewardCupSave? GetRewardCupSave(int id) => rewardcupsaves.Find(own => own.id == id);
 
     public void UpdateRewardCupState(int id) => Change(SaveTables.RewardCup, GetRewardCupSave(id), own => own.state = 1);
 
@@ -87,5 +87,5 @@ public sealed partial class SaveData
             .Select(reward => reward == null ? new() { state = 1 } : Received([GameManager.Drawn(reward)])),
     ];
 
-    LevelRewardSave LevelReward(int id) => levelrewardsaves.Find(own => own.ID == id);
+    LevelRewardSave? LevelReward(int id) => levelrewardsaves.Find(own => own.ID == id);
 }

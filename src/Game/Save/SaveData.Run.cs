@@ -68,11 +68,11 @@ public sealed partial class SaveData
     public List<EquipInfoVo> CheckChallengeEquipList() => UseUpMagicCards(SaveTables.CurrentRound, Run.equipList, Run.usedEquipList);
 
     /// <summary>None empties the list.</summary>
-    public void UpdateLevelPlayerInfoRandomEventIdList(List<int> randomEventIdList) =>
+    public void UpdateLevelPlayerInfoRandomEventIdList(List<int>? randomEventIdList) =>
         ChangeRun(() => Run.randomEventIdList = randomEventIdList ?? []);
 
     /// <summary>Sets the heroes on offer; none stores them as they are.</summary>
-    public void UpdateLevelPlayerList(List<int> cardList) => ChangeRun(() => Run.cardlist = cardList ?? Run.cardlist);
+    public void UpdateLevelPlayerList(List<int>? cardList) => ChangeRun(() => Run.cardlist = cardList ?? Run.cardlist);
 
     public void SaveChallengeTeam(JsonArray cardgroup, int chessplayer, int runepage) => ChangeRun(() =>
     {
@@ -97,7 +97,7 @@ public sealed partial class SaveData
         foreach (var hero in Run.handlist.Concat(Run.teamlist).Where(hero => hero.id == oldId)) hero.id = newId;
     });
 
-    public TouchEvent GetRandomEvent(int step)
+    public TouchEvent? GetRandomEvent(int step)
     {
         if (step > 0 && step < Run.randomEventIdList.Count) return Data.GetTouchEventByID(Run.randomEventIdList[step]);
         Log.Warning($"获取挑战中随机事件信息失败，默认返回事件列表的第一个。越界{step}");
@@ -128,7 +128,7 @@ public sealed partial class SaveData
         AddNewCanShowTips(TipType.Challenge);
     }
 
-    ChallengeLevelInfo RunStage()
+    ChallengeLevelInfo? RunStage()
     {
         var stage = Data.GetLevelInfo(Run.BigLevel, Run.IsHard);
         if (stage == null) Log.Warning($"关卡{Run.BigLevel}读取为空");

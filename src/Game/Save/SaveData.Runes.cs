@@ -15,7 +15,7 @@ public sealed partial class SaveData
 
     public void InitRuneSave() => AddMissing(SaveTables.Rune, runesaves, Data.runelist, row => new() { ID = row.ID }, rune => rune.ID);
 
-    public RuneSave GetRuneSave(int id) => runesaves.Find(rune => rune.ID == id);
+    public RuneSave? GetRuneSave(int id) => runesaves.Find(rune => rune.ID == id);
 
     /// <summary>The runes of a colour that the player has.</summary>
     public List<RuneSave> TypeRune(ColorRune type) => runesaves.FindAll(rune => rune.Count != 0 && ColourOf(rune.ID) == type);

@@ -96,5 +96,5 @@ public sealed partial class SaveData
         return unused[0].Type;
     }
 
-    paystrInfo PayOrder(string id) => paystrList.Find(order => order.orderid == id);
+    paystrInfo? PayOrder(string id) => paystrList.Find(order => order.orderid == id);
 }

@@ -68,7 +68,7 @@ public sealed partial class SaveData
     public int GetUnLockCurrentRound() => roundsave.FindLast(node => node.Unlock)?.Step ?? 0;
 
     /// <summary>The last open node, else the first node.</summary>
-    public RoundSave GetCurrentUnLockRound() => roundsave.FindLast(node => node.Unlock) ?? roundsave.FirstOrDefault();
+    public RoundSave? GetCurrentUnLockRound() => roundsave.FindLast(node => node.Unlock) ?? roundsave.FirstOrDefault();
 
     /// <summary>Has the node been played?</summary>
     public bool GetRoundState(int id) => Node(id)?.state == true;
@@ -85,7 +85,7 @@ public sealed partial class SaveData
         });
     }
 
-    public BigLevelSave GetNewLevelSave(int id) => BigLevelSaves.Find(stage => stage.id == id);
+    public BigLevelSave? GetNewLevelSave(int id) => BigLevelSaves.Find(stage => stage.id == id);
 
     /// <summary>The highest stage with a star; 0 when none has one.</summary>
     public int GetLastedClearLevelId() => BigLevelSaves.Where(stage => stage.star > 0).Select(stage => stage.id).DefaultIfEmpty().Max();
@@ -126,11 +126,11 @@ public sealed partial class SaveData
         InitSceneSave();
     });
 
-    public SceneRewardState GetSceneRewardState(int id) => SceneRewardSaves.Find(scene => scene.id == id);
+    public SceneRewardState? GetSceneRewardState(int id) => SceneRewardSaves.Find(scene => scene.id == id);
 
     /// <summary>A star box (0 to 3) has been claimed.</summary>
     public void UpdateSceneRewardState(int id, int index) =>
         Change(SaveTables.SceneBox, GetSceneRewardState(id), scene => scene.boxrewardstate[index] = 1);
 
-    RoundSave Node(int id) => roundsave.Find(node => node.id == id);
+    RoundSave? Node(int id) => roundsave.Find(node => node.id == id);
 }

@@ -15,7 +15,7 @@ public sealed partial class SaveData
     /// <param name="extras">What a task may ask for besides the type, such as a quality.</param>
     /// <param name="conditions">For each extra value, whether more than the task asks for will do as well.</param>
     /// <param name="isPlay">Achievements may show a notice.</param>
-    public void CheckTaskByType(TaskType type, int count, List<int> extras = null, List<bool> conditions = null, bool isPlay = true) =>
+    public void CheckTaskByType(TaskType type, int count, List<int>? extras = null, List<bool>? conditions = null, bool isPlay = true) =>
         Atomically(() =>
         {
             SetSaveAchievementByType(type, count, extras, isPlay, conditions);
@@ -24,7 +24,7 @@ public sealed partial class SaveData
         });
 
     /// <summary>An event for box tasks and daily tasks only.</summary>
-    public void CheckDailyTaskByType(TaskType type, int count, List<int> extras = null, List<bool> conditions = null) => Atomically(() =>
+    public void CheckDailyTaskByType(TaskType type, int count, List<int>? extras = null, List<bool>? conditions = null) => Atomically(() =>
     {
         SetSaveBoxTaskByType(type, count, extras, conditions);
         SetSaveDailyTaskByType(type, count, extras, conditions);
@@ -39,9 +39,9 @@ public sealed partial class SaveData
     public void InitAchievement(int index) =>
         AddMissing(SaveTables.Achievement, achievementsaves, Data.achievementlist.Skip(index), row => new() { ID = row.ID }, own => own.ID);
 
-    public AchievementSave GetAchievementSave(int id) => achievementsaves.Find(achievement => achievement.ID == id);
+    public AchievementSave? GetAchievementSave(int id) => achievementsaves.Find(achievement => achievement.ID == id);
 
-    public void SetSaveAchievementByType(TaskType type, int n, List<int> extras = null, bool isPlay = true, List<bool> conditions = null) =>
+    public void SetSaveAchievementByType(TaskType type, int n, List<int>? extras = null, bool isPlay = true, List<bool>? conditions = null) =>
         Atomically(() =>
         {
             foreach (var row in Data.achievementlist.Where(row => row.type == type && Fits(row.FinishType, extras, conditions)))
@@ -68,11 +68,11 @@ public sealed partial class SaveData
 
     public void InitMasterNoticeStep(int index) => ChangeAccount(() => account.masternotind.AddRange(Data.tasklist.Skip(index).Select(_ => 0)));
 
-    public TaskSave GetTaskStateByID(int id) => tasklist.Find(task => task.ID == id);
+    public TaskSave? GetTaskStateByID(int id) => tasklist.Find(task => task.ID == id);
 
     public void SetMasterTaskGetState(int id, int state) => Change(SaveTables.Task, GetTaskStateByID(id), task => task.state = state);
 
-    public void AddTaskProgress(TaskType type, int n, List<int> extras = null, List<bool> conditions = null) => Atomically(() =>
+    public void AddTaskProgress(TaskType type, int n, List<int>? extras = null, List<bool>? conditions = null) => Atomically(() =>
     {
         foreach (var row in Data.tasklist.Where(row => row.type == type && Fits(row.finishtype, extras, conditions)))
         {
@@ -98,17 +98,17 @@ public sealed partial class SaveData
         return 1;
     }
 
-    public BoxTaskSave GetBoxTaskSave(int taskId) => boxtasksave.Find(task => task.TaskID == taskId);
+    public BoxTaskSave? GetBoxTaskSave(int taskId) => boxtasksave.Find(task => task.TaskID == taskId);
 
-    public void SetSaveBoxTaskByType(TaskType type, int n, List<int> extras = null, List<bool> conditions = null) => Atomically(() =>
+    public void SetSaveBoxTaskByType(TaskType type, int n, List<int>? extras = null, List<bool>? conditions = null) => Atomically(() =>
     {
         foreach (var task in boxtasksave.Where(task => Counts(task.GetInfo(), type, extras, conditions)))
             Change(SaveTables.BoxTask, () => task.Progress += n);
     });
 
-    public DailyTaskSave GetDailyTaskSave(int id) => dailytasksaves.Find(task => task.id == id);
+    public DailyTaskSave? GetDailyTaskSave(int id) => dailytasksaves.Find(task => task.id == id);
 
-    public void SetSaveDailyTaskByType(TaskType type, double n, List<int> extras = null, List<bool> conditions = null) => Atomically(() =>
+    public void SetSaveDailyTaskByType(TaskType type, double n, List<int>? extras = null, List<bool>? conditions = null) => Atomically(() =>
     {
         foreach (var task in dailytasksaves.Where(task => task.state != 1))
         {
@@ -145,11 +145,11 @@ public sealed partial class SaveData
     internal void AnnounceAchievement(AchievementSave own, int before, int after, bool show) =>
         Tell(Hooks.AchievementAdvanced, (new CardNotice(own.ID, own.progress, before, after), show));
 
-    static bool Counts(BaseDailyTaskInfo row, TaskType type, List<int> extras, List<bool> conditions) =>
+    static bool Counts(BaseDailyTaskInfo row, TaskType type, List<int>? extras, List<bool>? conditions) =>
         row?.type == type && Fits(row.typeExtra, extras, conditions);
 
     /// <summary>Compares as many extra values as both the task and the event have.</summary>
-    static bool Fits(List<int> asked, List<int> extras, List<bool> conditions) => extras == null || extras.Zip(asked)
+    static bool Fits(List<int> asked, List<int>? extras, List<bool>? conditions) => extras == null || extras.Zip(asked)
         .Select((pair, i) => pair.First == pair.Second || pair.First > pair.Second && conditions?.ElementAtOrDefault(i) == true).All(fits => fits);
 
     void AnnounceAchievement(AchievementInfo row, AchievementSave own, int before)

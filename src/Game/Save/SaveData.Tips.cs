@@ -26,9 +26,9 @@ public sealed partial class SaveData
 
     static List<string> TipTexts(Predicate<Tip> fits) => Data.baseTips.FindAll(fits).ConvertAll(tip => tip.content);
 
-    static string TipByChance(int percent, Predicate<Tip> fits) => tipChance.Next(100) < percent ? AnyOf(TipTexts(fits)) : null;
+    static string? TipByChance(int percent, Predicate<Tip> fits) => tipChance.Next(100) < percent ? AnyOf(TipTexts(fits)) : null;
 
-    static string AnyOf(List<string> texts) => texts.ElementAtOrDefault(tipChance.Next(texts.Count));
+    static string? AnyOf(List<string> texts) => texts.ElementAtOrDefault(tipChance.Next(texts.Count));
 
     string NextTipOfPool()
     {

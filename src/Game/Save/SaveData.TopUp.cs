@@ -12,7 +12,7 @@ public sealed partial class SaveData
     public int GetPayRewardCount() => Data.payrewardinfos.Select(row => row.group).Append(1).Max();
 
     /// <summary>Adds tiers: offline a set that fits the player, online the given ones (none: those of the server's first activity).</summary>
-    public void InitPayRewardTask(List<PayRewardInfo> tiers, bool deleteFirst) => Change(SaveTables.PayReward, () =>
+    public void InitPayRewardTask(List<PayRewardInfo>? tiers, bool deleteFirst) => Change(SaveTables.PayReward, () =>
     {
         if (deleteFirst) payrewardsaves.Clear();
         tiers = IsOnline ? tiers ?? Hooks.ServerPayTiers().FirstOrDefault([]) : DrawOfflinePayTiers();
@@ -49,9 +49,9 @@ public sealed partial class SaveData
     /// <summary>The index of the first unclaimed tier, else of the last; 0 when there are none.</summary>
     public int GetPayRewardCurrent() => Math.Max(0, payrewardsaves.CurrentTier(tier => tier.State == 0));
 
-    public PayRewardSave GetPayRewardSave(int id) => payrewardsaves.Find(tier => tier.ID == id);
+    public PayRewardSave? GetPayRewardSave(int id) => payrewardsaves.Find(tier => tier.ID == id);
 
-    public PayRewardSave NetGetPayRewardSave(int amount) => payrewardsaves.Find(tier => tier.target == amount);
+    public PayRewardSave? NetGetPayRewardSave(int amount) => payrewardsaves.Find(tier => tier.target == amount);
 
     public void SetPayRewardSaveState(int id) => Change(SaveTables.PayReward, GetPayRewardSave(id), tier => tier.State = 1);
 

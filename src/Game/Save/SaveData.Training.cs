@@ -7,7 +7,7 @@ public sealed partial class SaveData
 {
     IEnumerable<SendMissionSave> MissionsUnderWay => sendmissionsaves.Where(mission => mission.state == SendMissionSave.UnderWay);
 
-    public TrainSave GetTrainSave(int id) => trainHeroSave.Find(slot => slot.id == id);
+    public TrainSave? GetTrainSave(int id) => trainHeroSave.Find(slot => slot.id == id);
 
     public bool IsOnTrain(int heroId) => heroId > 0 && trainHeroSave.Exists(slot => slot.heroid == heroId);
 
@@ -36,7 +36,7 @@ public sealed partial class SaveData
     /// <summary>The order of the heroes to choose from: 0 by rising level, 1 by falling.</summary>
     public void UpdateTrainChooseType(int type) => ChangeAccount(() => account.trainChoose = type);
 
-    public PracticeSave GetPracticeSave(int id) => practicesaves.Find(practice => practice.id == id);
+    public PracticeSave? GetPracticeSave(int id) => practicesaves.Find(practice => practice.id == id);
 
     /// <summary>A practice battle has been won.</summary>
     public void AddPracticeSave(int id)
@@ -46,9 +46,9 @@ public sealed partial class SaveData
 
     public void UpdatePracticeSave(int id, int state) => Change(SaveTables.Practice, GetPracticeSave(id), practice => practice.state = state);
 
-    public SendMissionSave GetSendMissionSaveById(int id) => sendmissionsaves.Find(mission => mission.id == id);
+    public SendMissionSave? GetSendMissionSaveById(int id) => sendmissionsaves.Find(mission => mission.id == id);
 
-    public SendMissionSave GetSendMissionSaveByIndex(int slot) => sendmissionsaves.Find(mission => mission.index == slot);
+    public SendMissionSave? GetSendMissionSaveByIndex(int slot) => sendmissionsaves.Find(mission => mission.index == slot);
 
     /// <summary>The places that heroes fill, over all missions.</summary>
     public int IsCanUseSendMission() => sendmissionsaves.Sum(mission => mission.heroIdList.Count(hero => hero != 0));

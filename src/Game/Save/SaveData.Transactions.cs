@@ -29,6 +29,7 @@ public sealed partial class SaveData
         {
             work();
             if (spoiled) throw new InvalidOperationException("A part of this transaction has failed, so none of it counts.");
+            if (depth == 1) Commit();
         }
         catch
         {
@@ -36,7 +37,7 @@ public sealed partial class SaveData
             if (--depth == 0) Undo();
             throw;
         }
-        if (--depth == 0) Commit();
+        if (--depth == 0) Publish();
     }
 
     /// <inheritdoc cref="Atomically(Action)"/>
@@ -56,13 +57,13 @@ public sealed partial class SaveData
     }
 
     /// <summary>Runs listeners once the running transaction has been committed; at once outside of one.</summary>
-    internal void Tell(Action listeners)
+    internal void Tell(Action? listeners)
     {
         if (depth == 0) Guard.Run(listeners);
         else if (listeners != null) untold.Add(listeners);
     }
 
-    internal void Tell<T>(Action<T> listeners, T news) => Tell(() => Guard.Run(listeners, news));
+    internal void Tell<T>(Action<T>? listeners, T news) => Tell(() => Guard.Run(listeners, news));
 
     void Change(SaveTable table, Action change) => Atomically(() =>
     {
@@ -71,7 +72,7 @@ public sealed partial class SaveData
     });
 
     /// <summary>Changes a record that a look-up has found; does nothing when it found none.</summary>
-    void Change<T>(SaveTable table, T record, Action<T> change) where T : class
+    void Change<T>(SaveTable table, T? record, Action<T> change) where T : class
     {
         if (record != null) Change(table, () => change(record));
     }
@@ -83,28 +84,26 @@ public sealed partial class SaveData
 
     void StoreAccount() => Store(SaveTables.Account);
 
+    void TakeAllAsCommitted()
+    {
+        foreach (var table in SaveTables.All) committed[table] = table.TakeImage(this);
+    }
+
+    /// <summary>The last step inside the outermost transaction: a record that cannot be encoded still undoes it.</summary>
     void Commit()
     {
-        depth++; // what is told from here on waits until the file has been written
-        try
+        foreach (var (table, image) in changed.Select(table => (table, table.TakeImage(this))).ToList())
         {
-            foreach (var (table, image) in changed.Select(table => (table, table.TakeImage(this))).ToList())
-            {
-                committed[table] = image;
-                bool local = table.Kept == Kept.OnDevice || NeedSaveLocal(table.Name);
-                if (local && table.Kept.HasFlag(Kept.InFile)) unwritten.Add(table);
-            }
-        }
-        catch
-        {
-            Undo();
-            throw;
-        }
-        finally
-        {
-            depth--;
+            committed[table] = image;
+            bool local = table.Kept == Kept.OnDevice || NeedSaveLocal(table.Name);
+            if (local && table.Kept.HasFlag(Kept.InFile)) unwritten.Add(table);
         }
         changed.Clear();
+    }
+
+    /// <summary>The file comes first; listeners may start transactions of their own.</summary>
+    void Publish()
+    {
         Action[] news = [.. untold];
         untold.Clear();
         WriteOut();

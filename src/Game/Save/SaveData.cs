@@ -18,7 +18,7 @@ public sealed partial class SaveData : IDisposable
     /// <summary>Where the save lies; empty for the engine's user folder.</summary>
     public static string persistendatapath = "";
 
-    static SaveData opened;
+    static SaveData? opened;
 
     public Account account = new();
 
@@ -84,7 +84,7 @@ public sealed partial class SaveData : IDisposable
     /// <summary>The full path of the open file.</summary>
     public string saveData = "";
 
-    SaveFile file;
+    SaveFile? file;
 
     static SaveData() => Runtime.Stopped += () =>
     {
@@ -107,7 +107,7 @@ public sealed partial class SaveData : IDisposable
 
     static DateTime Today => TimeUtil.GetToday();
 
-    public static byte[] DatabaseData(string filename) => Resources.Folder.ReadBytes(filename);
+    public static byte[]? DatabaseData(string filename) => Resources.Folder.ReadBytes(filename);
 
     public static string BundleDatePath(string filename) => Path.Join(Resources.Folder.Root, filename);
 
@@ -125,24 +125,13 @@ public sealed partial class SaveData : IDisposable
         opened?.Dispose();
         saveData = LiveDatabasePath(IsOnline ? OnlineFileName : FileName);
         Log.Info(saveData);
-        file = new(saveData, DatabaseData(FileName) ?? SaveSchema.Template(), startOver: newdata == 1);
-        opened = this;
+        var source = new SaveFile(saveData, DatabaseData(FileName) ?? SaveSchema.Template(), startOver: newdata == 1);
+        LoadSaveData(source);
+        (file, opened) = (source, this);
 
-        LoadSaveData();
         if (file.DamageNotice != null) Hooks.Notify(file.DamageNotice);
         Atomically(Prepare);
         file.KeepBackup();
-    }
-
-    /// <summary>Rebuilds every record from the file.</summary>
-    public void LoadSaveData()
-    {
-        foreach (var table in SaveTables.InFile) table.Fill(this, file.Read(table));
-        SortOpponents();
-        foreach (var opponent in aisave) opponent.chessplayer = Data.getAiInfoByID(opponent.id)?.chessplayer ?? 0;
-        sendmissionsaves.ReplaceWith(sendmissionsaves.OrderBy(mission => mission.index));
-        SettleLoadedRecords();
-        foreach (var table in SaveTables.All) committed[table] = table.TakeImage(this);
     }
 
     /// <summary>The account id as the file has it.</summary>
@@ -155,6 +144,16 @@ public sealed partial class SaveData : IDisposable
         file.KeepBackup();
         file.Dispose();
         (file, opened) = (null, null);
+    }
+
+    void LoadSaveData(SaveFile source)
+    {
+        foreach (var table in SaveTables.InFile) table.Fill(this, source.Read(table));
+        SortOpponents();
+        foreach (var opponent in aisave) opponent.chessplayer = Data.getAiInfoByID(opponent.id)?.chessplayer ?? 0;
+        sendmissionsaves.ReplaceWith(sendmissionsaves.OrderBy(mission => mission.index));
+        SettleLoadedRecords();
+        TakeAllAsCommitted();
     }
 
     /// <summary>What holds after every load, from the file or from the server.</summary>

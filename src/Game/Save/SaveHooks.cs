@@ -7,45 +7,45 @@ namespace Lampshore.Game;
 public sealed class SaveHooks
 {
     readonly Queue<string> untold = new();
-    Action<string> notice;
+    Action<string>? notice;
 
     /// <summary>The account bars are out of date.</summary>
-    public Action AccountChanged;
+    public Action? AccountChanged;
 
     /// <summary>The account level has risen; <see cref="SaveData.rewardlist"/> holds what that brought.</summary>
-    public Action LevelRose;
+    public Action? LevelRose;
 
     /// <summary>The level has been set without a celebration; feature locks are out of date.</summary>
-    public Action LevelSet;
+    public Action? LevelSet;
 
     /// <summary>A master task of the current stage can now be claimed.</summary>
-    public Action MasterTaskReached;
+    public Action? MasterTaskReached;
 
     /// <summary>An achievement has advanced; the flag asks to show the notice at once rather than only to queue it.</summary>
-    public Action<(CardNotice Notice, bool Show)> AchievementAdvanced;
+    public Action<(CardNotice Notice, bool Show)>? AchievementAdvanced;
 
     /// <summary>The daily reset has run: the server's activities and paid totals are due again.</summary>
-    public Action DayReset;
+    public Action? DayReset;
 
     /// <summary>There are new daily tasks to offer.</summary>
-    public Action DailyTasksDealt;
+    public Action? DailyTasksDealt;
 
     /// <summary>A material has been marked as new in the bag.</summary>
-    public Action BagMarked;
+    public Action? BagMarked;
 
     /// <summary>A player who is no member has won a chest that a member could have queued.</summary>
-    public Action MembershipWorthOffering;
+    public Action? MembershipWorthOffering;
 
     /// <summary>A reward has extended the membership.</summary>
-    public Action MembershipGranted;
+    public Action? MembershipGranted;
 
-    public Action TowerResetsChanged;
+    public Action? TowerResetsChanged;
 
     /// <summary>Online: a material's count has changed, as a behaviour record for the developers' channel.</summary>
-    public Action<(string Action, string Value, string EndValue)> MaterialRecorded;
+    public Action<(string Action, string Value, string EndValue)>? MaterialRecorded;
 
     /// <summary>Online: the table of this name has changed and is to be sent, see <see cref="SaveData.GetJsonByName"/>.</summary>
-    public Action<string> UploadDue;
+    public Action<string>? UploadDue;
 
     /// <summary>Online: an account is logged in, so changes go to the server and not to the file.</summary>
     public Func<bool> IsLoggedIn = () => false;
@@ -56,7 +56,7 @@ public sealed class SaveHooks
     public Func<bool> IsRuneGuideRunning = () => false;
 
     /// <summary>The ranked match being played; none during any other kind of battle.</summary>
-    public IRankedMatch RankedMatch;
+    public IRankedMatch? RankedMatch;
 
     /// <summary>Something has gone wrong that the player must know. What is said before anybody listens waits for the first listener.</summary>
     public event Action<string> Notice

@@ -6,8 +6,8 @@ namespace Lampshore.Tests.Save;
 static class SaveDump
 {
     /// <summary>Every stored value of the open save as it is in memory, a row a line.</summary>
-    public static string[] OfMemory() =>
-        [.. from table in SaveTables.InFile from row in table.TakeImage(GameManager.savedata) select Insert(table.Name, row.Cells)];
+    public static string[] OfMemory(IEnumerable<SaveTable>? tables = null) =>
+        [.. from table in tables ?? SaveTables.InFile from row in table.TakeImage(GameManager.savedata) select Insert(table.Name, row.Cells)];
 
     /// <summary>The same lines from a file.</summary>
     public static string[] OfFile(string path)
@@ -19,14 +19,6 @@ static class SaveDump
                from row in database.Query($"SELECT * FROM {table.Name} ORDER BY rowid")
                select Insert(table.Name, table.Columns.Select(column => row.Value(column.Name))),
         ];
-    }
-
-    /// <summary>A script that makes the file again.</summary>
-    public static string Script(string path)
-    {
-        using var database = Database.Open(path);
-        var tables = database.Query("SELECT sql FROM sqlite_master").Select(table => table.Text("sql") + ";");
-        return string.Join('\n', ["BEGIN;", .. tables, .. OfFile(path), "COMMIT;\n"]);
     }
 
     static string Insert(string table, IEnumerable<object?> cells) =>

@@ -22,10 +22,10 @@ public abstract class SaveTest : EngineTest
     protected static LocalData Data => GameManager.localdata;
     protected static SaveData Save => GameManager.savedata;
     protected static Account Account => Save.account;
-    protected static string File => SaveData.LiveDatabasePath(SaveData.FileName);
+    protected static string SavePath => SaveData.LiveDatabasePath(SaveData.FileName);
 
     /// <summary>A hero that a new player does not have.</summary>
-    protected static HeroSave UnownedCard => Save.GetCardSave(Save.GetHeroInfoDontHave()[0].id);
+    protected static HeroSave UnownedCard => Save.GetCardSave(Save.GetHeroInfoDontHave()[0].id)!;
 
     /// <summary>Closes the save and opens it again.</summary>
     protected static void Restart(int newdata = 0) => (GameManager.savedata = new()).Init(newdata);
@@ -42,7 +42,7 @@ public abstract class SaveTest : EngineTest
     protected static void Tamper(string sql)
     {
         Save.Dispose();
-        using (var database = Database.Open(File)) database.ExecuteScript(sql);
+        using (var database = Database.Open(SavePath)) database.ExecuteScript(sql);
         Restart();
     }
 

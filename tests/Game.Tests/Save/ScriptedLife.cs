@@ -92,9 +92,9 @@ static class ScriptedLife
         Save.UpdateLevelPlayerInfoLevelID(stage);
         Save.InitCurrentLevelRound(stage, false);
         Save.UnLockRound(1);
-        Save.SaveChallengeTeam([hero.id], 1, 1);
+        Save.SaveChallengeTeam([hero.id], Save.account.ChessPlayerId, 1);
         Save.UpdateLevelPlayerInfo(9, 1, 4, 7, 1, 0, 0, [hero], [hero, hero], [new() { id = Data.magicCardList[0].id, lv = 2 }], [], true);
-        Save.UpDateRoundSave(Save.GetCurrentUnLockRound().id, true);
+        Save.UpDateRoundSave(Save.GetCurrentUnLockRound()!.id, true);
         Save.UpdateNewLevelSave(stage, Rng.Range(1, 4));
         if (stage < Data.GetLastLevel()) Save.InitLevelSave(stage + 1);
     }
@@ -136,7 +136,7 @@ static class ScriptedLife
     {
         var mission = new SendMissionSave(Rng.Pick(Save.sendmissionsaves)) { beginTime = TimeUtil.GetNowTime() };
         if (mission.state == SendMissionSave.NotStarted) Save.SendHeroToSendMission(mission, [AnyHero().ID, 0, 0, 0]);
-        else Save.saveSendMission(SendMissionDeal.randomMission(mission.index, false));
+        else Save.saveSendMission(SendMissionDeal.randomMission(mission.index, false)!);
     }
 
     static void Train()

@@ -13,7 +13,7 @@ public sealed class StoreTests : SaveTest
         Assert.Equal(SaveData.DeckSlots, Save.GetCardNum());
         Assert.True(Save.CardGroupIsFull(-1));
         Assert.False(Save.CardGroupIsFull(2));
-        var deck = Save.GetCardGroupHeroIdList(1).ConvertAll(Save.GetCardSave);
+        var deck = Save.GetCardGroupHeroIdList(1).ConvertAll(id => Save.GetCardSave(id)!);
         Assert.All(deck, card => Assert.Equal((1, 0), (card.Level, card.Count)));
         Assert.Equal([1, 1, 1, 1, 1, 2, 2, 2, 2, 2, 3, 3], deck.Select(card => card.GetInfo().cost));
         Assert.InRange(deck.Sum(card => card.GetRat()), 12_000, 14_500);
@@ -35,7 +35,7 @@ public sealed class StoreTests : SaveTest
         for (int step = 0; step < 150; step++)
         {
             ScriptedLife.Play(step, step + 1);
-            Assert.Equal(SaveDump.OfMemory(), SaveDump.OfFile(File));
+            Assert.Equal(SaveDump.OfMemory(), SaveDump.OfFile(SavePath));
         }
         string[] before = SaveDump.OfMemory();
         Assert.All(SaveTables.InFile.Except([SaveTables.Code]), table => Assert.NotEmpty(table.TakeImage(Save)));
@@ -49,7 +49,7 @@ public sealed class StoreTests : SaveTest
     [Fact]
     public void The_template_has_every_table_and_the_whole_account()
     {
-        using var template = Database.FromBytes(SaveData.DatabaseData(SaveData.FileName));
+        using var template = Database.FromBytes(SaveData.DatabaseData(SaveData.FileName)!);
 
         Assert.Equal(35, template.Query("SELECT name FROM sqlite_master WHERE type = 'table'").Count());
         Assert.Equal([128], template.Query("SELECT * FROM Account").Select(row => row.Columns.Count));
@@ -60,7 +60,7 @@ public sealed class StoreTests : SaveTest
     public void A_first_start_that_was_cut_short_is_seeded_again()
     {
         Save.Dispose();
-        System.IO.File.WriteAllBytes(File, SaveSchema.Template());
+        File.WriteAllBytes(SavePath, SaveSchema.Template());
 
         Restart();
 
@@ -83,7 +83,26 @@ public sealed class StoreTests : SaveTest
             UPDATE SceneBoxState SET BoxReward = '0,0,0'; UPDATE Account SET MasterNoticeIndex = '0', Guide = '0,0'
             """);
 
-        Assert.Equal(before.Order(), SaveDump.OfFile(File).Order());
+        Assert.Equal(before.Order(), SaveDump.OfFile(SavePath).Order());
+    }
+
+    [Fact]
+    public void A_save_of_the_first_version_opens_and_plays_on()
+    {
+        using var script = new StreamReader(typeof(StoreTests).Assembly.GetManifestResourceStream("first-version.sql")!);
+        Save.Dispose();
+        File.Delete(SavePath);
+        using (var old = Database.Open(SavePath, create: true)) old.ExecuteScript(script.ReadToEnd());
+
+        Restart();
+
+        Assert.Equal(("阿灯's", 2560, 4, 2, 29), (Account.nickname, Account.coin, Account.accountlv, Account.rank, Account.score));
+        Assert.Equal((new DateTime(2027, 4, 7, 3, 16, 0), 66), (Account.monPassExpTime, Account.GetPayCount()));
+        Assert.Equal((12, 9, 10), (Save.GetLastedClearLevelId(), Save.GetRuneNumber(), Save.rankHistory.Count));
+        Assert.Equal((18, 3, 2), (Save.bosschallengesave.map.Count, Save.trainHeroSave.Count, Save.paystrList.Count));
+        Assert.Equal("3.00,2.00", Save.levelplayerinfo.teamlist[0]._pos);
+        ScriptedLife.Play(150, 200);
+        Assert.Empty(Notices);
     }
 
     [Fact]
@@ -152,7 +171,7 @@ public sealed class StoreTests : SaveTest
         }));
 
         Assert.Equal(before, SaveDump.OfMemory());
-        Assert.Equal(before, SaveDump.OfFile(File));
+        Assert.Equal(before, SaveDump.OfFile(SavePath));
         Assert.Same(account, Account);
         Assert.Same(card, Save.cardsaves[0]);
         Assert.Empty(Notices);
@@ -175,10 +194,10 @@ public sealed class StoreTests : SaveTest
         Assert.Equal([SaveTexts.WriteFailed], Notices);
         Assert.Equal((5, 0L), (Account.diamond, Stored("Account", "Diamond + Coin")));
 
-        using (var database = Database.Open(File)) database.Execute("DROP TRIGGER Full");
+        using (var database = Database.Open(SavePath)) database.Execute("DROP TRIGGER Full");
         Save.AddPracticeSave(1);
 
-        Assert.Equal(SaveDump.OfMemory(), SaveDump.OfFile(File));
+        Assert.Equal(SaveDump.OfMemory(), SaveDump.OfFile(SavePath));
     }
 
     [Fact]

@@ -17,10 +17,10 @@ public sealed partial class BattleRecordInfo
 
     public bool IsWin() => ids is [PlayerId, ..];
 
-    public BattleRecordHeroInfo GetMyBattleRecordHeroInfo() => battleRecordHeroInfos.ElementAtOrDefault(ids.IndexOf(PlayerId));
+    public BattleRecordHeroInfo? GetMyBattleRecordHeroInfo() => battleRecordHeroInfos.ElementAtOrDefault(ids.IndexOf(PlayerId));
 
     /// <summary>The player's entry for the match history; none when the player is not in the record.</summary>
-    public HistoryRecordInfo ConvertToHistoryRecordInfo() => !ids.Contains(PlayerId) ? null : new()
+    public HistoryRecordInfo? ConvertToHistoryRecordInfo() => !ids.Contains(PlayerId) ? null : new()
     {
         chessPlayerId = chessPlayerId,
         rankPosition = ids.IndexOf(PlayerId) + 1,

@@ -66,7 +66,7 @@ public sealed partial class CurrentLevelPlayerInfo
     public List<int> GetEquipList() => equipList.ConvertAll(card => card.id);
 
     /// <summary>A new array of the deck's hero ids; none when the run has no deck of its own.</summary>
-    public JsonArray getcardgroup() => Documents.Parse(_cardgroup) as JsonArray;
+    public JsonArray? getcardgroup() => Documents.Parse(_cardgroup) as JsonArray;
 
     public void setcardgroup(JsonArray deck) => _cardgroup = deck?.ToJsonString() ?? "";
 }

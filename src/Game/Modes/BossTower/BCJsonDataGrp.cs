@@ -32,9 +32,9 @@ public sealed partial class BCJsonDataGrp
     /// <summary>The unit's place in the team; -1 when it has none.</summary>
     public int HasHeroOnTeam(int id, bool isHero) => Find(team, id, isHero)?.GetElementIndex() ?? -1;
 
-    public JsonNode HasTeamHp(int id, bool isHero) => Find(teamhp, id, isHero);
+    public JsonNode? HasTeamHp(int id, bool isHero) => Find(teamhp, id, isHero);
 
-    public JsonNode HasHeroOnTeamHelper(int id, bool isHero) => Find(teamhelper, id, isHero);
+    public JsonNode? HasHeroOnTeamHelper(int id, bool isHero) => Find(teamhelper, id, isHero);
 
     public int TeamHelperCountAlive() => teamhelper.Count(helper => helper.Int("ID") != 0 && !HasFallen(helper));
 

@@ -15,12 +15,12 @@ public sealed class BCRoundSave
     public int status;
 
     /// <summary>JSON: for a fight "id" and "roundid" of its round and the enemies' health, for helpers the offers.</summary>
-    public string _data;
+    public string? _data;
 
     /// <summary>A new document; none when the node has no data.</summary>
-    public JsonNode getdata() => Documents.Parse(_data);
+    public JsonNode? getdata() => Documents.Parse(_data);
 
-    public void setdata(JsonNode data) => _data = data?.ToJsonString();
+    public void setdata(JsonNode? data) => _data = data?.ToJsonString();
 
     /// <summary>What winning here gives, with the challenge coins of the commander's talents.</summary>
     public List<Reward> GetReward()

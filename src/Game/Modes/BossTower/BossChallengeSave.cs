@@ -84,7 +84,7 @@ public sealed class BossChallengeSave
         return row;
     }
 
-    public BCMapInfo GetBcMapInfo() => GameManager.localdata.GetBCMapInfoByID(bcMapId);
+    public BCMapInfo? GetBcMapInfo() => GameManager.localdata.GetBCMapInfoByID(bcMapId);
 
     /// <summary>The step of the revive price: the two highest difficulties share one.</summary>
     public int GetDegree() => Math.Clamp((level - 1) / FloorsPerDifficulty + 1, 1, HighestDegree);

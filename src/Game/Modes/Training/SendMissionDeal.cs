@@ -35,7 +35,7 @@ public static class SendMissionDeal
     });
 
     /// <summary>A mission for the slot that no other slot has, not saved yet; none when the pool has run dry.</summary>
-    public static SendMissionSave randomMission(int index, bool isGuide)
+    public static SendMissionSave? randomMission(int index, bool isGuide)
     {
         var pool = GameManager.localdata.GetSendMissionByDiff(Save.account.SendTask >= SpecialAfter ? 1 : 0);
         pool.RemoveAll(row => row.id == GuideMission || Save.sendmissionsaves.Exists(held => held.index != index && held.id == row.id));

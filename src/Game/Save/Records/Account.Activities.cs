@@ -3,8 +3,8 @@ namespace Lampshore.Game;
 // Sign-in, gifts, reward tracks and activities.
 public sealed partial class Account
 {
-    [Column("SettleAchievement")] public SettleAchievementInfo settleinfo;
-    [Column("LuckyBoxReward")] public LuckyBoxReward luckyboxreward;
+    [Column("SettleAchievement")] public SettleAchievementInfo? settleinfo;
+    [Column("LuckyBoxReward")] public LuckyBoxReward? luckyboxreward;
 
     // Newcomer gifts
     [Column("NewComerGift", None = "0")] public DateTime ncgift;

@@ -84,7 +84,7 @@ public sealed partial class Account
     [Column("HighestRank")] public int highestRank = 1;
     /// <summary>The place of the last match and whether it has been settled.</summary>
     [Column("MidQuitPositionInfo")] public List<int> midQuitPositionInfo = [];
-    [Column("MidQuitInfo")] public BattleRecordInfo midQuitInfo;
+    [Column("MidQuitInfo")] public BattleRecordInfo? midQuitInfo;
     public int rankDailyBoxRStar = DailyBoxStars, rankDailyBoxType;
     public DateTime rankDailyBoxReTime;
     /// <summary>The rank at the start of the weekly reward period, and that period's end.</summary>

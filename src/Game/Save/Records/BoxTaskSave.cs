@@ -12,7 +12,7 @@ public sealed class BoxTaskSave
     [Column] public int State;
 
     /// <summary>What claiming it gave.</summary>
-    [Column("Rewards")] public ActivityRewardList list;
+    [Column("Rewards")] public ActivityRewardList? list;
 
     public BoxTaskInfo GetInfo() => GameManager.localdata.GetBoxTaskInfo(TaskID);
 }

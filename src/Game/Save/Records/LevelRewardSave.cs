@@ -9,5 +9,5 @@ public sealed class LevelRewardSave
     [Column] public int State;
 
     /// <summary>What claiming it gave.</summary>
-    [Column("Rewards")] public ActivityRewardList list;
+    [Column("Rewards")] public ActivityRewardList? list;
 }

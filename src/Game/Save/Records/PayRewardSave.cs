@@ -9,7 +9,7 @@ public sealed class PayRewardSave
     [Column] public int State;
 
     /// <summary>Its rewards with every card drawn; none while there was nothing to draw.</summary>
-    [Column("Rewards")] public ActivityRewardList list;
+    [Column("Rewards")] public ActivityRewardList? list;
 
     public List<Reward> rewards = [];
     public DateTime starttime;

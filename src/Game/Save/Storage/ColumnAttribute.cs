@@ -5,9 +5,9 @@ namespace Lampshore.Game;
 /// decides the cell's form (see docs/save.md).
 /// </summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
-sealed class ColumnAttribute(string name = null) : Attribute
+sealed class ColumnAttribute(string? name = null) : Attribute
 {
-    public string Name { get; } = name;
+    public string? Name { get; } = name;
 
     /// <summary>The cell's text for an empty list or an unset moment.</summary>
     public string None { get; init; } = "";

@@ -7,7 +7,7 @@ namespace Lampshore.Game;
 public static class Documents
 {
     /// <summary>None when the text is missing or does not parse.</summary>
-    public static JsonNode Parse(string text)
+    public static JsonNode? Parse(string? text)
     {
         try
         {
@@ -20,7 +20,7 @@ public static class Documents
     }
 
     /// <summary>An object's whole number; 0 when it has none of that name.</summary>
-    public static int Int(this JsonNode entry, string name) =>
+    public static int Int(this JsonNode? entry, string name) =>
         (entry as JsonObject)?[name] is JsonValue member && member.TryGetValue(out int number) ? number : 0;
 
     /// <summary>Puts one number in the place of another, all through an array of numbers.</summary>

@@ -25,16 +25,12 @@ sealed class SaveFile : IDisposable
         }
         catch (Exception fault) when (IsFault(fault))
         {
-            Dispose();
-            Log.Error($"{path}: the save cannot be opened ({fault.Message})");
-            throw new SaveUnavailableException(SaveTexts.Unavailable, fault);
+            throw GiveUp(fault);
         }
     }
 
     /// <summary>What the player has to be told about damage; none when there was none.</summary>
-    public string DamageNotice { get; private set; }
-
-    public static bool IsFault(Exception fault) => fault is DatabaseException || Files.IsFault(fault);
+    public string? DamageNotice { get; private set; }
 
     /// <summary>New records for the table's rows. A cell that cannot be read costs that one value, and a copy of the file is kept.</summary>
     public List<object> Read(SaveTable table)
@@ -87,6 +83,8 @@ sealed class SaveFile : IDisposable
         claim?.Dispose();
     }
 
+    static bool IsFault(Exception fault) => fault is DatabaseException || Files.IsFault(fault);
+
     /// <summary>False only for a file that is certainly broken; one that is busy or cannot be read raises.</summary>
     bool TryOpen()
     {
@@ -115,7 +113,7 @@ sealed class SaveFile : IDisposable
 
     void Recover(byte[] template)
     {
-        string keptAs = folder.KeepDamaged();
+        string keptAs = folder.KeepDamaged(File.ReadAllBytes(folder.Live), withLog: true);
         Log.Error($"{folder.Live}: the save is damaged and has been kept as {keptAs}");
         if (File.Exists(folder.Backup))
         {
@@ -133,7 +131,21 @@ sealed class SaveFile : IDisposable
         Log.Error($"{folder.Live}: {where}, which cannot be read");
         if (holdsDamage) return;
         holdsDamage = true;
-        string keptAs = folder.KeepDamaged();
-        DamageNotice ??= SaveTexts.PartlyDamaged(keptAs);
+        try
+        {
+            string keptAs = folder.KeepDamaged(database.ToBytes(), withLog: false);
+            DamageNotice ??= SaveTexts.PartlyDamaged(keptAs);
+        }
+        catch (Exception fault) when (IsFault(fault))
+        {
+            throw GiveUp(fault);
+        }
+    }
+
+    SaveUnavailableException GiveUp(Exception fault)
+    {
+        Dispose();
+        Log.Error($"{folder.Live}: the save cannot be opened ({fault.Message})");
+        return new(SaveTexts.Unavailable, fault);
     }
 }

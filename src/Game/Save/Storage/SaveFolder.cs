@@ -32,21 +32,13 @@ sealed class SaveFolder(string live)
         Files.WriteWhole(Live, content);
     }
 
-    /// <summary>Copies the file, with its log, to a name that is not taken yet, and answers that name.</summary>
-    public string KeepDamaged()
+    /// <summary>Keeps a damaged save under a name that is not taken yet, and answers that name.</summary>
+    public string KeepDamaged(byte[] content, bool withLog)
     {
         string copy = Enumerable.Range(1, int.MaxValue).Select(number => Beside($"damaged-{number}.db")).First(name => !File.Exists(name));
-        if (File.Exists(Live + LogSuffix)) Copy(Live + LogSuffix, copy + LogSuffix);
-        Copy(Live, copy);
+        if (withLog && File.Exists(Live + LogSuffix)) Files.WriteWhole(copy + LogSuffix, File.ReadAllBytes(Live + LogSuffix));
+        Files.WriteWhole(copy, content);
         return Path.GetFileName(copy);
-    }
-
-    static void Copy(string from, string to)
-    {
-        using var source = new FileStream(from, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
-        byte[] content = new byte[source.Length];
-        source.ReadExactly(content);
-        Files.WriteWhole(to, content);
     }
 
     string Beside(string extension) => Path.ChangeExtension(Live, extension);

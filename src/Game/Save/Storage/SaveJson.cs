@@ -14,7 +14,7 @@ static class SaveJson
     public static object Read(string text, Type type) => string.IsNullOrEmpty(text) ? null : JsonSerializer.Deserialize(text, type, options);
 
     /// <summary>None also for a text that does not describe a <typeparamref name="T"/>.</summary>
-    public static T ReadOrNone<T>(string text) where T : class
+    public static T? ReadOrNone<T>(string text) where T : class
     {
         try
         {

@@ -1,0 +1,136 @@
+using Lampshore.Game;
+
+namespace Lampshore.Tests.Save;
+
+/// <summary>The change of day and week, and a clock that is set back.</summary>
+public sealed class CalendarTests : SaveTest
+{
+    [Theory]
+    [InlineData("2027-03-13 23:00", "2027-03-14 03:59", false, false)] // Saturday night
+    [InlineData("2027-03-13 23:00", "2027-03-14 04:00", true, true)]
+    [InlineData("2027-03-10 02:00", "2027-03-10 05:00", true, false)]
+    [InlineData("2027-03-10 02:00", "2027-03-11 03:00", true, false)]
+    [InlineData("2026-12-31 22:00", "2027-01-01 03:00", false, false)]
+    [InlineData("2027-03-07 12:00", "2027-03-13 12:00", true, false)] // Sunday to Saturday
+    [InlineData("2027-03-08 12:00", "2027-03-14 12:00", true, true)]
+    [InlineData("2026-03-10 12:00", "2027-03-10 12:00", true, true)]
+    public void A_day_begins_at_four_and_a_week_on_sunday(DateTime last, DateTime now, bool newDay, bool newWeek)
+    {
+        Now = last;
+        Save.Login();
+        Save.UpdateBuyPowerCount(true);
+        Save.AddCoin(-50);
+        int told = 0;
+        GameManager.RefreshDay += () => told++;
+
+        Now = now;
+        Restart();
+
+        Assert.Equal((newDay, false), (Save.Login(), Save.Login()));
+        Assert.Equal((newDay ? 0 : 1, newDay ? 1 : 0, newWeek ? 0 : 50), (Account.buypowercount, told, Account.coinCost));
+    }
+
+    [Fact]
+    public void A_new_day_deals_tasks_and_renews_the_missions_that_are_not_in_use()
+    {
+        Save.Login();
+        Save.SetGuide(SendMissionDeal.GuideSlot, 1);
+        Save.FinishDailyTask(Save.dailytasksaves[0]);
+        Save.ChangeFixedBuyState(2, 1);
+        Save.UpdateMemberBoxBuyTime(true);
+        var running = new SendMissionSave(Save.GetSendMissionSaveByIndex(3)!);
+        Assert.True(Save.SendHeroToSendMission(running, [101, 0, 0, 0]));
+        Assert.False(Save.SendHeroToSendMission(running, [102, 0, 0, 0]));
+
+        Now = Now.AddDays(1);
+        Save.Login();
+
+        Assert.All(Save.dailytasksaves, task => Assert.Equal((0, task.GetInfo().type == TaskType.TodayLogin ? 1 : 0), (task.state, task.progress)));
+        Assert.Equal((running.id, true), (Save.GetSendMissionSaveByIndex(3)!.id, Save.IsOnSendMission(101)));
+        Assert.Equal(6, Save.sendmissionsaves.Select(mission => mission.id).Except([1]).Count());
+        Assert.Equal((0, true, "2", "9"), (Account.newMysFix.Sum(), Save.HaventBuyMemberBox(), Save.GetAction("playdays"), Save.GetAction("nopayday")));
+    }
+
+    [Fact]
+    public void Setting_the_clock_back_buys_no_membership_and_blocks_nothing()
+    {
+        Save.Login();
+        Save.AddMonthlyPassExpirationTime(1);
+        Save.UsePower(5);
+        Save.UpdateSignInInfo(false);
+        Save.UpdateBuyFreeCoin(Now.AddHours(12));
+        Save.ResetBossChallenge(true, false, true);
+        Save.saveSendMission(new() { id = 7, index = 2, state = SendMissionSave.UnderWay, beginTime = Now });
+        Account.newMysLUTime = Now;
+
+        Now = Now.AddDays(-3).AddHours(3);
+        Assert.True(Save.Login());
+        Save.UpdateRelatePowerTime();
+        Save.UpdateRelateTimeBC();
+        Save.UpdateRelateTimeShopMysteryLaste();
+        Assert.Equal(0, Save.CheckCanSignIn(false, false));
+        Restart();
+
+        Assert.Equal((Now.AddDays(30), Now, Now), (Account.monPassExpTime, Account.powerRecoverTime, Save.sendmissionsaves[1].beginTime));
+        Assert.Equal((Now.AddHours(12), Now.Date.AddHours(12)), (Account.buytimefreecoin, Account.newMysLUTime));
+        Assert.Equal(Now.Date, Save.bosschallengesave.starttime);
+        Now = Now.Date.AddDays(1);
+        Assert.Equal(2, Save.CheckCanSignIn(false, false));
+    }
+
+    [Fact]
+    public void The_membership_runs_to_the_end_of_its_last_day_and_is_extended_from_its_end()
+    {
+        var start = Now;
+        Save.AddMonthlyPassExpirationTime(1);
+        Now = start.AddDays(30).AddHours(11);
+        Assert.True(Save.IsVip());
+        Save.AddMonthlyPassExpirationTime(2);
+        Assert.Equal(start.AddDays(90), Account.monPassExpTime);
+        Now = start.AddDays(91).Date;
+        Assert.False(Save.IsVip());
+    }
+
+    [Fact]
+    public void A_box_task_period_lasts_four_days_and_the_next_has_another_degree()
+    {
+        int degree = Account.boxtype;
+        Now += SaveData.BoxTaskPeriod - TimeSpan.FromSeconds(1);
+        Assert.False(Save.ActivityBoxOverdue());
+        Now = Now.AddSeconds(1);
+        Assert.True(Save.ActivityBoxOverdue());
+
+        Assert.True(Save.ResetBoxTaskData());
+        Assert.NotEqual(degree, Account.boxtype);
+        Assert.True(Save.ResetBoxTaskData([Account.boxtype]));
+        Assert.False(Save.ResetBoxTaskData([]));
+        Assert.DoesNotContain(Account.boxlist.Concat(Account.boxviplist), milestone => milestone.rewards[0].type == RewardType.RandomCard);
+    }
+
+    [Fact]
+    public void The_developers_jumps_age_what_is_running_and_leave_the_rest_unset()
+    {
+        Save.Login();
+        Save.UpdateBoxStartTime(Now, Save.GetBox(BoxType.GoldBox));
+        Save.UsePower(20);
+
+        Save.GoNextDay();
+        Save.GoNextHour();
+        Restart();
+
+        Assert.Equal([Now.AddHours(-25), default, default, default], Save.boxsave.Select(slot => slot.starttime));
+        Assert.Equal((45, Now.AddHours(-25), default), (Account.power, Account.activityboxtime, Account.newMysLUTime));
+        Assert.False(Save.Login());
+    }
+
+    [Fact]
+    public void The_servers_clock_runs_on_by_itself()
+    {
+        TimeUtil.Synchronise(new DateTime(1970, 1, 2, 8, 0, 0));
+        Host.Run(30);
+        Assert.Equal(new DateTime(1970, 1, 2, 8, 0, 30), TimeUtil.GetNowTime());
+
+        TimeUtil.Synchronise(null);
+        Assert.Equal(Now, TimeUtil.GetNowTime());
+    }
+}

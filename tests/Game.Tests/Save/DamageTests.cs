@@ -1,0 +1,142 @@
+using Lampshore.Game;
+
+namespace Lampshore.Tests.Save;
+
+/// <summary>Files that are broken, busy or gone.</summary>
+public sealed class DamageTests : SaveTest
+{
+    const int PageSize = 4096;
+
+    static readonly Dictionary<string, Func<byte[], byte[]>> blows = new()
+    {
+        ["emptied"] = _ => [],
+        ["cut short"] = bytes => bytes[..9999],
+        ["header overwritten"] = bytes => [.. new byte[100], .. bytes[100..]],
+        ["a page overwritten"] = bytes => [.. bytes[..^PageSize], .. Enumerable.Repeat((byte)0xAB, PageSize)],
+    };
+
+    public static TheoryData<string> Blows => [.. blows.Keys];
+
+    [Theory]
+    [MemberData(nameof(Blows))]
+    public void A_damaged_file_is_kept_aside_and_the_backup_takes_its_place(string blow)
+    {
+        Save.AddCoin(123);
+        Save.Dispose();
+        byte[] damaged = Damage(SavePath, blow);
+
+        Restart();
+
+        Assert.Equal(123, Account.coin);
+        Assert.Equal(damaged, File.ReadAllBytes(Beside("damaged-1.db")));
+        Assert.Equal([SaveTexts.RestoredFromBackup("savedata.damaged-1.db")], Notices);
+        Assert.Single(TakeLog());
+    }
+
+    [Fact]
+    public void Without_a_good_backup_a_new_game_begins_and_nothing_is_wiped()
+    {
+        File.WriteAllText(Beside("damaged-1.db"), "an earlier case");
+        Save.AddCoin(123);
+        Save.Dispose();
+        var (damaged, backup) = (Damage(SavePath, "cut short"), Damage(Beside("backup.db"), "a page overwritten"));
+
+        Restart();
+
+        Assert.Equal((0, SaveData.DeckSlots), (Account.coin, Save.GetCardNum()));
+        Assert.Equal("an earlier case", File.ReadAllText(Beside("damaged-1.db")));
+        Assert.Equal(damaged, File.ReadAllBytes(Beside("damaged-2.db")));
+        Assert.Equal(backup, File.ReadAllBytes(Beside("previous.db")));
+        Assert.Equal([SaveTexts.StartedAnew("savedata.damaged-2.db")], Notices);
+        Assert.Single(TakeLog());
+    }
+
+    [Fact]
+    public void An_unreadable_cell_costs_only_its_own_value()
+    {
+        Save.AddCoin(123);
+
+        Tamper("UPDATE Account SET Diamond = 'many', RankDetail = '7', MidQuitInfo = '{', SignInTime = 'soon', CarnivalActivity = '1,2', NickName = x'00'");
+
+        Assert.Equal((123, 0, 1), (Account.coin, Account.diamond, Account.rank));
+        Assert.Contains(SaveDump.OfFile(Beside("damaged-1.db")), row => row.Contains("'many'"));
+        Assert.Equal(6, TakeLog().Length);
+        Restart();
+        Assert.Equal([SaveTexts.PartlyDamaged("savedata.damaged-1.db")], Notices);
+    }
+
+    [Fact]
+    public void An_unreadable_tower_floor_ends_the_run()
+    {
+        Tamper("UPDATE BossChallenge SET Level = 4, Map = '[{', ReviveCount = 2");
+
+        Assert.Equal((0, 2), (Save.bosschallengesave.level, Save.bosschallengesave.reviveCount));
+        Assert.StartsWith("魔王挑战数据错误:", Assert.Single(TakeLog()));
+    }
+
+    [Theory]
+    [InlineData("another game")]
+    [InlineData("another program")]
+    public void A_save_in_use_is_refused_and_not_taken_for_damaged(string user)
+    {
+        Save.AddCoin(123);
+        Save.Dispose();
+
+        using (user == "another game" ? new SaveFolder(SavePath).Claim() : LockDatabase())
+            Assert.Throws<SaveUnavailableException>(() => Restart());
+
+        Assert.Single(TakeLog());
+        Restart();
+        Assert.Equal(123, Account.coin);
+        Assert.False(File.Exists(Beside("damaged-1.db")));
+        Assert.Empty(Notices);
+    }
+
+    [Fact]
+    public void An_open_save_keeps_other_instances_out() => Assert.Throws<IOException>(new SaveFolder(SavePath).Claim);
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_new_game_leaves_the_old_one_beside_it(int newdata)
+    {
+        Save.AddCoin(123);
+        string[] old = SaveDump.OfMemory();
+        Save.Dispose();
+        if (newdata == 0) File.Delete(SavePath);
+
+        Restart(newdata);
+
+        Assert.Equal(0, Account.coin);
+        Assert.Equal(old, SaveDump.OfFile(Beside("previous.db")));
+    }
+
+    [Fact]
+    public void What_is_said_before_any_screen_exists_waits_for_one()
+    {
+        SaveData.Hooks.Notice -= Notices.Add;
+        Tamper("DELETE FROM Account");
+        Assert.Single(TakeLog());
+        Assert.Empty(Notices);
+
+        SaveData.Hooks.Notice += Notices.Add;
+
+        Assert.Single(Notices);
+    }
+
+    static string Beside(string extension) => Path.ChangeExtension(SavePath, extension);
+
+    static byte[] Damage(string path, string blow)
+    {
+        byte[] damaged = blows[blow](File.ReadAllBytes(path));
+        File.WriteAllBytes(path, damaged);
+        return damaged;
+    }
+
+    static IDisposable LockDatabase()
+    {
+        var database = Database.Open(SavePath);
+        database.Execute("BEGIN EXCLUSIVE");
+        return database;
+    }
+}

@@ -1,0 +1,183 @@
+using Lampshore.Game;
+using static Lampshore.Game.RewardActionType;
+
+namespace Lampshore.Tests.Save;
+
+/// <summary>Rewards, and what they set off: cards, levels, tasks.</summary>
+public sealed class GrantTests : SaveTest
+{
+    [Fact]
+    public void Every_kind_that_can_be_granted_reaches_the_file_and_an_unknown_one_costs_only_itself()
+    {
+        var ids = new Dictionary<RewardType, int>
+        {
+            [RewardType.Card] = 101, [RewardType.Hero] = 101, [RewardType.ChessPlayerPiece] = 2, [RewardType.Rune] = Data.runelist[0].ID,
+            [RewardType.Material] = Data.materiallist[0].id,
+        };
+        foreach (var type in Enum.GetValues<RewardType>().Append((RewardType)40))
+        {
+            string[] before = SaveDump.OfMemory();
+            bool granted = Grant(new Reward(type, ids.GetValueOrDefault(type, 1), 1)).Length > 0;
+
+            Assert.Equal(!((int)type is 0 or 3 or 9 or 10 or 11 or 12 or 14 or 19 or 25 or 26 or 40), granted);
+            Assert.Equal(granted, !before.SequenceEqual(SaveDump.OfFile(SavePath)));
+        }
+        Assert.Equal([Get, Get], Grant(new(RewardType.Coin, 0, 100), new(RewardType.Diamond, 0, 0), new((RewardType)40, 0, 1), new("8,0,5")));
+    }
+
+    [Fact]
+    public void Copies_make_a_hero_and_a_whole_one_becomes_copies()
+    {
+        var card = UnownedCard;
+        int need = GameManager.GetWholeHeroToPieceNum(card.ID);
+
+        Assert.Equal([Card, CompoundHero, Card], Grant(new(RewardType.Card, card.ID, need - 1), new(RewardType.Card, card.ID, 3)));
+        Assert.Equal((1, 2), (card.Level, card.Count));
+        Assert.Equal([HeroToPiece, Card], Grant(new Reward(RewardType.Hero, card.ID, 1)));
+        Assert.Equal(2 + GameManager.GetWholeHeroToPieceNum(card.ID), card.Count);
+
+        var steps = GameManager.ToGetReward([new(RewardType.Hero, UnownedCard.ID, 1)], true, true);
+        Assert.Equal([(WholeCard, 0), (Card, 0)], steps.Select(step => (step.actiontype, step.herosave!.Level)));
+
+        Save.CardLevelToLevel(card.ID, GameConfig.GetInstance().MaxCardLevel);
+        Assert.Equal([Card, CardMaxLv], Grant(new Reward(RewardType.Card, card.ID, 1)));
+    }
+
+    [Fact]
+    public void An_advanced_hero_keeps_its_place_everywhere_and_gets_the_copies_of_its_base()
+    {
+        var card = Save.GetCardSave(101)!;
+        int advanced = card.GetInfo().GetAdvancedHeroId();
+        Save.SaveChallengeTeam([101, 7], 1, 1);
+        Save.ResetBCChallengeTeam([101], 1, 1);
+        Save.bosschallengeJson.team = Documents.Parse("""[{"ID":101,"IsHero":0,"Lv":9},{"ID":101,"IsHero":1,"Lv":9}]""")!.AsArray();
+
+        Save.UpdateHeroSaveId(card, advanced, 1);
+        Save.UpdateCardGroupNewId(101, advanced);
+        Save.SaveChallengeCardGroupNewId(101, advanced);
+        Save.SaveBCChallengeNewId(101, advanced);
+        Grant(new Reward(RewardType.Card, 101, 4));
+        Restart();
+
+        Assert.Equal(4, Save.GetHeroSaveById(advanced)!.Count);
+        Assert.Null(Save.GetHeroSaveById(101));
+        Assert.Contains(advanced, Save.GetCardGroupHeroIdList(1));
+        Assert.Equal($"[{advanced},7]", Save.levelplayerinfo._cardgroup);
+        Assert.Equal((0, 1), (Save.bosschallengeJson.HasHeroOnTeam(101, false), Save.bosschallengeJson.HasHeroOnTeam(advanced, true)));
+    }
+
+    [Fact]
+    public void Pieces_beyond_a_commanders_last_level_are_paid_out()
+    {
+        int full = Data.GetChessPlayerLvFullPieceCount(1);
+        Save.AddChessPlayerPiece(1, full - 1);
+
+        Assert.Equal([Get, ChessToCoin], Grant(new Reward(RewardType.ChessPlayerPiece, 0, 3)));
+
+        Assert.Equal((8000, full), (Account.coin, Save.GetChessPlayerSave(1)!.piececount));
+    }
+
+    [Fact]
+    public void Experience_for_two_levels_brings_stamina_twice_and_the_rest_of_the_list_still_arrives()
+    {
+        int told = 0, exp = (int)(Data.UpNeedExp(1) + Data.UpNeedExp(2)) + 1;
+        SaveData.Hooks.LevelRose += () => told++;
+
+        Grant(new(RewardType.Exp, 0, exp), new(RewardType.Sticket, 0, 1000));
+
+        Assert.Equal((3, 1.0, 1, 1), (Account.accountlv, Account.Experience(), Account.uselastaccountlv, told));
+        Assert.Equal(45 + Data.CurrentMaxPower(2) + Data.CurrentMaxPower(3), Account.power);
+        Assert.Equal(Data.GetLevelExp(1)!.rewardlist.Sum(reward => reward.count), Save.rewardlist.Sum(reward => reward.count));
+        Assert.Equal(Data.GetRuneSlotUnlockCountByLevel(3), Save.RunePageIndex(3).Count);
+        Assert.InRange(Account.Sticket, 1000, 1100);
+    }
+
+    [Fact]
+    public void New_things_in_the_bag_are_marked_until_they_are_used()
+    {
+        int material = Data.materiallist[0].id;
+        Grant(new(RewardType.Material, material, 5), new(RewardType.MagicDrug, 0, 1));
+        Assert.True(GameManager.BagItemNewContains(BagItemKind.Material, material));
+
+        Save.UpdateMaterialSaveCount(material, -20);
+        Save.UseMagicDrugCount(2);
+        Assert.Equal((0, 1, true), (Save.GetMaterialSaveById(material)!.count, Account.MagicDrug, GameManager.BagItemNewNotEmpty(BagItemKind.Any)));
+
+        Save.UseMagicDrugCount(1);
+        Assert.False(GameManager.BagItemNewNotEmpty(BagItemKind.Any));
+    }
+
+    [Theory]
+    [InlineData(0, false, 1)]
+    [InlineData(1, false, 0)]
+    [InlineData(1, true, 1)]
+    [InlineData(-1, true, 0)]
+    public void An_event_counts_when_it_is_what_the_task_asks_for_or_may_be_more(int above, bool moreWillDo, int counted)
+    {
+        var row = Data.achievementlist.First(row => row.FinishType.Count == 1 && Save.GetAchievementSave(row.ID)!.finishcount == 0);
+
+        Save.CheckTaskByType(row.type, 1, [row.FinishType[0] + above], [moreWillDo]);
+
+        Assert.Equal((long)counted, Stored("Achievement", "Count", $"ID = {row.ID}"));
+    }
+
+    [Fact]
+    public void A_frequent_achievement_gives_notice_only_when_it_reaches_a_tier()
+    {
+        var row = Data.achievementlist.First(row => row.type == TaskType.CoinCost);
+        List<CardNotice> shown = [];
+        SaveData.Hooks.AchievementAdvanced += news => shown.Add(news.Notice);
+
+        foreach (int spent in new[] { row.Count[0] - 1, 1, 1 }) Save.AddCoin(-spent);
+
+        Assert.Equal([new CardNotice(row.ID, 0, row.Count[0] - 1, row.Count[0])], shown);
+    }
+
+    [Fact]
+    public void Only_a_master_task_of_the_current_stage_gives_notice()
+    {
+        var row = Data.tasklist.Last(task => task.stage == 2);
+        int told = 0;
+        SaveData.Hooks.MasterTaskReached += () => told++;
+        bool Tells(int old) => Save.IsJustReached(row, old, old + 1);
+        Assert.False(Tells(row.finishcount - 1));
+
+        foreach (var task in Data.GetTaskInfosByStage(1)) Save.SetMasterTaskGetState(task.TaskID, 1);
+        Save.AddTaskProgress(row.type, row.finishcount);
+
+        Assert.Equal((2, Data.GetTaskInfosByStage(2)[0].TaskID), (Save.CurrentLockStage(), Save.GetCurrentTask()));
+        Assert.Equal((true, false, true), (Tells(row.finishcount - 1), Tells(row.finishcount), told > 0));
+    }
+
+    [Fact]
+    public void An_upgrade_across_the_talent_change_refunds_what_talents_cost()
+    {
+        GameConfig.GetInstance().releaseVer = "1.3.0";
+        Save.cardsaves.First(card => card.GetInfo().quality == Quality.Green).talentLevels = [3, 0];
+        Save.cardsaves.First(card => card.GetInfo().quality == Quality.Purple).talentLevels = [0, 7];
+
+        Save.ResetSaveDataVersion(1.2f);
+        Assert.Equal(["金币,82670", "钻石,90"], GameManager.showVersionNotice);
+        Save.ResetSaveDataVersion(1.3f);
+
+        Assert.Empty(GameManager.showVersionNotice);
+        Assert.Equal((82670, 90, "1.3.0"), (Account.coin, Account.diamond, Stored("Account", "Version")));
+    }
+
+    [Fact]
+    public void Values_grow_with_level_and_equipment()
+    {
+        var hero = Data.GetHeroInfo(101)!;
+        var blade = Data.heroequiplist.First(piece => piece.attributeadd.addtype == AttributeAddValueType.ATTACKADDVALUE);
+        Assert.Equal(746, GameManager.GetRating(700, 30, 60, Quality.Green, 1.5f, .5f, [], 1, []));
+        Assert.Equal(hero.hp + 98, GameManager.ReturnHeroAttribute(ReturnType.Hp, 11, hero));
+        Assert.True(GameManager.GetRating(hero, 1, 3, 0) >= 2 * GameManager.GetRating(hero, 1, 1, 0) - 1);
+
+        Save.UpdateHeroEquip(Save.GetCardSave(101)!, blade.id);
+
+        Assert.Equal(hero.att + blade.attributeadd.addvalue, GameManager.ReturnHeroAttribute(ReturnType.Attack, 1, hero));
+    }
+
+    static RewardActionType[] Grant(params List<Reward> rewards) =>
+        [.. GameManager.ToGetReward(rewards, true, true).Select(step => step.actiontype)];
+}
