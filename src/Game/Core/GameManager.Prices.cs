@@ -40,5 +40,6 @@ public partial class GameManager
         return (int)(Math.Min(TrainCardCostTime(heroId), 2.0 * pieces.price / pieces.count) * CrystalsPerTrainingMinute);
     }
 
-    public static int TrainCardRewardCount(int heroId) => trainingYields.GetValueOrDefault(savedata.GetCardSave(heroId).GetInfo().qualified, 1);
+    public static int TrainCardRewardCount(int heroId) =>
+        trainingYields.GetValueOrDefault(savedata.GetCardSave(heroId).GetInfo().qualified, 1);
 }

@@ -63,7 +63,8 @@ public partial class GameManager
         List<StarSkill> starskills)
     {
         double toughness = hp * (1 + ToughnessPerDefence * defence), damage = attack / Math.Max(ShortestAttack, attackcd + attackDuration);
-        int grades = skilllist.Sum(id => localdata.GetSkillInfo(id)?.qualified ?? 0) + starskills.Take(star - 1).Sum(skill => skill.GetRating());
+        int grades = skilllist.Sum(id => localdata.GetSkillInfo(id)?.qualified ?? 0)
+            + starskills.Take(star - 1).Sum(skill => skill.GetRating());
         return (int)Math.Ceiling(
             RatingScale * Math.Sqrt(toughness * damage) * (1 + RatingPerQuality * ((int)quality - 1)) * (1 + RatingPerSkillGrade * grades));
     }

@@ -91,7 +91,8 @@ public partial class GameManager
         int roll = Rng.Range(0, pack.list.Sum(entry => entry.countper));
         var entry = pack.list[pack.list.Select(entry => (float)entry.countper).IndexOfRoll(roll)];
 
-        var byNovelty = localdata.GetQuailtyCardDontLimit(entry.quality).ToLookup(hero => savedata.GetCardSave(hero.id)?.IsHavePiece() != true);
+        var byNovelty = localdata.GetQuailtyCardDontLimit(entry.quality)
+            .ToLookup(hero => savedata.GetCardSave(hero.id)?.IsHavePiece() != true);
         bool wantsNew = Rng.Range(0, 100) < entry.newper;
         var hero = Rng.Pick([.. byNovelty[byNovelty.Contains(wantsNew) ? wantsNew : !wantsNew]]);
         return new(RewardType.Card, hero.id, count >= 1 ? count : pack.count) { quality = entry.quality };

@@ -67,7 +67,8 @@ public sealed partial class SaveData
         if (fresh > 0)
         {
             if (account.payrewardtime.IsSet()) account.ActTotlePay += fresh;
-            if (account.actbrewardSm.IsSet() && account.actbrewardEm.IsSet() && backRewardSave.rewards.Count > 0) account.brewardpay += fresh;
+            if (account.actbrewardSm.IsSet() && account.actbrewardEm.IsSet() && backRewardSave.rewards.Count > 0)
+                account.brewardpay += fresh;
             ClearNoPayDay();
         }
         SetActionNumber(Paid, total);

@@ -31,7 +31,8 @@ public sealed partial class SaveData
     public int GetCardNumByVocationType(VocationType vocation) => GetCardNumByVocation(vocation).Count;
 
     /// <summary>The owned cards of a vocation.</summary>
-    public List<HeroSave> GetCardNumByVocation(VocationType vocation) => GetCardsByVocationType(vocation).FindAll(card => card.IsHaveHero());
+    public List<HeroSave> GetCardNumByVocation(VocationType vocation) =>
+        GetCardsByVocationType(vocation).FindAll(card => card.IsHaveHero());
 
     /// <summary>All cards of a vocation, owned or not.</summary>
     public List<HeroSave> GetCardsByVocationType(VocationType vocation) => cardsaves.FindAll(card => card.GetInfo()?.vocation == vocation);

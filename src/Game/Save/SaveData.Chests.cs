@@ -83,7 +83,8 @@ public sealed partial class SaveData
 
     public void AddCallHeroCount(int index) => CountAt(account.callhero, index);
 
-    public void UpdateLuckyBoxReward() => ChangeAccount(() => account.luckyboxreward = new() { relist = LuckyBoxReward.GetShowLuckyReward() });
+    public void UpdateLuckyBoxReward() =>
+        ChangeAccount(() => account.luckyboxreward = new() { relist = LuckyBoxReward.GetShowLuckyReward() });
 
     public void SetCallRewID(int id) => ChangeAccount(() => account.CallRewID = id);
 

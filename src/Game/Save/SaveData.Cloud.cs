@@ -8,7 +8,8 @@ public sealed partial class SaveData
     const int MostOnlineOpponents = 11;
 
     /// <summary>The names under which the server keeps the tables.</summary>
-    public static IReadOnlyList<string> CloudNames { get; } = [.. SaveTables.OnServer.Select(table => table.Name).Order(StringComparer.Ordinal)];
+    public static IReadOnlyList<string> CloudNames { get; } =
+        [.. SaveTables.OnServer.Select(table => table.Name).Order(StringComparer.Ordinal)];
 
     /// <summary>The table as it is in memory; the empty text for a name that the server does not keep.</summary>
     public string GetJsonByName(string? name)

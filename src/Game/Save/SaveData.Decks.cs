@@ -11,7 +11,8 @@ public sealed partial class SaveData
     static IEnumerable<int> PageNumbers => Enumerable.Range(1, Pages);
 
     public void InitEditorSave() => Change(SaveTables.EditorInfo, () =>
-        editorsave.AddRange(PageNumbers.Select(page => new EditorInfoSave { Page = page, CardGroup = 1, RunePage = 1, ChessPalyerID = 1 })));
+        editorsave.AddRange(PageNumbers.Select(page =>
+            new EditorInfoSave { Page = page, CardGroup = 1, RunePage = 1, ChessPalyerID = 1 })));
 
     public EditorInfoSave? GetPageInfo(int page) => editorsave.Find(row => row.Page == page);
 

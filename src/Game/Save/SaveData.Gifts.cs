@@ -35,7 +35,8 @@ public sealed partial class SaveData
 
     /// <summary>The tier's rewards become the days of the activity sign-in.</summary>
     public void ResetActivitySign(MouldData tier) =>
-        Change(SaveTables.ActivitySign, () => activitySignSave.rewards = [.. tier.rewards.Take(ActivitySignDays).Select(GameManager.Drawn)]);
+        Change(SaveTables.ActivitySign, () =>
+            activitySignSave.rewards = [.. tier.rewards.Take(ActivitySignDays).Select(GameManager.Drawn)]);
 
     public void UpdateActivitySignCan(bool iscan) => ChangeAccount(() => account.actsigncan = iscan ? 0 : 1);
 

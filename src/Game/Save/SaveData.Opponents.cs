@@ -83,7 +83,8 @@ public sealed partial class SaveData
         foreach (var opponent in aisave.Where(opponent => opponent.name == account.nickname))
         {
             Change(SaveTables.Opponents, () => opponent.name = Data.RandomName());
-            Change(SaveTables.OnlineOpponents, aisavenet.FindLast(online => online.id == opponent.id), online => online.name = opponent.name);
+            Change(SaveTables.OnlineOpponents, aisavenet.FindLast(online => online.id == opponent.id),
+                online => online.name = opponent.name);
         }
     }
 }

@@ -94,7 +94,8 @@ public sealed partial class SaveData
 
             if (n <= 0) GameManager.RemoveBagItemNew(BagItemKind.Material, id);
             else if (before == 0 && GameManager.AddBagItemNew(BagItemKind.Material, id)) Tell(Hooks.BagMarked);
-            if (IsOnline) Tell(Hooks.MaterialRecorded, ($"{id}{(held == null ? "add" : "update")}{info?.name}", $"{before}", $"{material.count}"));
+            if (IsOnline)
+                Tell(Hooks.MaterialRecorded, ($"{id}{(held == null ? "add" : "update")}{info?.name}", $"{before}", $"{material.count}"));
         });
     }
 

@@ -112,7 +112,8 @@ public sealed partial class SaveData
         Change(SaveTables.Account, Hooks.RankedMatch, _ => (account.settleinfo ??= new()).RefreshOther());
 
     /// <summary>None stores the account's record as it is, also when that is none.</summary>
-    public void UpdateSettleAchievementInfo(SettleAchievementInfo? info) => ChangeAccount(() => account.settleinfo = info ?? account.settleinfo);
+    public void UpdateSettleAchievementInfo(SettleAchievementInfo? info) =>
+        ChangeAccount(() => account.settleinfo = info ?? account.settleinfo);
 
     /// <summary>-1 beyond the list's end.</summary>
     public int GetMidQuitPositionInfo(int index) => account.midQuitPositionInfo.HasIndex(index) ? account.midQuitPositionInfo[index] : -1;

@@ -20,7 +20,8 @@ public sealed partial class SaveData
         {
             UpdateActivityBoxType(Rng.Pick(others.Count > 0 ? others : degrees));
             var rows = Data.GetActivityTopRewardList(row => row.degree == account.boxtype).OrderBy(row => row.stage).ToList();
-            UpdateVipBoxRewardListSave(Milestones(rows.ConvertAll(row => row.vipReward)), Milestones(rows.ConvertAll(row => row.normalReward)));
+            UpdateVipBoxRewardListSave(
+                Milestones(rows.ConvertAll(row => row.vipReward)), Milestones(rows.ConvertAll(row => row.normalReward)));
             UpdateActivityBoxTime(default);
             InitBoxTask();
             UpdateDontCheckTime(0);

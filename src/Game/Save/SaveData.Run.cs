@@ -105,7 +105,8 @@ public sealed partial class SaveData
     }
 
     /// <summary>Takes a snapshot of the run. The one before it stays to be returned to, unless it is cleared.</summary>
-    public void SaveCurrentRoundInfo(bool clear) => (previousRoundInfo, currentRoundInfo) = (clear ? "" : currentRoundInfo, SaveJson.Write(Run));
+    public void SaveCurrentRoundInfo(bool clear) =>
+        (previousRoundInfo, currentRoundInfo) = (clear ? "" : currentRoundInfo, SaveJson.Write(Run));
 
     /// <summary>Goes one step back; false when there is no snapshot to go back to.</summary>
     public bool LoadCurrentRoundInfo()

@@ -104,7 +104,8 @@ public sealed partial class SaveData
 
     /// <summary>For each colour's position, whether some page has an empty slot there.</summary>
     public bool[] GetRunePageUnloadTypes() =>
-        [.. Enumerable.Range(0, RuneColours).Select(colour => runepagelist.Exists(slot => slot.ID == 0 && slot.index % RuneColours == colour))];
+        [.. Enumerable.Range(0, RuneColours)
+            .Select(colour => runepagelist.Exists(slot => slot.ID == 0 && slot.index % RuneColours == colour))];
 
     public void UpdateRuneGroupName(int page, string name) => ChangeAccount(() =>
     {

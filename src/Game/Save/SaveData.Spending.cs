@@ -4,7 +4,8 @@ namespace Lampshore.Game;
 // server's periods.
 public sealed partial class SaveData
 {
-    Spending Coins => new(SaveTables.CoinCost, coinCostSaves, () => ref account.coinCost, () => ref account.coinTimeS, () => ref account.coinTimeE);
+    Spending Coins =>
+        new(SaveTables.CoinCost, coinCostSaves, () => ref account.coinCost, () => ref account.coinTimeS, () => ref account.coinTimeE);
 
     Spending Diamonds =>
         new(SaveTables.DiamondCost, diamondCostSaves, () => ref account.diaCost, () => ref account.diaTimeS, () => ref account.diaTimeE);
@@ -31,7 +32,8 @@ public sealed partial class SaveData
     public void SetDiamondState(MouldDataSave tier, int state) => Change(SaveTables.DiamondCost, () => tier.state = state);
 
     /// <summary>The index of the first unclaimed tier, else of the last; 0 when there are none.</summary>
-    public int GetMouldDataCurrent(bool coin) => Math.Max(0, (coin ? coinCostSaves : diamondCostSaves).CurrentTier(tier => tier.state == 0));
+    public int GetMouldDataCurrent(bool coin) =>
+        Math.Max(0, (coin ? coinCostSaves : diamondCostSaves).CurrentTier(tier => tier.state == 0));
 
     static List<MouldDataSave> OpenTiers(List<MouldData> rows) => rows.ConvertAll(row => new MouldDataSave(row));
 

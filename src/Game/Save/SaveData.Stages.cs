@@ -13,8 +13,12 @@ public sealed partial class SaveData
         for (int step = 1; step <= steps + 1; step++)
         {
             int? node = step > steps ? step * ChallengeRoundInfo.CodesPerRound : GetRoundByID(step, id, ishard).FirstOrDefault()?.roundid;
-            if (node == null) Hooks.Notify(SaveTexts.BrokenStage);
-            roundsave.Add(new() { id = node ?? throw new InvalidDataException($"Stage {id} has no step {step}"), iswin = true, ishard = ishard });
+            if (node == null)
+            {
+                Hooks.Notify(SaveTexts.BrokenStage);
+                throw new InvalidDataException($"Stage {id} has no step {step}");
+            }
+            roundsave.Add(new() { id = node.Value, iswin = true, ishard = ishard });
         }
     });
 

@@ -41,12 +41,14 @@ public sealed partial class SaveData
 
     public AchievementSave? GetAchievementSave(int id) => achievementsaves.Find(achievement => achievement.ID == id);
 
-    public void SetSaveAchievementByType(TaskType type, int n, List<int>? extras = null, bool isPlay = true, List<bool>? conditions = null) =>
+    public void SetSaveAchievementByType(
+        TaskType type, int n, List<int>? extras = null, bool isPlay = true, List<bool>? conditions = null) =>
         Atomically(() =>
         {
             foreach (var row in Data.achievementlist.Where(row => row.type == type && Fits(row.FinishType, extras, conditions)))
             {
-                if (GetAchievementSave(row.ID) is not { progress: < AchievementSave.Tiers } own || own.finishcount >= row.Count[^1]) continue;
+                if (GetAchievementSave(row.ID) is not { progress: < AchievementSave.Tiers } own || own.finishcount >= row.Count[^1])
+                    continue;
                 Change(SaveTables.Achievement, () => own.finishcount = type == TaskType.HeroGain ? GetCardNum() : own.finishcount + n);
                 if (isPlay) AnnounceAchievement(row, own, own.finishcount - n);
             }
@@ -66,7 +68,8 @@ public sealed partial class SaveData
     public void InitMasterTask(int index) =>
         AddMissing(SaveTables.Task, tasklist, Data.tasklist.Skip(index), row => new() { ID = row.TaskID }, task => task.ID);
 
-    public void InitMasterNoticeStep(int index) => ChangeAccount(() => account.masternotind.AddRange(Data.tasklist.Skip(index).Select(_ => 0)));
+    public void InitMasterNoticeStep(int index) =>
+        ChangeAccount(() => account.masternotind.AddRange(Data.tasklist.Skip(index).Select(_ => 0)));
 
     public TaskSave? GetTaskStateByID(int id) => tasklist.Find(task => task.ID == id);
 
@@ -150,7 +153,8 @@ public sealed partial class SaveData
 
     /// <summary>Compares as many extra values as both the task and the event have.</summary>
     static bool Fits(List<int> asked, List<int>? extras, List<bool>? conditions) => extras == null || extras.Zip(asked)
-        .Select((pair, i) => pair.First == pair.Second || pair.First > pair.Second && conditions?.ElementAtOrDefault(i) == true).All(fits => fits);
+        .Select((pair, i) => pair.First == pair.Second || pair.First > pair.Second && conditions?.ElementAtOrDefault(i) == true)
+        .All(fits => fits);
 
     void AnnounceAchievement(AchievementInfo row, AchievementSave own, int before)
     {

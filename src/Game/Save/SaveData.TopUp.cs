@@ -11,7 +11,7 @@ public sealed partial class SaveData
     /// <summary>The number of offline tier groups.</summary>
     public int GetPayRewardCount() => Data.payrewardinfos.Select(row => row.group).Append(1).Max();
 
-    /// <summary>Adds tiers: offline a set that fits the player, online the given ones (none: those of the server's first activity).</summary>
+    /// <summary>Adds tiers: offline a set that fits the player, online the given ones (none: the server's first).</summary>
     public void InitPayRewardTask(List<PayRewardInfo>? tiers, bool deleteFirst) => Change(SaveTables.PayReward, () =>
     {
         if (deleteFirst) payrewardsaves.Clear();
@@ -23,7 +23,7 @@ public sealed partial class SaveData
             starttime = tier.starttime,
             endtime = tier.endtime,
             rewards = tier.list,
-            list = !IsOnline && tier.list.Exists(reward => reward.type == RewardType.Card) ? Received(tier.list.ConvertAll(WithHero)) : null,
+            list = IsOnline ? null : DrawHeroes(tier.list),
         }));
     });
 
@@ -71,7 +71,8 @@ public sealed partial class SaveData
     /// <summary>Adds the tiers that the server has added to the running period.</summary>
     public void NetCheckPayRewardSave()
     {
-        var added = ServerTiersOf(account.payrewardtime, account.payrewardendtime).Where(tier => NetGetPayRewardSave(tier.PayNum) == null).ToList();
+        var added = ServerTiersOf(account.payrewardtime, account.payrewardendtime)
+            .Where(tier => NetGetPayRewardSave(tier.PayNum) == null).ToList();
         if (added.Count > 0) InitPayRewardTask(added, deleteFirst: false);
     }
 
@@ -93,7 +94,8 @@ public sealed partial class SaveData
     public void UpdateActBackRewardPay(int total) => ChangeAccount(() => account.brewardpay = total);
 
     static IEnumerable<PayRewardInfo> ServerTiersOf(DateTime start, DateTime end) =>
-        Hooks.ServerPayTiers().Where(tiers => tiers is [var first, ..] && first.starttime == start && first.endtime == end).SelectMany(tiers => tiers);
+        Hooks.ServerPayTiers().Where(tiers => tiers is [var first, ..] && first.starttime == start && first.endtime == end)
+            .SelectMany(tiers => tiers);
 
     List<PayRewardInfo> DrawOfflinePayTiers()
     {
@@ -103,6 +105,10 @@ public sealed partial class SaveData
             : IsVip() ? TiersForMembers : TiersForPayers;
         return Data.payrewardinfos.FindAll(row => row.group == group && row.difficulty == difficulty && row.Random == 1);
     }
+
+    /// <summary>None when there is nothing to draw.</summary>
+    ActivityRewardList? DrawHeroes(List<Reward> rewards) =>
+        rewards.Exists(reward => reward.type == RewardType.Card) ? Received(rewards.ConvertAll(WithHero)) : null;
 
     /// <summary>A copy of an offline tier's reward. There a card names a quality, and all cards of one quality are of one hero.</summary>
     Reward WithHero(Reward reward)

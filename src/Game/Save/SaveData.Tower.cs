@@ -35,7 +35,8 @@ public sealed partial class SaveData
     public void UpdateBcReviveCount(bool add) => ChangeTower(() => Tower.reviveCount += add ? 1 : 0);
 
     public void SaveBCChallengeTeam(JsonArray cardgroup, int chessplayer, int runepage) => ChangeTower(() =>
-        (bosschallengeJson.cardgroup, Tower.chessplayer, Tower.runepage) = (cardgroup, GameManager.GetChessPlayerId(chessplayer), runepage));
+        (bosschallengeJson.cardgroup, Tower.chessplayer, Tower.runepage) =
+            (cardgroup, GameManager.GetChessPlayerId(chessplayer), runepage));
 
     /// <summary>The team of a new run: nobody has been placed or hurt, no helper has joined.</summary>
     public void ResetBCChallengeTeam(JsonArray cardgroup, int chessplayer, int runepage) => ChangeTower(() =>
@@ -49,7 +50,8 @@ public sealed partial class SaveData
     public void AddBCEquip(int equipId) => ChangeTower(() => Tower.equipList.Add(new() { id = equipId, lv = 1 }));
 
     /// <summary>After a fight: uses up the magic cards that last for one, and answers them.</summary>
-    public List<EquipInfoVo> CheckBossChallengeEquipList() => UseUpMagicCards(SaveTables.BossChallenge, Tower.equipList, Tower.usedEquipList);
+    public List<EquipInfoVo> CheckBossChallengeEquipList() =>
+        UseUpMagicCards(SaveTables.BossChallenge, Tower.equipList, Tower.usedEquipList);
 
     /// <summary>A hero has advanced: deck, team and health keep it.</summary>
     public void SaveBCChallengeNewId(int oldId, int newId) => ChangeTower(() =>

@@ -44,7 +44,8 @@ public sealed partial class SaveData
         if (GetPracticeSave(id) == null) Change(SaveTables.Practice, () => practicesaves.Add(new() { id = id }));
     }
 
-    public void UpdatePracticeSave(int id, int state) => Change(SaveTables.Practice, GetPracticeSave(id), practice => practice.state = state);
+    public void UpdatePracticeSave(int id, int state) =>
+        Change(SaveTables.Practice, GetPracticeSave(id), practice => practice.state = state);
 
     public SendMissionSave? GetSendMissionSaveById(int id) => sendmissionsaves.Find(mission => mission.id == id);
 

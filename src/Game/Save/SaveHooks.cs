@@ -58,7 +58,7 @@ public sealed class SaveHooks
     /// <summary>The ranked match being played; none during any other kind of battle.</summary>
     public IRankedMatch? RankedMatch;
 
-    /// <summary>Something has gone wrong that the player must know. What is said before anybody listens waits for the first listener.</summary>
+    /// <summary>A fault that the player must know of. What is said before anybody listens waits for the first listener.</summary>
     public event Action<string> Notice
     {
         add

@@ -74,7 +74,8 @@ static class SaveTables
     static SaveTable List<T>(string name, Func<SaveData, List<T>> list, Kept kept = Kept.Everywhere) where T : class, new() =>
         Add(new ListTable<T>(name, list) { Kept = kept });
 
-    static SaveTable Row<T>(string name, Func<SaveData, T> get, Action<SaveData, T> set, Kept kept = Kept.Everywhere) where T : class, new() =>
+    static SaveTable Row<T>(string name, Func<SaveData, T> get, Action<SaveData, T> set, Kept kept = Kept.Everywhere)
+        where T : class, new() =>
         Add(new RowTable<T>(name, get, set) { Kept = kept });
 
     static SaveTable Add(SaveTable table)

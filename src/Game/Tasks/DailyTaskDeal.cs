@@ -9,7 +9,8 @@ public static class DailyTaskDeal
     {
         Save.ResetDailyTaskProgress();
         Save.ClearAllDailyTask();
-        foreach (var task in Dealt().OrderBy(task => task.id)) Save.AddDailyTaskSave(new() { id = task.id, begintime = TimeUtil.GetNowTime() });
+        foreach (var task in Dealt().OrderBy(task => task.id))
+            Save.AddDailyTaskSave(new() { id = task.id, begintime = TimeUtil.GetNowTime() });
         Save.Tell(SaveData.Hooks.DailyTasksDealt);
         Save.CheckTaskByType(TaskType.TodayLogin, 1);
     });

@@ -45,10 +45,12 @@ public sealed class CalendarTests : SaveTest
         Now = Now.AddDays(1);
         Save.Login();
 
-        Assert.All(Save.dailytasksaves, task => Assert.Equal((0, task.GetInfo().type == TaskType.TodayLogin ? 1 : 0), (task.state, task.progress)));
+        Assert.All(Save.dailytasksaves, task =>
+            Assert.Equal((0, task.GetInfo().type == TaskType.TodayLogin ? 1 : 0), (task.state, task.progress)));
         Assert.Equal((running.id, true), (Save.GetSendMissionSaveByIndex(3)!.id, Save.IsOnSendMission(101)));
         Assert.Equal(6, Save.sendmissionsaves.Select(mission => mission.id).Except([1]).Count());
-        Assert.Equal((0, true, "2", "9"), (Account.newMysFix.Sum(), Save.HaventBuyMemberBox(), Save.GetAction("playdays"), Save.GetAction("nopayday")));
+        Assert.Equal((0, true), (Account.newMysFix.Sum(), Save.HaventBuyMemberBox()));
+        Assert.Equal(("2", "9"), (Save.GetAction("playdays"), Save.GetAction("nopayday")));
     }
 
     [Fact]

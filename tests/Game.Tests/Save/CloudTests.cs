@@ -144,7 +144,8 @@ public sealed class CloudTests : SaveTest
         Assert.Equal((0, 0), (Account.randUpHero.Count, Settings.Get("RandUp", -1)));
     }
 
-    static JsonObject AllTables() => new(SaveData.CloudNames.Select(name => KeyValuePair.Create(name, (JsonNode?)Save.GetJsonByName(name))));
+    static JsonObject AllTables() =>
+        new(SaveData.CloudNames.Select(name => KeyValuePair.Create(name, (JsonNode?)Save.GetJsonByName(name))));
 
     static string[] StoredOnServer() => SaveDump.OfMemory(SaveTables.All.Where(table => table.Kept == Kept.Everywhere));
 

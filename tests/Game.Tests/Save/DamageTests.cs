@@ -56,10 +56,13 @@ public sealed class DamageTests : SaveTest
     {
         Save.AddCoin(123);
 
-        Tamper("UPDATE Account SET Diamond = 'many', RankDetail = '7', MidQuitInfo = '{', SignInTime = 'soon', CarnivalActivity = '1,2', NickName = x'00'");
+        Tamper("""
+            UPDATE Account SET Diamond = 'many', RankDetail = '7', MidQuitInfo = '{', SignInTime = 'soon', CarnivalActivity = '1,2',
+                NickName = x'00'
+            """);
 
         Assert.Equal((123, 0, 1), (Account.coin, Account.diamond, Account.rank));
-        Assert.Contains(SaveDump.OfFile(Beside("damaged-1.db")), row => row.Contains("'many'"));
+        Assert.Contains(SaveDump.OfFile(Beside("damaged-1.db")), row => row.Contains("many"));
         Assert.Equal(6, TakeLog().Length);
         Restart();
         Assert.Equal([SaveTexts.PartlyDamaged("savedata.damaged-1.db")], Notices);

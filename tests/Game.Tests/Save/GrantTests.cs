@@ -22,7 +22,7 @@ public sealed class GrantTests : SaveTest
             Assert.Equal(!((int)type is 0 or 3 or 9 or 10 or 11 or 12 or 14 or 19 or 25 or 26 or 40), granted);
             Assert.Equal(granted, !before.SequenceEqual(SaveDump.OfFile(SavePath)));
         }
-        Assert.Equal([Get, Get], Grant(new(RewardType.Coin, 0, 100), new(RewardType.Diamond, 0, 0), new((RewardType)40, 0, 1), new("8,0,5")));
+        Assert.Equal([Get, Get], Grant(new("1,0,100"), new("2,0,0"), new("40,0,1"), new("8,0,5")));
     }
 
     [Fact]
@@ -101,7 +101,8 @@ public sealed class GrantTests : SaveTest
 
         Save.UpdateMaterialSaveCount(material, -20);
         Save.UseMagicDrugCount(2);
-        Assert.Equal((0, 1, true), (Save.GetMaterialSaveById(material)!.count, Account.MagicDrug, GameManager.BagItemNewNotEmpty(BagItemKind.Any)));
+        Assert.Equal((0, 1), (Save.GetMaterialSaveById(material)!.count, Account.MagicDrug));
+        Assert.Equal([(BagItemKind.Potion, (int)RewardType.MagicDrug)], GameManager.bagItemNew);
 
         Save.UseMagicDrugCount(1);
         Assert.False(GameManager.BagItemNewNotEmpty(BagItemKind.Any));

@@ -29,11 +29,12 @@ public sealed class KillTests : EngineTest
             foreach (var (round, game) in waiting.Index())
             {
                 bool atFirstStart = round < KillsAtFirstStart;
-                if (atFirstStart && Directory.Exists(Killed)) Directory.Delete(Killed, recursive: true);
-                if (atFirstStart && Directory.Exists(Spared)) Directory.Delete(Spared, recursive: true);
-                if (atFirstStart) done = 0;
                 int reported = LetLiveAndKill(game, done, steps: atFirstStart ? 0 : chance.Next(20, 60));
                 done = CompareWithSparedLife(done, reported);
+                if (!atFirstStart) continue;
+                Directory.Delete(Killed, recursive: true);
+                Directory.Delete(Spared, recursive: true);
+                done = 0;
             }
             ScriptedLife.Open(Killed, done);
             Assert.True(int.Parse(GameManager.savedata.GetAction(SaveData.DaysPlayed)) > 7);

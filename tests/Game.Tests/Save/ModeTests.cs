@@ -75,7 +75,8 @@ public sealed class ModeTests : SaveTest
         Restart();
 
         Assert.Equal(streak, Save.GetRankSerialNum());
-        Assert.Equal(Enumerable.Range(1, places.Length).Zip(places).TakeLast(10), Save.rankHistory.Select(entry => (entry.id, entry.addScore)));
+        Assert.Equal(Enumerable.Range(1, places.Length).Zip(places).TakeLast(10),
+            Save.rankHistory.Select(entry => (entry.id, entry.addScore)));
     }
 
     [Fact]
@@ -197,8 +198,10 @@ public sealed class ModeTests : SaveTest
 
         Save.InitPayRewardTask(null, deleteFirst: true);
 
-        Assert.Equal([difficulty], Save.payrewardsaves.Select(own => Data.payrewardinfos.First(row => row.id == own.ID).difficulty).Distinct());
-        Assert.All(Save.payrewardsaves.SelectMany(own => own.list?.rewards ?? []), reward => Assert.True(GameManager.CheckRewardIsCorrect(reward)));
+        Assert.Equal([difficulty], Save.payrewardsaves.Select(own => Data.payrewardinfos.First(row => row.id == own.ID).difficulty)
+            .Distinct());
+        Assert.All(Save.payrewardsaves.SelectMany(own => own.list?.rewards ?? []),
+            reward => Assert.True(GameManager.CheckRewardIsCorrect(reward)));
     }
 
     [Fact]

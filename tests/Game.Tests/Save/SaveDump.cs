@@ -7,7 +7,8 @@ static class SaveDump
 {
     /// <summary>Every stored value of the open save as it is in memory, a row a line.</summary>
     public static string[] OfMemory(IEnumerable<SaveTable>? tables = null) =>
-        [.. from table in tables ?? SaveTables.InFile from row in table.TakeImage(GameManager.savedata) select Insert(table.Name, row.Cells)];
+        [.. from table in tables ?? SaveTables.InFile from row in table.TakeImage(GameManager.savedata)
+            select Line(table.Name, row.Cells)];
 
     /// <summary>The same lines from a file.</summary>
     public static string[] OfFile(string path)
@@ -17,10 +18,9 @@ static class SaveDump
         [
             .. from table in SaveTables.InFile
                from row in database.Query($"SELECT * FROM {table.Name} ORDER BY rowid")
-               select Insert(table.Name, table.Columns.Select(column => row.Value(column.Name))),
+               select Line(table.Name, table.Columns.Select(column => row.Value(column.Name))),
         ];
     }
 
-    static string Insert(string table, IEnumerable<object?> cells) =>
-        $"INSERT INTO {table} VALUES({string.Join(',', cells.Select(cell => cell is string text ? $"'{text.Replace("'", "''")}'" : cell))});";
+    static string Line(string table, IEnumerable<object?> cells) => $"{table}: {string.Join(" | ", cells)}";
 }

@@ -71,7 +71,8 @@ static class ScriptedLife
 
     static void WinAChest()
     {
-        if (Save.GetBox(BoxType.SilverBox) is >= 0 and var slot && Save.IsOpening() == null) Save.UpdateBoxStartTime(TimeUtil.GetNowTime(), slot);
+        if (Save.GetBox(BoxType.SilverBox) is >= 0 and var slot && Save.IsOpening() == null)
+            Save.UpdateBoxStartTime(TimeUtil.GetNowTime(), slot);
     }
 
     static void OpenAChest()

@@ -78,7 +78,8 @@ public sealed class StoreTests : SaveTest
         Tamper($"""
             ALTER TABLE Account DROP COLUMN BigReward; ALTER TABLE Account DROP COLUMN Version; ALTER TABLE Hero DROP COLUMN HeroAwaken;
             DROP TABLE PersonalEquipSave; DROP TABLE GetBox; DROP TABLE PracticeSave;
-            DELETE FROM Task WHERE rowid = 1; DELETE FROM Rune WHERE rowid > 3; DELETE FROM LevelRewardSave; DELETE FROM Achievement WHERE rowid = 9;
+            DELETE FROM Task WHERE rowid = 1; DELETE FROM Rune WHERE rowid > 3; DELETE FROM LevelRewardSave;
+            DELETE FROM Achievement WHERE rowid = 9;
             DELETE FROM GuideLock WHERE rowid > 2; DELETE FROM RewardCup; DELETE FROM Hero WHERE ID = {UnownedCard.ID};
             UPDATE SceneBoxState SET BoxReward = '0,0,0'; UPDATE Account SET MasterNoticeIndex = '0', Guide = '0,0'
             """);
@@ -126,7 +127,8 @@ public sealed class StoreTests : SaveTest
 
         Assert.Equal([0, 0, 1, 1, 1, 1], Account.newMysFix);
         Assert.Equal("5|2,7|1", Stored("Account", "RuneGiftBags"));
-        Assert.Equal((2, true, 4, Now.Date), (Account.pushType, Account.pushLoseTwice, Account.rankDailyBoxRStar, Account.rankDailyBoxReTime));
+        Assert.Equal((2, true), (Account.pushType, Account.pushLoseTwice));
+        Assert.Equal((4, Now.Date), (Account.rankDailyBoxRStar, Account.rankDailyBoxReTime));
         Assert.Equal(new DateTime(2027, 3, 9), Account.signInTime);
         Assert.Empty(Account.OrangeActIDList);
         Assert.Equal([50, 5], Account.CarnivalActRewardList.Select(reward => reward.count));

@@ -20,7 +20,8 @@ sealed class SaveStep : Step
 
         // A code's line decides what it gives, so no line may be missing.
         string[] codes = (build.Content.ReadText(Codes) ?? "").TrimEnd().Split('\n', StringSplitOptions.TrimEntries);
-        if (codes.Length != SaveData.GiftCodeLines) build.Error(new(Codes), $"expected {SaveData.GiftCodeLines} codes, found {codes.Length}");
+        if (codes.Length != SaveData.GiftCodeLines)
+            build.Error(new(Codes), $"expected {SaveData.GiftCodeLines} codes, found {codes.Length}");
         var seen = new HashSet<string> { "" };
         foreach (var (index, code) in codes.Index())
         {

@@ -7,6 +7,6 @@ public sealed class LuckyBoxReward
 
     /// <summary>One hero of each quality, in random order.</summary>
     public static List<Reward> GetShowLuckyReward() => GameManager.RandomSort(
-        new[] { Quality.Green, Quality.Blue, Quality.Purple, Quality.Orange }
-            .Select(quality => new Reward(RewardType.Hero, Rng.Pick(GameManager.localdata.GetQuailtyCardDontLimit(quality)).id, 0)).ToList());
+        from quality in new[] { Quality.Green, Quality.Blue, Quality.Purple, Quality.Orange }
+        select new Reward(RewardType.Hero, Rng.Pick(GameManager.localdata.GetQuailtyCardDontLimit(quality)).id, 0));
 }

@@ -13,6 +13,7 @@ public sealed class RoundHeroInfo
 
     public void setpos(float x, float y) => _pos = string.Create(CultureInfo.InvariantCulture, $"{x:f2},{y:f2}");
 
-    public Vector2 getpos() =>
-        _pos?.Split(',') is [var x, var y] ? new(float.Parse(x, CultureInfo.InvariantCulture), float.Parse(y, CultureInfo.InvariantCulture)) : default;
+    public Vector2 getpos() => _pos?.Split(',') is [var x, var y]
+        ? new(float.Parse(x, CultureInfo.InvariantCulture), float.Parse(y, CultureInfo.InvariantCulture))
+        : default;
 }

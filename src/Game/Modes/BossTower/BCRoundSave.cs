@@ -26,8 +26,9 @@ public sealed class BCRoundSave
     public List<Reward> GetReward()
     {
         var save = GameManager.savedata;
-        var coins = save.TalentValues(save.bosschallengesave.chessplayer, AttributeAddValueType.ADDCHALLENGECOIN);
-        return [.. Round().rewardlist.Select(reward => new Reward(reward)), .. coins.Select(count => new Reward(RewardType.SilverCoin, 0, count))];
+        var coins = save.TalentValues(save.bosschallengesave.chessplayer, AttributeAddValueType.ADDCHALLENGECOIN)
+            .Select(count => new Reward(RewardType.SilverCoin, 0, count));
+        return [.. Round().rewardlist.Select(reward => new Reward(reward)), .. coins];
     }
 
     /// <summary>One of the enemies, for the loading screen.</summary>

@@ -19,7 +19,8 @@ public sealed partial class HeroSave
         return Count < cost && Count + count >= cost;
     }
 
-    public bool IsCanFullLv() => Level >= GameConfig.GetInstance().MaxCardLevel || Count >= GameManager.localdata.NeedCardCountFullLv(Level, PriceKey);
+    public bool IsCanFullLv() =>
+        Level >= GameConfig.GetInstance().MaxCardLevel || Count >= GameManager.localdata.NeedCardCountFullLv(Level, PriceKey);
 
     public int GetRat() => IsHaveHero() ? GameManager.GetRating(GetInfo(), Level, 1, 0) : 0;
 
@@ -36,7 +37,8 @@ public sealed partial class HeroSave
 
     /// <summary>The hero can advance: every slot is filled, or can be from the materials held.</summary>
     public bool CanUp() =>
-        IsHaveHero() && GetInfo().quality != Quality.Orange && GetHeroEquips().Select((worn, slot) => worn != null || CanCompose(slot + 1)).All(ok => ok);
+        IsHaveHero() && GetInfo().quality != Quality.Orange
+            && GetHeroEquips().Select((worn, slot) => worn != null || CanCompose(slot + 1)).All(ok => ok);
 
     bool CanCompose(int position) =>
         GameManager.localdata.GetHeroEquip(position, GetInfo().quality, GetInfo().vocation) is { } piece

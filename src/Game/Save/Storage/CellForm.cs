@@ -46,7 +46,8 @@ sealed record CellForm(bool IsText, Func<object, object> Encode, Func<object, ob
 
     static string WriteDocument(JsonArray document) => document.Count > 0 ? document.ToJsonString() : "";
 
-    static JsonArray ReadDocument(string cell) => cell == "" ? [] : JsonNode.Parse(cell) as JsonArray ?? throw new FormatException("no array");
+    static JsonArray ReadDocument(string cell) =>
+        cell == "" ? [] : JsonNode.Parse(cell) as JsonArray ?? throw new FormatException("no array");
 
     static string WriteCounts(Dictionary<string, int> counts) => string.Join(',', counts.Select(entry => $"{entry.Key}|{entry.Value}"));
 
@@ -74,7 +75,8 @@ sealed record CellForm(bool IsText, Func<object, object> Encode, Func<object, ob
 
     static string[] Split(string cell, char separator) => cell.Split(separator, StringSplitOptions.RemoveEmptyEntries);
 
-    static CellForm Number<T>(Func<T, long> encode, Func<long, T> decode) => new(false, value => encode((T)value), cell => decode((long)cell));
+    static CellForm Number<T>(Func<T, long> encode, Func<long, T> decode) =>
+        new(false, value => encode((T)value), cell => decode((long)cell));
 
     /// <summary>Whatever is missing or would be the empty text is stored as <paramref name="none"/>.</summary>
     static CellForm Text<T>(string none, Func<T, string> encode, Func<string, T> decode) => new(true,

@@ -33,7 +33,7 @@ sealed class SaveColumn
 
     public object CellOf(object record) => form.Encode(get(record));
 
-    /// <summary>Gives the record the cell's value. False, with the record as it was, for a cell that is not in this column's form.</summary>
+    /// <summary>Gives the record the cell's value. False, with the record as it was, for a cell in another form.</summary>
     public bool TryApply(object record, object cell)
     {
         if (form.IsText ? cell is not string : cell is not long) return false;

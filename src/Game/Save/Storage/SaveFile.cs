@@ -32,7 +32,7 @@ sealed class SaveFile : IDisposable
     /// <summary>What the player has to be told about damage; none when there was none.</summary>
     public string? DamageNotice { get; private set; }
 
-    /// <summary>New records for the table's rows. A cell that cannot be read costs that one value, and a copy of the file is kept.</summary>
+    /// <summary>New records for the table's rows. An unreadable cell costs that one value, and a copy of the file is kept.</summary>
     public List<object> Read(SaveTable table)
     {
         var records = new List<object>();

@@ -19,7 +19,7 @@ public static class SaveSchema
         {
             var present = ColumnNames(database, table.Name);
             if (present.Count == 0) Create(database, table);
-            else foreach (var column in table.Columns.Where(column => !present.Contains(column.Name))) AddNewColumn(database, table, column);
+            else AddNewColumns(database, table, table.Columns.Where(column => !present.Contains(column.Name)));
         }
         database.Execute("COMMIT");
     }
@@ -32,7 +32,8 @@ public static class SaveSchema
 
     internal static string Insert(SaveTable table) => $"INSERT INTO {Quote(table.Name)}({Names(table)}) VALUES({Places(table)})";
 
-    internal static string Update(SaveTable table) => $"UPDATE {Quote(table.Name)} SET ({Names(table)}) = ({Places(table)}) WHERE rowid = ?";
+    internal static string Update(SaveTable table) =>
+        $"UPDATE {Quote(table.Name)} SET ({Names(table)}) = ({Places(table)}) WHERE rowid = ?";
 
     internal static string Delete(SaveTable table) => $"DELETE FROM {Quote(table.Name)} WHERE rowid = ?";
 
@@ -43,11 +44,14 @@ public static class SaveSchema
         foreach (object record in table.StartingRecords()) database.Execute(Insert(table), table.CellsOf(record));
     }
 
-    static void AddNewColumn(Database database, SaveTable table, SaveColumn column) =>
-        database.ExecuteScript($"ALTER TABLE {Quote(table.Name)} ADD {Declare(column, table.NewRecord())}");
+    static void AddNewColumns(Database database, SaveTable table, IEnumerable<SaveColumn> columns)
+    {
+        foreach (var column in columns) database.ExecuteScript($"ALTER TABLE {Quote(table.Name)} ADD {Declare(column, table.NewRecord())}");
+    }
 
     static HashSet<string> ColumnNames(Database database, string table) =>
-        new(database.Query("SELECT name FROM pragma_table_info(?)", table).Select(row => row.Text("name")), StringComparer.OrdinalIgnoreCase);
+        new(database.Query("SELECT name FROM pragma_table_info(?)", table).Select(row => row.Text("name")),
+            StringComparer.OrdinalIgnoreCase);
 
     static string Declare(SaveColumn column, object defaults) =>
         $"{Quote(column.Name)} {column.SqlType} NOT NULL DEFAULT {Literal(column.CellOf(defaults))}";

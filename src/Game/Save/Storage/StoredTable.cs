@@ -18,7 +18,7 @@ sealed class StoredTable
 
     public StoredRow[] Rows { get; set; }
 
-    /// <summary>Makes the table equal to the image. The answer becomes <see cref="Rows"/> once the transaction has been committed.</summary>
+    /// <summary>Makes the table equal to the image. The answer becomes <see cref="Rows"/> after the commit.</summary>
     public StoredRow[] Write(RowImage[] image)
     {
         var written = new StoredRow[image.Length];
