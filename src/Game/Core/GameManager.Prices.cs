@@ -29,7 +29,7 @@ public partial class GameManager
     {
         var card = savedata.GetCardSave(heroId);
         var hero = card.GetInfo();
-        int level = card.Level + localdata.CanUpLevelCount(card.Level, card.PriceKey, card.Count);
+        int level = card.ReachableLevel;
         return Math.Max(1, 2 * level * level * hero.qualified * (int)hero.quality / 60 + level * (hero.quality > Quality.Blue ? 4 : 3));
     }
 

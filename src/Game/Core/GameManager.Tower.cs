@@ -66,6 +66,36 @@ public partial class GameManager
     /// <summary>Draws a helper's level.</summary>
     public static int GetBCHelperLv(int difficulty) => Rng.Range(HelperOdds(difficulty).Lowest, HelperOdds(difficulty).Highest + 1);
 
+    /// <summary>A new stock for the tower's shop: one item for each position that has goods.</summary>
+    public static JsonArray randomShopItem() =>
+    [
+        .. Enumerable.Range(1, localdata.GetBCShopItemMaxCount())
+            .Select(position => localdata.GetBcShopCardInfoList(position).PickOrNone()).OfType<BCShopCardInfo>().Select(DrawShopItem),
+    ];
+
+    static JsonObject DrawShopItem(BCShopCardInfo goods)
+    {
+        var kind = goods.reward?.type ?? RewardType.Card;
+        int id = kind switch
+        {
+            RewardType.Card => DrawShopHero(goods).id,
+            RewardType.Material => Rng.Pick(localdata.GetMaterialInfoList(material => (int)material.quality == goods.reward.id)).id,
+            _ => goods.reward.id,
+        };
+        return new() { ["id"] = id, ["type"] = (int)kind, ["price"] = goods.price, ["count"] = goods.count, ["hasbuy"] = 0 };
+    }
+
+    /// <summary>By the row's chance a hero that the player lacks; otherwise an owned one, and rather one that can still rise.</summary>
+    static HeroInfo DrawShopHero(BCShopCardInfo goods)
+    {
+        var heroes = localdata.GetQuailtyCardDontLimit((Quality)goods.quality);
+        int cap = GameConfig.GetInstance().MaxCardLevel;
+        HeroInfo? Pick(Predicate<int> level) => heroes.FindAll(hero => level(savedata.GetCardSave(hero.id)?.Level ?? 0)).PickOrNone();
+
+        var lacking = Rng.Range(0, 100) < goods.newCardProbability ? Pick(level => level == 0) : null;
+        return lacking ?? Pick(level => level > 0 && level < cap) ?? Pick(level => level >= cap) ?? Rng.Pick(heroes);
+    }
+
     static (float[] Qualities, int Lowest, int Highest) HelperOdds(int difficulty) =>
         helperOdds.HasIndex(difficulty - 1) ? helperOdds[difficulty - 1] : ([1], 20, 29);
 

@@ -32,6 +32,7 @@ public static class Startup
 
         GameManager.LoadConfig();
         GameManager.gamenettype = ChooseMode(GameConfig.GetInstance());
+        Rivizide.GetInstance().Init();
 
         if (newGame) Settings.DeleteAll();
         GameManager.ReadShowQualitySetting();

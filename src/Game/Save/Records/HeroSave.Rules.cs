@@ -7,6 +7,9 @@ public sealed partial class HeroSave
     /// <summary>The key of this hero's level-up prices.</summary>
     internal int PriceKey => GetInfo().GetQuality();
 
+    /// <summary>The level that the copies held would pay for.</summary>
+    public int ReachableLevel => Level + GameManager.localdata.CanUpLevelCount(Level, PriceKey, Count);
+
     internal static HeroSave Unowned(int id) => new() { ID = id, awakenLvs = [.. new int[AwakenNodes]] };
 
     public HeroInfo GetInfo() => info?.id == ID ? info : info = GameManager.localdata.GetHeroInfo(ID);

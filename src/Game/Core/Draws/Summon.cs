@@ -1,0 +1,109 @@
+namespace Lampshore.Game;
+
+/// <summary>
+/// One summon for diamonds. Each reward rolls a quality; some then become whole heroes, and the rest copies of a hero of their
+/// quality. No hero comes twice. The kinds of summon differ in their chances of a whole hero and in whom they pick.
+/// </summary>
+abstract class Summon
+{
+    protected const int Percent = 100, PerMille = 1000;
+
+    /// <summary>The account's counters of summons, each followed by its counter of ten-summons.</summary>
+    protected const int PaidCounter = 0, VoucherCounter = 2, RateUpCounter = 4;
+
+    protected const int Ten = 10;
+
+    protected readonly BoxInfo odds = new();
+
+    /// <summary>The chances that the summons made so far have earned.</summary>
+    protected readonly LegendBoxInfo step;
+
+    /// <summary>The heroes that have not come yet.</summary>
+    readonly List<HeroInfo> pool = GameManager.localdata.GetHeroInfoList(all: false);
+
+    readonly int count;
+
+    protected Summon(int count)
+    {
+        this.count = count;
+        odds.Copy(GameManager.localdata.GetBoxInfo((int)BoxType.LegendBox));
+        step = GameManager.localdata.GetLegendBoxInfo((Summoned(PaidCounter) + Summoned(RateUpCounter)) / Ten + 1);
+        if (IsSingle) odds.Whole[Quality.Blue] = Percent;
+
+        static int Summoned(int counter) => Save.account.GetCallHeroCount(counter) + Ten * Save.account.GetCallHeroCount(counter + 1);
+    }
+
+    protected static SaveData Save => GameManager.savedata;
+
+    protected bool IsSingle => count <= 1;
+
+    /// <summary>For the log, when no hero of a quality is left.</summary>
+    protected abstract string RanDry { get; }
+
+    /// <param name="leastPurple">So many rewards are at least purple.</param>
+    /// <param name="extra">A purple or orange whole hero is certain, and a further one possible.</param>
+    public List<Reward> Draw(int leastPurple, bool extra)
+    {
+        List<Reward> rewards = [.. Enumerable.Range(0, count).Select(_ => new Reward { quality = RollQuality() })];
+        Raise(rewards, leastPurple);
+        foreach (var quality in RollWholeHeroes(extra))
+        {
+            if (rewards.Find(reward => reward.type == RewardType.NULL && reward.quality <= quality) is { } free)
+                Fill(free, RewardType.Hero, PickWhole(quality) ?? Nearest(quality), 1);
+        }
+        foreach (var rest in rewards.FindAll(reward => reward.type == RewardType.NULL))
+            Fill(rest, RewardType.Card, PickForCopies(rest.quality) ?? Nearest(rest.quality), odds.Card.GetValueOrDefault(rest.quality));
+        return GameManager.RandomSort(rewards.Where(reward => reward.type != RewardType.NULL));
+    }
+
+    /// <summary>None when nobody suitable is left.</summary>
+    protected abstract HeroInfo? PickWhole(Quality quality);
+
+    /// <inheritdoc cref="PickWhole"/>
+    protected abstract HeroInfo? PickForCopies(Quality quality);
+
+    protected static bool Happens(int chance, int outOf) => Rng.Range(0, outOf) < chance;
+
+    protected static bool IsOwned(HeroInfo hero) => Save.GetCardSave(hero.id)?.IsHaveHero() == true;
+
+    protected List<HeroInfo> Left(Quality quality, Predicate<HeroInfo>? filter = null) =>
+        pool.FindAll(hero => hero.quality == quality && filter?.Invoke(hero) != false);
+
+    protected void SetWholeChances(int purple, int orange) => (odds.Whole[Quality.Purple], odds.Whole[Quality.Orange]) = (purple, orange);
+
+    /// <summary>A roll that no band holds has no quality, and so is the first to become a whole hero.</summary>
+    Quality RollQuality()
+    {
+        int roll = Rng.Range(1, PerMille + 1);
+        return odds.Probability.FirstOrDefault(band => band.Value.IsInside(roll)).Key;
+    }
+
+    static void Raise(List<Reward> rewards, int leastPurple)
+    {
+        int missing = leastPurple - rewards.Count(reward => reward.quality >= Quality.Purple);
+        foreach (var reward in rewards.FindAll(reward => reward.quality < Quality.Purple).Take(missing))
+            reward.quality = reward.quality == Quality.Blue ? Quality.Orange : Quality.Purple;
+    }
+
+    List<Quality> RollWholeHeroes(bool extra)
+    {
+        List<Quality> wholes = [Quality.Green, Quality.Blue, Quality.Purple, Quality.Orange];
+        wholes.RemoveAll(quality => !Happens(odds.Whole.GetValueOrDefault(quality), Percent));
+        if (extra && Happens(step.extra, Percent)) wholes.Add(Rng.Pick([Quality.Orange, Quality.Purple]));
+        if (extra && wholes.All(quality => quality < Quality.Purple)) wholes.Add(Quality.Purple);
+        return wholes;
+    }
+
+    /// <summary>The reveal would wait for ever on a reward without a hero, so another quality stands in: the nearest, lower ones first.</summary>
+    HeroInfo? Nearest(Quality quality)
+    {
+        Log.Warning(RanDry);
+        return pool.GroupBy(hero => hero.quality)
+            .MinBy(heroes => (heroes.Key == quality, Math.Abs(heroes.Key - quality), heroes.Key))?.ToList().PickOrNone();
+    }
+
+    void Fill(Reward reward, RewardType kind, HeroInfo? hero, int copies)
+    {
+        if (pool.Remove(hero)) (reward.type, reward.id, reward.count) = (kind, hero.id, copies);
+    }
+}

@@ -1,0 +1,29 @@
+using Lampshore.Engine.Ui;
+
+namespace Lampshore.Game;
+
+// Small things that many screens do to their widgets.
+public partial class GameManager
+{
+    /// <summary>Shows or hides a button's badge.</summary>
+    public static void SetRedPointState(UiComponent? component, bool state)
+    {
+        if (component?.FindController("redPoint") is { } badge) badge.IsOn = state;
+    }
+
+    public static void SetRedPointState(UiComponent? component, int state) => SetRedPointState(component, state != 0);
+
+    /// <summary>Counts a text's variable evenly from <paramref name="start"/> to the value. Without a duration: at once, and no tween.</summary>
+    public static Tween? RefreshRatingText(UiText text, int value, float duration, string variable, int start, Action? completion = null)
+    {
+        if (duration > 0)
+        {
+            return Tween.To(start, value, duration, number => text.SetVar(variable, (int)number))
+                .On(text, variable).Eased(Ease.Linear).InRealTime().OnComplete(completion);
+        }
+        Tween.KillAll(text, variable);
+        text.SetVar(variable, value);
+        Guard.Run(completion);
+        return null;
+    }
+}
