@@ -16,12 +16,12 @@ public partial class GameManager
     /// <summary>Counts a text's variable evenly from <paramref name="start"/> to the value. Without a duration: at once, and no tween.</summary>
     public static Tween? RefreshRatingText(UiText text, int value, float duration, string variable, int start, Action? completion = null)
     {
+        Tween.KillAll(text, variable);
         if (duration > 0)
         {
             return Tween.To(start, value, duration, number => text.SetVar(variable, (int)number))
                 .On(text, variable).Eased(Ease.Linear).InRealTime().OnComplete(completion);
         }
-        Tween.KillAll(text, variable);
         text.SetVar(variable, value);
         Guard.Run(completion);
         return null;

@@ -60,7 +60,7 @@ public class FrameDutyTests : GameTest
     [Fact]
     public void MinutesOfPlayCountAlsoInAPause()
     {
-        var task = Save.dailytasksaves.First(own => Data.GetDailyTaskInfoList(row => row.id == own.id)[0].type == TaskType.OnlineTime);
+        var task = Save.dailytasksaves.First(own => own.GetInfo().type == TaskType.OnlineTime);
         TimeScale.Pause("test");
         Host.Run(125);
         Assert.Equal(2, task.progress);
