@@ -2,7 +2,7 @@ using Lampshore.Game;
 
 namespace Lampshore.Tests;
 
-/// <summary>The real game with its shipped content and a new save, started without a window, on a device clock that the test sets.</summary>
+/// <summary>The real game on a new save, started without a window, on a device clock that the test sets.</summary>
 public abstract class GameTest : EngineTest
 {
     /// <summary>A Wednesday at noon: far from the change of day and of week.</summary>

@@ -50,7 +50,8 @@ public partial class GameManager
     }
 
     /// <summary>The price of today's next purchase of stamina.</summary>
-    public static int BuyPowerCostDiamond() => (savedata.account.buypowercount + 1) switch { <= 4 => 10, <= 10 => 20, <= 20 => 30, _ => 40 };
+    public static int BuyPowerCostDiamond() =>
+        (savedata.account.buypowercount + 1) switch { <= 4 => 10, <= 10 => 20, <= 20 => 30, _ => 40 };
 
     /// <summary>The diamonds that open a chest at once.</summary>
     public static int OpenNeedCost(BoxType type) => type switch

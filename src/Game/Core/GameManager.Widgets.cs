@@ -13,7 +13,7 @@ public partial class GameManager
 
     public static void SetRedPointState(UiComponent? component, int state) => SetRedPointState(component, state != 0);
 
-    /// <summary>Counts a text's variable evenly from <paramref name="start"/> to the value. Without a duration: at once, and no tween.</summary>
+    /// <summary>Counts a text's variable evenly from <paramref name="start"/> to the value. None without a duration.</summary>
     public static Tween? RefreshRatingText(UiText text, int value, float duration, string variable, int start, Action? completion = null)
     {
         Tween.KillAll(text, variable);

@@ -39,7 +39,7 @@ public static class ResourcesMgr
         else Effect.Preload(done); // all effects share one atlas
     }
 
-    /// <summary>A worker reads the skeleton; its look can only be ordered on the main thread, and is then painted by workers again.</summary>
+    /// <summary>A worker reads the skeleton; its look is ordered on the main thread, and painted by workers again.</summary>
     static void PrepareFigure(string name, Action done)
     {
         if (!Figure.IsDefined(name)) Runtime.Post(done);

@@ -27,7 +27,7 @@ public class RuleTests : GameTest
 
     [Fact]
     public void TheStarterDeckRatesAsTheBalanceExpects() =>
-        Assert.InRange(Save.GetCardGroupHeroIdList(1).Where(id => id != 0).Average(id => Save.GetCardSave(id).GetRat()) * 12, 12_000, 14_000);
+        Assert.InRange(Save.GetMyHerolist().Average(card => card.GetRat()) * SaveData.DeckSlots, 12_000, 14_000);
 
     [Fact]
     public void NewHeroesAreKnownBeforeTheGrantAlsoWhenTheirCopiesComeInParts()
@@ -92,7 +92,7 @@ public class RuleTests : GameTest
         Restart();
         Assert.Equal([100, 0, 2, 1], Account.guide[..4]);
         Assert.Equal([622, 221], Save.CardPageIndex(1)[^2..].Select(slot => slot.ID));
-        Assert.True(Save.GetCardSave(622).IsHaveHero() && GameManager.TeamChooseUnlock());
+        Assert.True(Save.GetCardSave(622)!.IsHaveHero() && GameManager.TeamChooseUnlock());
         Assert.Equal((cleared, cleared + 1), (Save.GetLastedClearLevelId(), Save.BigLevelSaves.Count));
     }
 }

@@ -12,7 +12,7 @@ public class SummonTests : GameTest
 
     static bool IsWhole(Reward reward) => reward.type == RewardType.Hero;
 
-    static bool IsOwned(Reward reward) => Save.GetCardSave(reward.id).IsHaveHero();
+    static bool IsOwned(Reward reward) => Save.GetCardSave(reward.id)!.IsHaveHero();
 
     /// <summary>In one transaction, so that counting the summons does not wait for the disk each time.</summary>
     static List<T> Many<T>(Func<T> draw) => Save.Atomically(() => Enumerable.Range(0, Rounds).Select(_ => draw()).ToList());
@@ -27,7 +27,8 @@ public class SummonTests : GameTest
     {
         if (ownsAll) OwnEveryHero();
         var featured = Data.GetQuailtyCardDontLimit(Quality.Purple)[..2];
-        var summons = Many(() => rateUp ? GameManager.GetRandUpReward(10, 3, true, featured) : GameManager.Dia450Reward(10, 3, true, true, 0));
+        var summons = Many(() =>
+            rateUp ? GameManager.GetRandUpReward(10, 3, true, featured) : GameManager.Dia450Reward(10, 3, true, true, 0));
         Assert.All(summons, rewards =>
         {
             Assert.Equal(10, rewards.DistinctBy(reward => HeroOf(reward).id).Count());
@@ -50,9 +51,10 @@ public class SummonTests : GameTest
     public void OrangeCopiesGoToAHeroThatCanStillUseThem()
     {
         Save.cardsaves.ForEach(card => card.Level = Config.MaxCardLevel);
-        var growing = Save.GetCardSave(Data.GetQuailtyCardDontLimit(Quality.Orange)[0].id);
+        var growing = Save.GetCardSave(Data.GetQuailtyCardDontLimit(Quality.Orange)[0].id)!;
         growing.Level = 1;
-        var oranges = Many(() => GameManager.Dia450Reward(1, 0, false, true, 0)[0]).Where(reward => HeroOf(reward).quality == Quality.Orange);
+        var oranges = Many(() => GameManager.Dia450Reward(1, 0, false, true, 0)[0])
+            .Where(reward => HeroOf(reward).quality == Quality.Orange);
         Assert.Equal([growing.ID], oranges.Select(reward => reward.id).Distinct());
     }
 
@@ -79,7 +81,8 @@ public class SummonTests : GameTest
     [Fact]
     public void OnlyTheFirstTenSummonsMakeAnOrangeHeroCertain()
     {
-        bool HasOrange() => GameManager.GetRandUpReward(10, 0, false, []).Any(reward => IsWhole(reward) && HeroOf(reward).quality == Quality.Orange);
+        bool HasOrange() =>
+            GameManager.GetRandUpReward(10, 0, false, []).Any(reward => IsWhole(reward) && HeroOf(reward).quality == Quality.Orange);
         Save.AddCallHeroCount(3);
         Assert.DoesNotContain(false, Many(HasOrange));
         Save.AddCallHeroCount(5);
@@ -90,7 +93,8 @@ public class SummonTests : GameTest
     public void AFeaturedHeroComesOftenUntilItIsGrown()
     {
         var star = Data.GetQuailtyCardDontLimit(Quality.Orange)[0];
-        int Hits() => Many(() => GameManager.GetRandUpReward(10, 0, false, [star])).Count(rewards => rewards.Any(reward => reward.id == star.id));
+        int Hits() => Many(() => GameManager.GetRandUpReward(10, 0, false, [star]))
+            .Count(rewards => rewards.Any(reward => reward.id == star.id));
         int young = Hits();
         Save.CardLevelToLevel(star.id, 30);
         Assert.InRange(young - Hits(), Rounds / 5, Rounds / 2);

@@ -48,6 +48,7 @@ sealed class DiamondSummon : Summon
     HeroInfo? PickOwned(Quality quality)
     {
         var owned = Left(quality, IsOwned);
-        return owned.FindAll(hero => quality != Quality.Orange || !Save.GetCardSave(hero.id).IsCanFullLv()).PickOrNone() ?? owned.PickOrNone();
+        var growing = owned.FindAll(hero => quality == Quality.Orange && !Save.GetCardSave(hero.id).IsCanFullLv());
+        return growing.PickOrNone() ?? owned.PickOrNone();
     }
 }

@@ -94,7 +94,7 @@ abstract class Summon
         return wholes;
     }
 
-    /// <summary>The reveal would wait for ever on a reward without a hero, so another quality stands in: the nearest, lower ones first.</summary>
+    /// <summary>A reward without a hero would stop the reveal, so the nearest other quality stands in, a lower one first.</summary>
     HeroInfo? Nearest(Quality quality)
     {
         Log.Warning(RanDry);
