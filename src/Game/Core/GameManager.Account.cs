@@ -3,6 +3,17 @@ namespace Lampshore.Game;
 // Entering the game, changing the account, and leaving.
 public partial class GameManager
 {
+    /// <summary>The platform's phone login. Only a success runs the callback, with the account's name and the player's age.</summary>
+    public static void AccountLogin(Action<string, int> callback)
+    {
+        string channel = Tavik.Instance.TavikChannelName, prefix = channel is "rudol" or "zomek" ? $"P_{channel}_" : "P_";
+        Tavik.Instance.LoginByPhone(login => FinishLogin(login, prefix, callback));
+    }
+
+    /// <summary>As <see cref="AccountLogin"/>, with WeChat.</summary>
+    public static void WXLogin(Action<string, int> callback, bool isbinding) =>
+        Tavik.Instance.LoginByWeChat(forgetAccount: isbinding, login => FinishLogin(login, "wx_", callback));
+
     /// <summary>The game is entered from the title screen.</summary>
     public void LoginHandle()
     {
@@ -25,4 +36,10 @@ public partial class GameManager
     }
 
     public static void QuitGame() => Runtime.Quit();
+
+    static void FinishLogin(PlatformLogin login, string prefix, Action<string, int> callback)
+    {
+        if (login.UserId == null) Ask(new("登录失败" + login.Status));
+        else callback(prefix + login.UserId, login.Age);
+    }
 }

@@ -16,6 +16,9 @@ public partial class GameManager
     /// <summary>The channel whose devices are too weak for more than the low quality.</summary>
     const string WeakChannel = "bexanTV";
 
+    /// <summary>This build's or channel's remote acts when a key is released.</summary>
+    public static bool KeysActOnRelease => GameConfig.GetInstance().gametype == GameType.QUORL || PlatformConfig.isOnlyKeyUp();
+
     /// <exception cref="DesignDataException">One of the two files is damaged.</exception>
     public static void LoadConfig()
     {

@@ -1,8 +1,11 @@
 namespace Lampshore.Game;
 
+/// <summary>A login to the platform. Without a user it has failed, for the reason in its status.</summary>
+public sealed record PlatformLogin(string Status, string? UserId = null, int Age = 0);
+
 /// <summary>
 /// The distribution platform's account and payment kit. A desktop has no such platform, so this one stands in for it, with answers
-/// that can be set. It takes no money.
+/// that can be set. It takes no money. Like a real one it answers each request once, in a later frame.
 /// </summary>
 public sealed class Tavik
 {
@@ -22,9 +25,28 @@ public sealed class Tavik
     /// <summary>The platform's money, and how much of it makes a yuan.</summary>
     public (string Name, float PerYuan) Exchange { get; set; } = (RealMoney, 1);
 
+    /// <summary>What a login gives. At first the player is a visitor, who has no account here.</summary>
+    public PlatformLogin Account { get; set; } = new("NoAccount");
+
+    /// <summary>How a payment ends once the player has confirmed it.</summary>
+    public EPayResultStatus PayResult { get; set; }
+
     public bool IsInternalNetworkPlatform() => InternalNetwork;
 
     public string GetExchangeName() => Exchange.Name;
 
     public float GetExchangePrice(float fen) => fen * Exchange.PerYuan / PayProp.FenPerYuan;
+
+    public void LoginByPhone(Action<PlatformLogin> done) => Runtime.Post(() => done(Account));
+
+    /// <param name="forgetAccount">Asks for the account again. The stand-in has only the one.</param>
+    public void LoginByWeChat(bool forgetAccount, Action<PlatformLogin> done) => LoginByPhone(done);
+
+    public void StartPayAsync(PayInfo info, Action<PayResultInfo> done)
+    {
+        string question = $"模拟支付,不会产生任何费用\n是否以￥{info.PriceInCurrency / (decimal)PayProp.FenPerYuan}购买{info.PropName}?";
+        GameManager.Ask(new(question, Yes: () => End(PayResult), No: () => End(EPayResultStatus.Cancelled)));
+
+        void End(EPayResultStatus status) => Runtime.Post(() => done(new(status, $"{Guid.NewGuid():N}")));
+    }
 }
