@@ -18,9 +18,11 @@ sealed class Compositor : IDisposable
     readonly List<DrawStep> moving = [];
     List<DrawStep> still = [], stillBefore = [];
     DrawList shown = new(), next = new();
-    double completeAt;
+    double fitAt;
     SKSurface? stillSurface;
     (GRContext? Gpu, SKRect Area) stillFor;
+
+    public bool IsComplete { get; private set; } = true;
 
     /// <summary>An empty list for the next picture.</summary>
     public DrawList Begin()
@@ -33,9 +35,10 @@ sealed class Compositor : IDisposable
     /// <param name="area">The whole picture. The canvas is in its pixels.</param>
     public void Present(Painter painter, SKRect area)
     {
-        bool isComplete = next.MissingPixels <= area.Width * area.Height * MostMissing;
-        if (isComplete) completeAt = Time.Real;
-        if (isComplete || Time.Real - completeAt > LongestWait) (shown, next) = (next, shown);
+        IsComplete = next.MissingPixels == 0;
+        bool isFit = next.MissingPixels <= area.Width * area.Height * MostMissing;
+        if (isFit) fitAt = Time.Real;
+        if (isFit || Time.Real - fitAt > LongestWait) (shown, next) = (next, shown);
         else KeepImages(shown.Steps);
 
         int ground = shown.Count - 1;

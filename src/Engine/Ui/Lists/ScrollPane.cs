@@ -103,6 +103,10 @@ public sealed class ScrollPane
         Reveal(SKRect.Create(corner.X, corner.Y, thing.Width, thing.Height), animated, asFirst);
     }
 
+    /// <summary>The nearest pane that can move, from this object outwards.</summary>
+    internal static ScrollPane? Around(UiObject? thing) =>
+        thing == null ? null : thing is UiComponent { Scrolls: true, Scroll: { CanMove: true } pane } ? pane : Around(thing.UiParent);
+
     internal void Reveal(SKRect area, bool animated, bool asFirst)
     {
         Vector2 start = new Vector2(area.Left, area.Top) - (owner.Flow?.PadBefore ?? default),

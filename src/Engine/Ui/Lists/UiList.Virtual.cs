@@ -13,6 +13,10 @@ public sealed partial class UiList
 
     public bool IsVirtual { get; private set; }
 
+    int Axis => Columns == 0 ? 0 : 1;
+
+    int PerLine => Math.Max(Columns, 1);
+
     Vector2 Pitch => Vector2.Max(itemSize + Flow!.Gap, Vector2.One);
 
     /// <summary>From now on <see cref="ItemRenderer"/> runs whenever an item comes into view.</summary>
@@ -37,11 +41,14 @@ public sealed partial class UiList
         var last = SlotArea(Math.Max(virtualCount - 1, 0));
         var content = new Vector2(Columns == 0 ? last.Right : SlotArea(Columns - 1).Right, last.Bottom) + Flow!.PadAfter;
         var own = new Vector2(width ?? content.X, height ?? content.Y);
-        Scroll.Fit(own, content, endlessAxis: Columns == 0 ? 0 : 1);
+        Scroll.Fit(own, content, endlessAxis: Axis);
         return own;
     }
 
     int ItemIn(int slot) => virtualCount == 0 ? -1 : (slot % virtualCount + virtualCount) % virtualCount;
+
+    int NearestSlotOf(int index) => !Scroll.IsEndless || virtualCount == 0 ? index
+        : index + virtualCount * (int)MathF.Floor((Scroll.Position[Axis] / Pitch[Axis] * PerLine - index) / virtualCount + .5f);
 
     SKRect SlotArea(int slot)
     {
@@ -53,18 +60,18 @@ public sealed partial class UiList
     void ShowVirtual(int count)
     {
         ReturnItems();
-        var sample = AddItem();
+        var sample = UiPool.Shared.Take(DefaultItem);
         (virtualCount, itemSize) = (count, sample.Size);
         UiPool.Shared.Return(sample);
+        InvalidateLayout();
         FillView();
     }
 
     void FillView()
     {
         if (!IsVirtual || virtualCount == 0) return;
-        int axis = Columns == 0 ? 0 : 1, perLine = Math.Max(Columns, 1);
-        float length = Size[axis], start = Scroll.Offset[axis] - Flow!.PadBefore[axis];
-        int first = (int)MathF.Floor(start / Pitch[axis]) * perLine, end = (int)MathF.Ceiling((start + length) / Pitch[axis]) * perLine;
+        float length = Size[Axis], start = Scroll.Offset[Axis] - Flow!.PadBefore[Axis];
+        int first = (int)MathF.Floor(start / Pitch[Axis]) * PerLine, end = (int)MathF.Ceiling((start + length) / Pitch[Axis]) * PerLine;
         if (!Scroll.IsEndless) (first, end) = (Math.Max(first, 0), Math.Min(end, virtualCount));
 
         foreach (var (slot, item) in slots.Where(slot => slot.Key < first || slot.Key >= end).ToList())

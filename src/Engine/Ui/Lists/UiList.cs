@@ -79,11 +79,15 @@ public sealed partial class UiList : UiComponent
         else Height = end.Y;
     }
 
-    /// <summary>Scrolls until the item shows, or with <paramref name="asFirst"/> until it is the first that does.</summary>
+    /// <summary>
+    /// Scrolls until the item shows, or with <paramref name="asFirst"/> until it is the first that does. A list that shows all its
+    /// items has the pane around it do that.
+    /// </summary>
     public void ScrollTo(int index, bool animated = false, bool asFirst = false)
     {
-        if (IsVirtual) Scroll.Reveal(SlotArea(index), animated, asFirst);
-        else if (Members.ElementAtOrDefault(index) is { } item) Scroll.ScrollTo(item, animated, asFirst);
+        EnsureLayout();
+        if (IsVirtual) Scroll.Reveal(SlotArea(NearestSlotOf(index)), animated, asFirst);
+        else if (Members.ElementAtOrDefault(index) is { } item) ScrollPane.Around(this)?.ScrollTo(item, animated, asFirst);
     }
 
     void Render(int index, UiObject item)

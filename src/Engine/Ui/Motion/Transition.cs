@@ -104,8 +104,9 @@ public sealed partial class Transition
 
     void Start(Run next)
     {
-        if (timeline == null || !Host.ActiveInHierarchy) return;
         Stop(complete: true);
+        if (timeline == null || !Host.ActiveInHierarchy) return;
+        next.Done = run?.Done + next.Done; // that completion may have played it again
         (run, IsPaused, awaitsStart) = (next, false, false);
         Host.GetOrAdd<TransitionPlayer>().Carry(this);
         ShowFirstValues(next);
@@ -126,7 +127,7 @@ public sealed partial class Transition
     {
         public float From { get; } = from;
         public float To { get; } = to;
-        public Action? Done { get; } = done;
+        public Action? Done { get; set; } = done;
         public int StartFrame { get; } = Time.Frame;
         public bool IsReversed { get; init; } = to < from;
         public float Now { get; set; } = from;

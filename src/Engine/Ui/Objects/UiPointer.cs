@@ -36,6 +36,7 @@ public sealed class UiPointer
 
     internal void Read()
     {
+        if (!hovered.Exists()) hovered = null;
         for (int i = 0; i < Input.PointerEvents.Count; i++)
         {
             var (action, at, wheel) = Input.PointerEvents[i];
@@ -44,13 +45,10 @@ public sealed class UiPointer
                 case PointerAction.Down: Press(at); break;
                 case PointerAction.Move: Move(at); break;
                 case PointerAction.Up: Release(at); break;
-                case PointerAction.Wheel: PaneAround(TargetAt(at))?.ScrollAlong(wheel * WheelStep); break;
+                case PointerAction.Wheel: ScrollPane.Around(TargetAt(at))?.ScrollAlong(wheel * WheelStep); break;
             }
         }
     }
-
-    static ScrollPane? PaneAround(UiObject? target) =>
-        target == null ? null : target is UiComponent { Scrolls: true, Scroll: { CanMove: true } pane } ? pane : PaneAround(target.UiParent);
 
     void Press(Vector2 at)
     {
@@ -71,7 +69,7 @@ public sealed class UiPointer
             return;
         }
         if (dragged == null && pressed.Drag(pressed.FromRoot(at))) return;
-        if (dragged == null && Vector2.Distance(at, pressedAt) > DragDistance) dragged = PaneAround(pressed);
+        if (dragged == null && Vector2.Distance(at, pressedAt) > DragDistance) dragged = ScrollPane.Around(pressed);
         if (dragged == null) return;
         pressed.IsHeld = false;
         dragged.SetPosition(dragged.Offset - lastMove);

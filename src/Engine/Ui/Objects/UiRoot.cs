@@ -32,6 +32,9 @@ public sealed class UiRoot : UiComponent
 
     public UiPointer Pointer { get; }
 
+    /// <summary>Did the last picture have all its images? Without a window it always has.</summary>
+    public bool IsComplete => compositor.IsComplete;
+
     /// <summary>Makes a component and hangs it on the root.</summary>
     public static UiComponent Open(string package, string item, int sortingOrder = 0)
     {

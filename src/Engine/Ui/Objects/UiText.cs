@@ -10,7 +10,7 @@ namespace Lampshore.Engine.Ui;
 public class UiText : UiObject
 {
     Dictionary<string, string>? variables;
-    (string Text, TextStyle Style, float Widest) laidOutFor;
+    (string Text, TextStyle Style, bool HasTags, float Widest) laidOutFor;
     TextLayout? layout;
 
     /// <summary>With its tags, and with its variables not filled in.</summary>
@@ -95,7 +95,7 @@ public class UiText : UiObject
 
     private protected override Vector2 SizeFrom(float? width, float? height, Vector2 room)
     {
-        var wanted = (ShownText, ShownStyle, BreaksLines ? width ?? WrapWidth : float.PositiveInfinity);
+        var wanted = (ShownText, ShownStyle, HasTags, BreaksLines ? width ?? WrapWidth : float.PositiveInfinity);
         if (layout == null || wanted != laidOutFor)
         {
             laidOutFor = wanted;

@@ -1,0 +1,70 @@
+using System.Numerics;
+using Lampshore.Engine.Ui;
+using SkiaSharp;
+
+namespace Lampshore.Tests.Ui;
+
+public class TextTests : UiTest
+{
+    /// <summary>Every Chinese character is 20 wide, and every line 20 high.</summary>
+    UiText Label(string attributes = "") => Show($"""<text name="t" size="20" lead="1" {attributes}/>""").Text("t");
+
+    [Theory]
+    [InlineData("灯洲", 40, 20)]
+    [InlineData("灯\n洲星\\n棋", 40, 60)]
+    [InlineData("[color=#FF0000,#00FF00]灯[/color][/color][u][b]洲[/size]", 40, 20)]
+    [InlineData("[color=none][size=big]灯", 20, 20)]
+    [InlineData("[size=40]灯[/size]洲", 60, 40)]
+    [InlineData("<img src='ui://T/dot' width='50%' height='150%'/>", 22, 30)]
+    [InlineData("<img src=ui://T/dot width=50%/>", 22, 20)]
+    [InlineData("<img src = 'ui://T/dot'width='10' height=8 />", 12, 20)]
+    [InlineData("{a=灯}{b}", 20, 20)]
+    [InlineData("", 0, 20)]
+    public void ItIsMeasuredAsSoonAsItIsSet(string text, float width, float height)
+    {
+        var label = Label();
+        label.Text = text;
+        Assert.True(Vector2.Distance(new(width, height), label.Size) < .1f, $"{label.Size}");
+        ColorsAt();
+    }
+
+    [Theory]
+    [InlineData("灯洲星棋灯洲星棋", 2)]
+    [InlineData("灯洲星棋，灯洲星", 3)]
+    [InlineData("灯洲星 12345 灯洲", 3)]
+    [InlineData("123456789012345678901", 3)]
+    public void LinesBreakBetweenWordsAndNeverBeforePunctuation(string text, int lines)
+    {
+        var label = Label("w='80'");
+        label.Text = text;
+        Assert.Equal(20 * lines, label.Height);
+        Assert.InRange(label.TextSize.X, 1, 80.5f);
+    }
+
+    [Fact]
+    public void VariablesAreFilledInPicturesTooAndOutlastTheText()
+    {
+        var label = Label("text='[img=ui://T/{kind=Cell}]{n=12}'");
+        label.SetVar("kind", "dot").SetVar("n", 3);
+        Assert.Equal("[img=ui://T/dot]3", label.FilledText);
+        Assert.Equal([SKColors.Lime], ColorsAt((20, 10)));
+        label.Text = "{n}关";
+        Assert.Equal("3关", label.FilledText);
+    }
+
+    [Fact]
+    public void WithoutTagsBracketsStandForThemselves()
+    {
+        var label = Label("text='[b]'");
+        Assert.Equal(0, label.Width);
+        label.HasTags = false;
+        Assert.True(label.Width > 0);
+    }
+
+    [Theory]
+    [InlineData("body")]
+    [InlineData("serif")]
+    [InlineData("numbers")]
+    public void EveryFaceShowsRareCharactersToo(string face) =>
+        Assert.All("7灯垚喆玥犇龘".EnumerateRunes(), rune => Assert.NotEqual(0, FontFace.Named(face).GlyphOf(rune.Value).Id));
+}
