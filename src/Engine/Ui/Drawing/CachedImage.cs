@@ -9,7 +9,10 @@ sealed class CachedImage
     const int LongestSide = 8192, MostPixels = 12 << 20, PixelsPerStrip = 200_000;
     const uint FullAlpha = 0xFF000000;
 
-    volatile SKImage? image;
+    /// <summary>Some cores are left to the pictures that are shown meanwhile.</summary>
+    static readonly int mostStrips = Math.Max(Environment.ProcessorCount * 3 / 4, 1);
+
+    volatile SKImage? painted;
 
     public CachedImage(Artwork art, float density)
     {
@@ -31,8 +34,10 @@ sealed class CachedImage
 
     public long Bytes => 4L * Pixels.Width * Pixels.Height;
 
-    /// <summary>None while it is being painted, and after it was dropped.</summary>
-    public SKImage? Image => image;
+    /// <summary>None before it is painted and adopted, and after it was dropped.</summary>
+    public SKImage? Image { get; private set; }
+
+    public bool IsPainted => painted != null || Image != null;
 
     public bool IsOpaque { get; private set; }
     public bool IsDropped { get; private set; }
@@ -43,20 +48,28 @@ sealed class CachedImage
     /// <summary>Safe on any thread. A large image is painted in strips, side by side.</summary>
     public void Paint()
     {
-        using var bitmap = new SKBitmap(new SKImageInfo(Pixels.Width, Pixels.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
-        int strips = Math.Clamp(Pixels.Width * Pixels.Height / PixelsPerStrip, 1, Math.Min(Environment.ProcessorCount, Pixels.Height));
+        using var bitmap = new SKBitmap(new SKImageInfo(Pixels.Width, Pixels.Height, ImageCache.ColorType, SKAlphaType.Premul));
+        int strips = Math.Clamp(Pixels.Width * Pixels.Height / PixelsPerStrip, 1, Math.Min(mostStrips, Pixels.Height));
         if (strips == 1) PaintStrip(bitmap, 0, Pixels.Height);
         else Parallel.For(0, strips, i => PaintStrip(bitmap, Pixels.Height * i / strips, Pixels.Height * (i + 1) / strips));
 
         IsOpaque = !MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan()).ContainsAnyInRange(0u, FullAlpha - 1);
         bitmap.SetImmutable();
-        image = SKImage.FromBitmap(bitmap);
+        painted = SKImage.FromBitmap(bitmap);
+    }
+
+    /// <summary>Makes what was painted the <see cref="Image"/>. On a graphics card only the texture is kept, not its pixels as well.</summary>
+    public void Adopt(GRContext? gpu)
+    {
+        Image = (gpu != null ? painted!.ToTextureImage(gpu, mipmapped: false, budgeted: false) : null) ?? painted;
+        if (Image != painted) painted!.Dispose();
+        painted = null;
     }
 
     public void Drop()
     {
-        image?.Dispose();
-        (image, IsDropped) = (null, true);
+        (Image ?? painted)?.Dispose();
+        (Image, painted, IsDropped) = (null, null, true);
     }
 
     void PaintStrip(SKBitmap bitmap, int top, int bottom)

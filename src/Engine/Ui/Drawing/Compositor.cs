@@ -5,15 +5,18 @@ namespace Lampshore.Engine.Ui;
 
 /// <summary>
 /// Puts a picture's steps on the canvas while touching as few pixels as it can, since filling pixels is what costs without a graphics
-/// card. What lies under an opaque ground is left out. On such a ground, all that has settled and has nothing moving below it is kept
-/// in one image, the still; a picture is then a copy of the still with the few moving things on top.
+/// card. What lies under an opaque ground is left out. All that has settled and has nothing moving below it is kept in one image,
+/// the still; a picture is then a copy of the still with the few moving things on top.
 /// </summary>
 sealed class Compositor : IDisposable
 {
     /// <summary>When more than this share of the picture still lacks its images, the picture before is shown for a moment longer.</summary>
     const float MostMissing = .1f, LongestWait = .5f;
 
-    static readonly SKPaint paint = new(), copying = new() { BlendMode = SKBlendMode.Src };
+    /// <summary>Over the scene the still is see-through, and pays only when its steps cover its area this many times.</summary>
+    const float LeastOverlap = 1.2f;
+
+    static readonly SKPaint paint = new(), copying = new();
 
     readonly List<DrawStep> moving = [];
     List<DrawStep> still = [], stillBefore = [];
@@ -25,9 +28,9 @@ sealed class Compositor : IDisposable
     public bool IsComplete { get; private set; } = true;
 
     /// <summary>An empty list for the next picture.</summary>
-    public DrawList Begin()
+    public DrawList Begin(GRContext? gpu)
     {
-        ImageCache.BeginPicture();
+        ImageCache.BeginPicture(gpu);
         next.Clear();
         return next;
     }
@@ -36,7 +39,7 @@ sealed class Compositor : IDisposable
     public void Present(Painter painter, SKRect area)
     {
         IsComplete = next.MissingPixels == 0;
-        bool isFit = next.MissingPixels <= area.Width * area.Height * MostMissing;
+        bool isFit = next.MissingPixels <= area.Area() * MostMissing;
         if (isFit) fitAt = Time.Real;
         if (isFit || Time.Real - fitAt > LongestWait) (shown, next) = (next, shown);
         else KeepImages(shown.Steps);
@@ -44,7 +47,7 @@ sealed class Compositor : IDisposable
         int ground = shown.Count - 1;
         while (ground >= 0 && !IsGround(shown.Steps[ground], area)) ground--;
         Sort(Math.Max(ground, 0), hasGround: ground >= 0);
-        if (still.Count < 2 || !DrawStill(painter, area)) moving.InsertRange(0, still);
+        if (still.Count < 2 || !DrawStill(painter, area, isOpaque: ground >= 0)) moving.InsertRange(0, still);
         foreach (ref readonly var step in CollectionsMarshal.AsSpan(moving)) Draw(step, painter);
     }
 
@@ -85,7 +88,8 @@ sealed class Compositor : IDisposable
         for (int i = first; i < shown.Count; i++)
         {
             ref readonly var step = ref shown.Steps[i];
-            (hasGround && shown.HasSettled(i) && !LiesOnMoving(step.Bounds) ? still : moving).Add(step);
+            bool needsScene = !hasGround && step.What is SheetDrawable { Blend: not (null or SKBlendMode.SrcOver) };
+            (shown.HasSettled(i) && !needsScene && !LiesOnMoving(step.Bounds) ? still : moving).Add(step);
         }
     }
 
@@ -98,20 +102,27 @@ sealed class Compositor : IDisposable
         return false;
     }
 
-    bool DrawStill(Painter painter, SKRect area)
+    bool DrawStill(Painter painter, SKRect area, bool isOpaque)
     {
+        var covered = DrawStep.BoundsOf(CollectionsMarshal.AsSpan(still));
+        if (!isOpaque && still.Sum(step => step.Bounds.Area()) < covered.Area() * LeastOverlap) return false;
         if (stillFor != (painter.Gpu, area))
         {
             Dispose();
-            var info = new SKImageInfo((int)area.Width, (int)area.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
+            var info = new SKImageInfo((int)area.Width, (int)area.Height, ImageCache.ColorType, SKAlphaType.Premul);
             stillSurface = painter.Gpu != null ? SKSurface.Create(painter.Gpu, budgeted: false, info) : SKSurface.Create(info);
             stillFor = (painter.Gpu, area);
+            stillSurface?.Canvas.Clear();
             stillBefore.Clear();
         }
         if (stillSurface == null) return false;
 
         if (Changed() is { IsEmpty: false } changed) Repaint(stillSurface.Canvas, painter.Gpu, SKRectI.Ceiling(changed, outwards: true));
+        copying.BlendMode = isOpaque ? SKBlendMode.Src : SKBlendMode.SrcOver;
+        painter.Canvas.Save();
+        painter.Canvas.ClipRect(SKRectI.Ceiling(covered, outwards: true));
         painter.Canvas.DrawSurface(stillSurface, 0, 0, copying);
+        painter.Canvas.Restore();
         (still, stillBefore) = (stillBefore, still);
         return true;
     }
@@ -128,9 +139,7 @@ sealed class Compositor : IDisposable
             now = now[..^1];
             before = before[..^1];
         }
-        var changed = SKRect.Empty;
-        foreach (var step in (DrawStep[])[.. now, .. before]) changed = changed.IsEmpty ? step.Bounds : SKRect.Union(changed, step.Bounds);
-        return changed;
+        return DrawStep.BoundsOf(now).With(DrawStep.BoundsOf(before));
     }
 
     void Repaint(SKCanvas canvas, GRContext? gpu, SKRect changed)
@@ -138,6 +147,7 @@ sealed class Compositor : IDisposable
         var painter = new Painter(canvas, gpu);
         canvas.Save();
         canvas.ClipRect(changed);
+        canvas.Clear();
         foreach (var step in still)
         {
             if (step.Bounds.IntersectsWith(changed)) Draw(step, painter);

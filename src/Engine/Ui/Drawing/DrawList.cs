@@ -42,7 +42,7 @@ sealed class DrawList
         var m = state.Matrix;
         float zoom = Math.Max(new Vector2(m.ScaleX, m.SkewY).Length(), new Vector2(m.SkewX, m.ScaleY).Length()) / Screen.PixelScale;
         if (patch.ImageAt(MathF.Round(zoom, 3)) is { } image) Add(patch.DrawableOf(image, middle, stretch), state, bounds, patch);
-        else MissingPixels += bounds.Width * bounds.Height * state.Coloring.Alpha;
+        else MissingPixels += bounds.Area() * state.Coloring.Alpha;
     }
 
     /// <param name="area">What it covers, in its own coordinates.</param>
@@ -55,8 +55,7 @@ sealed class DrawList
     /// <summary>Puts the steps from <paramref name="first"/> on onto a sheet, which takes their place.</summary>
     public void Gather(int first, SheetDrawable sheet, in DrawState state, Stillness stillness)
     {
-        var bounds = SKRect.Empty;
-        foreach (ref readonly var step in Steps[first..]) bounds = bounds.IsEmpty ? step.Bounds : SKRect.Union(bounds, step.Bounds);
+        var bounds = DrawStep.BoundsOf(Steps[first..]);
         float blurred = 3 * sheet.Blur * Screen.PixelScale;
 
         // A mask also acts where it has nothing: there it takes all away.

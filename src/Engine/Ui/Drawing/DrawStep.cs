@@ -12,7 +12,15 @@ readonly record struct DrawState(SKMatrix Matrix, SKRect Clip, Coloring Coloring
 
 /// <summary>One step of a picture. Equal steps draw the same pixels.</summary>
 /// <param name="Bounds">The pixels that it may touch.</param>
-readonly record struct DrawStep(IDrawable What, DrawState State, SKRect Bounds);
+readonly record struct DrawStep(IDrawable What, DrawState State, SKRect Bounds)
+{
+    public static SKRect BoundsOf(ReadOnlySpan<DrawStep> steps)
+    {
+        var all = SKRect.Empty;
+        foreach (ref readonly var step in steps) all = all.With(step.Bounds);
+        return all;
+    }
+}
 
 /// <summary>What a <see cref="DrawStep"/> draws. The canvas is in the picture's pixels, and clipped.</summary>
 interface IDrawable

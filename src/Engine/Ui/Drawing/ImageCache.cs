@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using SkiaSharp;
 
 namespace Lampshore.Engine.Ui;
 
@@ -16,13 +17,17 @@ static class ImageCache
 
     static readonly TimeSpan timePerPicture = TimeSpan.FromMilliseconds(5);
     static readonly Dictionary<(Artwork Art, float Density), CachedImage> images = [];
-    static TimeSpan spent;
+    static TimeSpan painting, adopting;
+    static GRContext? gpu;
 
     static ImageCache()
     {
         Resources.Releasing += () => Trim(0, 0);
-        Runtime.Stopped += () => Trim(0, 0, usedBefore: long.MaxValue);
+        Runtime.Stopped += () => DrawWith(null);
     }
+
+    /// <summary>The order of colours that goes to the screen without being converted.</summary>
+    public static SKColorType ColorType => Screen.HasGpu ? SKColorType.Rgba8888 : SKImageInfo.PlatformColorType;
 
     public static long Bytes { get; private set; }
 
@@ -37,11 +42,11 @@ static class ImageCache
         if (images.TryGetValue((art, density), out var cached)) return cached;
         images[(art, density)] = cached = new(art, density);
         Bytes += cached.Bytes;
-        if (Runtime.IsHeadless || cached.Bytes <= LargestAtOnce && spent < timePerPicture)
+        if (Runtime.IsHeadless || cached.Bytes <= LargestAtOnce && painting < timePerPicture)
         {
             long start = Stopwatch.GetTimestamp();
             cached.Paint();
-            spent += Stopwatch.GetElapsedTime(start);
+            painting += Stopwatch.GetElapsedTime(start);
         }
         else
         {
@@ -50,22 +55,43 @@ static class ImageCache
         return cached;
     }
 
-    public static void BeginPicture()
+    /// <summary>Can it be drawn now? Handing images to a graphics card takes time too, so that is spread over several pictures.</summary>
+    public static bool IsReady(CachedImage cached)
     {
-        long budget = (long)(BudgetAtDesignSize * Math.Max(Screen.PixelScale * Screen.PixelScale, 1));
-        if (Bytes > budget || images.Count > MostImages) Trim(budget * 7 / 8, MostImages * 7 / 8);
-        (Picture, spent) = (Picture + 1, TimeSpan.Zero);
+        if (cached.Image != null) return true;
+        if (!cached.IsPainted || gpu != null && adopting > timePerPicture) return false;
+        long start = Stopwatch.GetTimestamp();
+        cached.Adopt(gpu);
+        adopting += Stopwatch.GetElapsedTime(start);
+        return true;
     }
 
-    static void Trim(long bytes, int count, long? usedBefore = null)
+    public static void BeginPicture(GRContext? context)
     {
-        long limit = usedBefore ?? Picture;
-        foreach (var cached in images.Values.Where(one => one.LastUse < limit && one.Image != null).OrderBy(one => one.LastUse).ToList())
+        if (context != gpu) DrawWith(context);
+        long budget = (long)(BudgetAtDesignSize * Math.Max(Screen.PixelScale * Screen.PixelScale, 1));
+        if (Bytes > budget || images.Count > MostImages) Trim(budget * 7 / 8, MostImages * 7 / 8);
+        (Picture, painting, adopting) = (Picture + 1, TimeSpan.Zero, TimeSpan.Zero);
+    }
+
+    /// <summary>Textures belong to their context, so with another all images are painted anew.</summary>
+    static void DrawWith(GRContext? context)
+    {
+        foreach (var cached in images.Values) cached.Drop();
+        images.Clear();
+        (gpu, Bytes) = (context, 0);
+    }
+
+    /// <summary>What the last picture used stays, however much that is.</summary>
+    static void Trim(long bytes, int count)
+    {
+        foreach (var cached in images.Values.Where(one => one.LastUse < Picture && one.IsPainted).OrderBy(one => one.LastUse).ToList())
         {
-            if (Bytes <= bytes && images.Count <= count) return;
+            if (Bytes <= bytes && images.Count <= count) break;
             images.Remove((cached.Art, cached.AskedDensity));
             Bytes -= cached.Bytes;
             cached.Drop();
         }
+        gpu?.PurgeUnlockedResources(scratchResourcesOnly: true); // or it would keep the dropped textures for later
     }
 }

@@ -36,7 +36,8 @@ sealed class Patch(Artwork art) : Stillness
         if (wanted == null || wanted.IsDropped) wanted = ImageCache.Get(Art, rests ? density : Math.Max(density, Screen.PixelScale));
         else if (rests && wanted.AskedDensity != density) wanted = ImageCache.Get(Art, density);
 
-        if (wanted.Image != null || shown?.IsDropped == true) shown = wanted.Image != null ? wanted : null;
+        if (ImageCache.IsReady(wanted)) shown = wanted;
+        else if (shown?.IsDropped == true) shown = null;
         wanted.LastUse = ImageCache.Picture;
         shown?.LastUse = ImageCache.Picture;
         return shown;

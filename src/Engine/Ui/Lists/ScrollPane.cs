@@ -129,7 +129,7 @@ public sealed class ScrollPane
         float length = MathF.Round(Math.Max(view.Y * view.Y / content.Y, ShortestBar)), top = (view.Y - length) * Offset.Y / highest.Y;
         var art = LookArt.Of([Theme.Current.LookNamed(BarLook)], new(BarWidth, length), null, Ink.UsualTint);
         (bar ??= new(art)).Art = art;
-        list.Add(bar, state with { Matrix = state.Matrix.PreConcat(SKMatrix.CreateTranslation(view.X + BarWidth / 2, top)) });
+        list.Add(bar, state with { Matrix = state.Matrix.Moved(view.X + BarWidth / 2, top) });
     }
 
     ScrollPane Measured()

@@ -77,7 +77,7 @@ public sealed partial class UiGraph : UiObject
             if (thing.Components[i] is not Renderer { Enabled: true } renderer) continue;
             float reach = renderer.Reach * Math.Max(matrix.X.Length(), matrix.Y.Length());
             var around = new SKRect(matrix.M41 - reach, -matrix.M42 - reach, matrix.M41 + reach, -matrix.M42 + reach);
-            covered = covered.IsEmpty ? around : SKRect.Union(covered, around);
+            covered = covered.With(around);
         }
         for (int i = 0; i < thing.Children.Count; i++) Cover(thing.Children[i], matrix, ref covered);
     }

@@ -69,8 +69,6 @@ public abstract partial class UiObject
     /// <summary>What it shows beyond its looks: its text, its picture.</summary>
     private protected virtual Artwork? Content(string tint) => null;
 
-    static float AreaOf(SKRect box) => box.Width * box.Height;
-
     void InvalidateMelted()
     {
         if (isMelted) UiParent?.InvalidateArt();
@@ -124,7 +122,7 @@ public abstract partial class UiObject
 
         void Add(PlacedArt part, bool standsAlone)
         {
-            standsAlone = (standsAlone || part.Art.PlainColor != null) && AreaOf(part.Bounds) >= LargeArea;
+            standsAlone = (standsAlone || part.Art.PlainColor != null) && part.Bounds.Area() >= LargeArea;
             if (standsAlone || !Suits(run, part)) EndRun();
             run.Add(part);
             if (standsAlone) EndRun();
@@ -145,6 +143,6 @@ public abstract partial class UiObject
         if (run.Count == 0) return true;
         SKRect all = run.Select(part => part.Bounds).Aggregate(SKRect.Union), more = next.Bounds;
         if (Edge is { } edge) (all, more) = (SKRect.Intersect(all, edge), SKRect.Intersect(more, edge));
-        return AreaOf(SKRect.Union(all, more)) <= (AreaOf(all) + AreaOf(more)) * MostWaste;
+        return all.With(more).Area() <= (all.Area() + more.Area()) * MostWaste;
     }
 }

@@ -61,7 +61,7 @@ public sealed class UiRoot : UiComponent
         EnsureLayout();
         var toPixels = SKMatrix.CreateScale(Screen.PixelScale, Screen.PixelScale);
         SKRect area = SKRectI.Round(toPixels.MapRect(Screen.Bounds));
-        Draw(compositor.Begin(), new DrawState(toPixels, area, Coloring.None), Ink.UsualTint);
+        Draw(compositor.Begin(painter.Gpu), new DrawState(toPixels, area, Coloring.None), Ink.UsualTint);
 
         var canvas = painter.Canvas;
         int saved = canvas.Save();

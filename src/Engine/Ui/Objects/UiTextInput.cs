@@ -129,7 +129,7 @@ public sealed class UiTextInput : UiText, ITextTarget
     }
 
     private protected override void DrawBack(DrawList list, in DrawState state, Vector2 drawnSize) => base.DrawBack(list,
-        state.Within(SKRect.Inflate(Box, CaretWidth, Style.Size)) with { Matrix = state.Matrix.PreConcat(SKMatrix.CreateTranslation(-Overflow, 0)) },
+        state.Within(SKRect.Inflate(Box, CaretWidth, Style.Size)) with { Matrix = state.Matrix.Moved(-Overflow, 0) },
         drawnSize);
 
     private protected override void DrawAbove(DrawList list, in DrawState state, string tint)
