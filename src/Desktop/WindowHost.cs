@@ -18,6 +18,7 @@ public sealed unsafe class WindowHost : IDisposable
     /// <exception cref="PlatformException">There is no display.</exception>
     public WindowHost(WindowOptions options, string userFolder)
     {
+        NativeHeap.ReturnLargeBlocks();
         Window = new GameWindow(options);
         (keyboard, mouse) = (new(Window), new(Window));
         Runtime.Start(userFolder, () => Now);

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Numerics;
 using Lampshore.Engine.Ui;
 using SkiaSharp;
 
@@ -11,10 +10,12 @@ sealed class UiBench : Command
     const string Hub = "main/MainMenu", Dialog = "Lib/NoticePanel";
 
     static readonly string[] screens =
-        [Hub, "Card/CardMenuPanel", "Card/CardDetailPanel", "Challenge/MapScenePanel", "battleready/BattleReadyPanel", "battle/battlechoose"];
+        [Hub, "Card/CardMenuPanel", "Card/CardDetailPanel", "Challenge/MapScenePanel",
+            "battleready/BattleReadyPanel", "battle/battlechoose"];
 
     public override string Usage => "ui [PACKAGE/ITEM...] [--cpu]";
-    public override string Summary => "Screens with their samples: opening them, showing them under a moving cursor, and what stays of them.";
+    public override string Summary =>
+        "Screens with their samples: opening them, showing them under a moving cursor, and what stays of them.";
 
     public override void Run(Arguments arguments)
     {
@@ -53,7 +54,7 @@ sealed class UiBench : Command
 
         var cursor = UiRoot.Open("Lib", "choose");
         cursor.Center = new(Screen.Width / 2f, Screen.Height / 2f);
-        cursor.TweenNumber(0, 1000, 1000, seconds => cursor.Size = new Vector2(300) + new Vector2(10 * MathF.Sin(seconds * 5))).Eased(Ease.Linear);
+        cursor.TweenNumber(0, 1000, 1000, seconds => cursor.Size = new(300 + 10 * MathF.Sin(seconds * 5))).Eased(Ease.Linear);
         bench.Measure(address, settleSeconds: 1);
         UiRoot.Instance.DestroyChildren();
     }
@@ -64,7 +65,8 @@ sealed class UiBench : Command
         var random = new Random(1);
         UiRoot.Instance.TweenNumber(0, 1, 1000, _ =>
         {
-            var label = UiRoot.Instance.AddChild(new UiText { Text = $"-{random.Next(10_000)}", XY = new(random.Next(1800), random.Next(200, 1000)) });
+            var label = UiRoot.Instance.AddChild(new UiText { Text = $"-{random.Next(10_000)}" });
+            label.SetXY(random.Next(1800), random.Next(200, 1000));
             label.SetStyle("t.num");
             label.Color = SKColors.Salmon;
             label.TweenY(label.Y - 120, 1);
@@ -84,8 +86,9 @@ sealed class UiBench : Command
             if (opened % OpeningsBetweenPictures < 2) bench.Picture();
             view.Destroy();
             Runtime.RunFrame();
-            if (opened % (Openings / 4) == 0)
-                Console.WriteLine($"after {opened} openings: {GC.GetTotalMemory(forceFullCollection: true) >> 10} KB of objects, {FrameBench.Megabytes} MB in all");
+            if (opened % (Openings / 4) != 0) continue;
+            long kilobytes = GC.GetTotalMemory(forceFullCollection: true) >> 10;
+            Console.WriteLine($"after {opened} openings: {kilobytes} KB of objects, {FrameBench.Megabytes} MB in all");
         }
     }
 }

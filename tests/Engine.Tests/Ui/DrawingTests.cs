@@ -16,7 +16,9 @@ public class DrawingTests : UiTest
     [InlineData("""<T.dot size="400 400" amount=".6" way="round"/>""", "bbg")]
     [InlineData("""<T.dot size="400 400" turn="80"/>""", "bbb")]
     [InlineData("""<box size="400 400" shape="circle" clip="1"><T.dot size="900 900"/></box>""", "bgg")]
-    [InlineData("""<box size="400 400"><T.dot size="900 900"/><box size="400 400" shape="circle" blend="keep"><fill/></box></box>""", "bgg")]
+    [InlineData("""
+        <box size="400 400"><T.dot size="900 900"/><box size="400 400" shape="circle" blend="keep"><fill/></box></box>
+        """, "bgg")]
     [InlineData("""<box size="400 400"><fill p="#00FF00"/><box size="400 400" shape="circle" blend="erase"><fill/></box></box>""", "gbb")]
     [InlineData("""<box size="400 400" nine="60" shape="round 60"><fill p="#00FF00"/></box>""", "bgg")]
     [InlineData("""<box size="400 400" tint="#FF0000"><box name="a"><fill p="tint"/></box></box>""", "rrr")]
@@ -32,7 +34,9 @@ public class DrawingTests : UiTest
     [Fact]
     public void AHoleShrinksOntoItsPlace()
     {
-        var layer = Show(Ground + """<box name="dark"><fill p="#FF0000"/><graph name="hole" at="c" size="100 100"/></box>""").Component("dark");
+        var layer = Show(Ground + """
+            <box name="dark"><fill p="#FF0000"/><graph name="hole" at="c" size="100 100"/></box>
+            """).Component("dark");
         var hole = layer.Graph("hole");
         hole.DrawEllipse(SKColors.White);
         layer.SetMask(hole, inverted: true);
@@ -48,7 +52,8 @@ public class DrawingTests : UiTest
     {
         string address = Define(Ground + """
             <list name="l" item="Cell" size="100 120" columns="1" count="5"/><text name="t" x="300" text="灯" outline="3"/>
-            <row x="500"><T.dot name="a"/><T.dot/><box size="90 90" look="card" show-c1="1"/></row><progress name="p" y="300" size="400 40"/>
+            <row x="500"><T.dot name="a"/><T.dot/><box size="90 90" look="card" show-c1="1"/></row>
+            <progress name="p" y="300" size="400 40"/>
             """, "ctl='c1'");
         Action<UiComponent>[] changes =
         [

@@ -47,7 +47,9 @@ public class LayoutTests : UiTest
     [Fact]
     public void CoordinatesRespectScaleTurnAndPivot()
     {
-        var view = Show("""<box name="p" x="100" y="100" size="200 200" scale="2"><Cell name="a" x="50"/></box><Cell name="b" x="500" rotate="90"/>""");
+        var view = Show("""
+            <box name="p" x="100" y="100" size="200 200" scale="2"><Cell name="a" x="50"/></box><Cell name="b" x="500" rotate="90"/>
+            """);
         var (a, b) = (view.Child("p.a"), view.Child("b"));
         Assert.Equal(new SKRect(100, 0, 300, 100), a.RootBounds);
         Assert.True(Vector2.Distance(b.ToRoot(a.ConvertTo(b, new(3, 4))), new(106, 8)) < .01f);
@@ -61,7 +63,9 @@ public class LayoutTests : UiTest
     [Fact]
     public void AChildMovedBehindAnotherKeepsItsPlaceOnTheScreen()
     {
-        var view = Show("""<box name="p" x="300" y="200"><box name="glow" inset="10"/></box><row x="40"><Cell name="a"/><Cell name="b"/></row>""");
+        var view = Show("""
+            <box name="p" x="300" y="200"><box name="glow" inset="10"/></box><row x="40"><Cell name="a"/><Cell name="b"/></row>
+            """);
         var glow = view.Child("p.glow");
         var (before, neighbour) = (glow.RootBounds, view.Child("b").XY);
         glow.MoveBehind(view.Child("b"));
@@ -93,7 +97,9 @@ public class LayoutTests : UiTest
     [Fact]
     public void SamplesAreNoPartOfTheGame()
     {
-        var view = Show("""<list name="l" item="Cell"><sample/><item title="kept"/></list><text name="t" sample.text="x"/><sample><Cell name="s"/></sample>""");
+        var view = Show("""
+            <list name="l" item="Cell"><sample/><item title="kept"/></list><text name="t" sample.text="x"/><sample><Cell name="s"/></sample>
+            """);
         Assert.Equal(["kept"], view.List("l").Items.Select(item => item.Title));
         Assert.Equal(("", null), (view.Text("t").Text, view.Find("s")));
     }
@@ -151,7 +157,9 @@ public class LayoutTests : UiTest
     [Fact]
     public void NothingStaysOfAClosedScreen()
     {
-        string address = Define("""<Cell name="a" show-c1="0"/><graph figure="hero/101"/><transition name="t" auto="1" times="-1" for="1"/>""", "ctl='c1'");
+        string address = Define("""
+            <Cell name="a" show-c1="0"/><graph figure="hero/101"/><transition name="t" auto="1" times="-1" for="1"/>
+            """, "ctl='c1'");
         int roots = World.Roots.Count + 1;
         var screen = OpenAndClose(address);
         Host.Step(2);

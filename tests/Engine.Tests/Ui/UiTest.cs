@@ -18,7 +18,8 @@ public abstract class UiTest : EngineTest
     protected UiTest() => LayoutTools.Define("T", Widgets);
 
     /// <summary>A screen with these attributes and children, on the root.</summary>
-    protected UiComponent Show(string children, string attributes = "") => UiRoot.Instance.AddChild(UiPackages.Create(Define(children, attributes)));
+    protected UiComponent Show(string children, string attributes = "") =>
+        UiRoot.Instance.AddChild(UiPackages.Create(Define(children, attributes)));
 
     protected string Define(string children, string attributes = "")
     {

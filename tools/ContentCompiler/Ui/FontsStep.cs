@@ -33,7 +33,8 @@ sealed class FontsStep : Step
         {
             var jobs = faces.SelectMany(face => Directory.GetFiles(Path.Join(PackagesStep.Folder(build, face.Package), "files"), face.Files)
                 .Order(StringComparer.Ordinal)
-                .Select((source, i) => new { face = face.Face, source, target = Path.Join(work.FullName, $"{face.Face}{i}"), weight = face.Weight }))
+                .Select((source, i) =>
+                    new { face = face.Face, source, target = Path.Join(work.FullName, $"{face.Face}{i}"), weight = face.Weight }))
                 .ToList();
             string list = Path.Join(work.FullName, "jobs.json");
             File.WriteAllText(list, JsonSerializer.Serialize(jobs));

@@ -6,7 +6,7 @@ namespace Lampshore.ContentCompiler;
 sealed class UiStep : Step
 {
     public override string Name => "ui";
-    public override string[] Inputs => ["content/ui", "src/Engine/Ui/Layouts", "src/Engine/Ui/Looks", "src/Engine/Ui/Motion"];
+    public override string[] Inputs => ["content/ui", "src/Engine/Ui"];
     public override string[] Outputs => ["ui"];
     public override string[] After => ["fonts", "iconlines", "figures", "effects"];
 

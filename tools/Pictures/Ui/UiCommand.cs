@@ -17,7 +17,8 @@ sealed class UiCommand : Command
         + "[--crop X,Y,W,H] [--zoom N] [--bare] [--watch]";
 
     public override string Summary =>
-        "Layouts with their samples. 'c1=2' turns a page, 'notice.title=Hi' sets a child; --pages shows all pages side by side, --bare no samples.";
+        "Layouts with their samples. 'c1=2' turns a page, 'notice.title=Hi' sets a child; "
+        + "--pages shows all pages side by side, --bare no samples.";
 
     public override void Run(Arguments arguments)
     {
@@ -61,13 +62,17 @@ sealed class UiCommand : Command
         for (int page = 0, pages = 1; page < pages; page++)
         {
             var component = UiPackages.Create(address);
-            foreach (string[] pair in arguments.Words.Select(word => word.Split('=', 2)).Where(pair => pair.Length == 2)) component.Set(pair[0], pair[1]);
-            if (arguments.Text("pages") is { } name) (component.Controller(name).Index, pages) = (page, component.Controller(name).PageCount);
+            foreach (string[] pair in arguments.Words.Select(word => word.Split('=', 2)).Where(pair => pair.Length == 2))
+                component.Set(pair[0], pair[1]);
+            if (arguments.Text("pages") is { } name)
+                (component.Controller(name).Index, pages) = (page, component.Controller(name).PageCount);
             yield return component;
         }
     }
 
-    /// <summary>A screen stands over what it names as lying below it; all else is set out in lines. Tells the part of the picture in use.</summary>
+    /// <summary>
+    /// A screen stands over what it names as lying below it; all else is set out in lines. Tells the part of the picture in use.
+    /// </summary>
     static SKRectI Arrange(List<UiComponent> shown)
     {
         var whole = SKRectI.Round(Screen.Bounds);
@@ -81,7 +86,8 @@ sealed class UiCommand : Command
         bool areScreens = shown[0].Width >= Screen.Width;
         float margin = areScreens ? 0 : SheetMargin;
         var cell = shown.Select(component => component.Size + new Vector2(margin)).Aggregate(Vector2.Max);
-        var (columns, scale) = Enumerable.Range(1, shown.Count).Reverse().Select(count => (count, ScaleFor(count))).MaxBy(option => option.Item2);
+        var (columns, scale) =
+            Enumerable.Range(1, shown.Count).Reverse().Select(count => (count, ScaleFor(count))).MaxBy(option => option.Item2);
         foreach (var (i, component) in shown.Index())
         {
             (component.Clips, component.Pivot) = (component.Clips || areScreens, default);
@@ -112,7 +118,8 @@ sealed class UiCommand : Command
         string file = arguments.Text("out") ?? Path.Join(Path.GetTempPath(), arguments.Words[0].Replace('/', '-') + ".png");
         using var whole = host.Draw(zoom);
         using var part = new SKBitmap();
-        if (!whole.ExtractSubset(part, SKRectI.Round(SKMatrix.CreateScale(zoom, zoom).MapRect(area)))) throw new UsageException("--crop is outside");
+        if (!whole.ExtractSubset(part, SKRectI.Round(SKMatrix.CreateScale(zoom, zoom).MapRect(area))))
+            throw new UsageException("--crop is outside");
         part.SavePng(file);
         Console.WriteLine(file);
     }

@@ -8,7 +8,4 @@ static class Boxes
 
     /// <summary>The box around both; an empty one does not count.</summary>
     public static SKRect With(this SKRect box, SKRect other) => box.IsEmpty ? other : other.IsEmpty ? box : SKRect.Union(box, other);
-
-    /// <summary>The same place, with the origin moved by so much first.</summary>
-    public static SKMatrix Moved(this SKMatrix matrix, float x, float y) => matrix.PreConcat(SKMatrix.CreateTranslation(x, y));
 }

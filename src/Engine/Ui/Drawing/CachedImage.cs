@@ -58,7 +58,9 @@ sealed class CachedImage
         painted = SKImage.FromBitmap(bitmap);
     }
 
-    /// <summary>Makes what was painted the <see cref="Image"/>. On a graphics card only the texture is kept, not its pixels as well.</summary>
+    /// <summary>
+    /// Makes what was painted the <see cref="Image"/>. On a graphics card only the texture is kept, not its pixels as well.
+    /// </summary>
     public void Adopt(GRContext? gpu)
     {
         Image = (gpu != null ? painted!.ToTextureImage(gpu, mipmapped: false, budgeted: false) : null) ?? painted;

@@ -79,7 +79,8 @@ sealed class Compositor : IDisposable
             _ => false,
         };
 
-    static bool Covers(in DrawStep step, SKRect box, SKRect area) => SKRect.Inflate(step.State.Matrix.MapRect(box), .5f, .5f).Contains(area);
+    static bool Covers(in DrawStep step, SKRect box, SKRect area) =>
+        SKRect.Inflate(step.State.Matrix.MapRect(box), .5f, .5f).Contains(area);
 
     void Sort(int first, bool hasGround)
     {

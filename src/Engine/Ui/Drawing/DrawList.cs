@@ -63,7 +63,8 @@ sealed class DrawList
         bool allSettled = settled.IndexOf(false, first) < 0;
         sheet = sheet with { Steps = [.. Steps[first..]] };
         RemoveFrom(first);
-        if (!bounds.IsEmpty) Add(sheet, state with { Clip = SKRectI.Ceiling(bounds, outwards: true) }, bounds, allSettled ? stillness : null);
+        if (!bounds.IsEmpty)
+            Add(sheet, state with { Clip = SKRectI.Ceiling(bounds, outwards: true) }, bounds, allSettled ? stillness : null);
     }
 
     static SKRect? Covered(SKRect area, in DrawState state)

@@ -7,6 +7,10 @@ namespace Lampshore.Engine.Ui;
 /// <param name="Clip">In the picture's pixels.</param>
 readonly record struct DrawState(SKMatrix Matrix, SKRect Clip, Coloring Coloring)
 {
+    public DrawState For(in PlacedArt part) => new(Matrix.PreConcat(part.Matrix), Clip, Coloring.With(new(1, 1, 1, part.Alpha), part.Gray));
+
+    public DrawState MovedBy(float x, float y) => this with { Matrix = Matrix.PreConcat(SKMatrix.CreateTranslation(x, y)) };
+
     public DrawState Within(SKRect area) => this with { Clip = SKRect.Intersect(Clip, SKRectI.Round(Matrix.MapRect(area))) };
 }
 

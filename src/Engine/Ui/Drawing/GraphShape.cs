@@ -36,7 +36,8 @@ sealed record GraphShape(SKColor Fill, SKColor Line, float LineWidth) : IDrawabl
     }
 
     SKPoint CornerAt(float reach, int index) =>
-        new Vector2(Box.MidX, Box.MidY) + Outlines.Direction(Degrees / 360 + index / (float)Reaches!.Count) * reach * Math.Min(Box.Width, Box.Height) / 2;
+        new Vector2(Box.MidX, Box.MidY)
+            + Outlines.Direction(Degrees / 360 + index / (float)Reaches!.Count) * reach * Math.Min(Box.Width, Box.Height) / 2;
 
     void DrawFan(SKCanvas canvas, SKPoint[] corners, SKPaint paint)
     {

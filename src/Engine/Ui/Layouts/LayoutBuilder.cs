@@ -4,7 +4,6 @@ namespace Lampshore.Engine.Ui;
 sealed class LayoutBuilder
 {
     const string SamplePrefix = "sample.";
-    const int DeepestNesting = 24;
 
     static readonly Dictionary<string, Func<UiObject>> kinds = new()
     {
@@ -21,7 +20,7 @@ sealed class LayoutBuilder
         ["column"] = () => new UiGroup { Flow = new() { Columns = 1 } },
     };
 
-    static int nesting;
+    static readonly HashSet<LayoutNode> underWay = [];
 
     /// <summary>Transitions are read last, when all that they move is there.</summary>
     readonly List<(UiComponent Host, string Name, LayoutNode Node)> transitions = [];
@@ -37,17 +36,17 @@ sealed class LayoutBuilder
     public static bool WithSamples { get; set; }
 
     public static LayoutNode Definition(string address, string? package) =>
-        UiLibrary.Current.Find(address, package ?? UiLibrary.SharedPackage) ?? throw new FormatException($"there is no component '{address}'");
+        UiLibrary.Current.Find(address, package ?? UiLibrary.SharedPackage)
+            ?? throw new FormatException($"there is no component '{address}'");
 
     public static UiComponent Build(LayoutNode definition)
     {
         var component = new UiComponent { Name = definition.Name, Address = definition.Address, Origin = definition };
-        if (nesting >= DeepestNesting)
+        if (!underWay.Add(definition))
         {
             definition.Fault($"'{definition.Name}' contains itself");
             return component;
         }
-        nesting++;
         try
         {
             var builder = new LayoutBuilder();
@@ -56,7 +55,7 @@ sealed class LayoutBuilder
         }
         finally
         {
-            nesting--;
+            underWay.Remove(definition);
         }
         return component;
     }
@@ -68,7 +67,8 @@ sealed class LayoutBuilder
     {
         if (node.Tag == "sample" && !WithSamples) return null;
         if (node.Tag is "item" or "sample" && parent is UiList) return Build(Definition(parent.Origin!.Need("item"), node.Package));
-        if (char.IsUpper(node.Tag[0]) || node.Tag.Contains('.')) return Unnamed(Build(Definition(node.Tag.Replace('.', '/'), node.Package)));
+        if (char.IsUpper(node.Tag[0]) || node.Tag.Contains('.'))
+            return Unnamed(Build(Definition(node.Tag.Replace('.', '/'), node.Package)));
         if (node.Tag is "box" or "sample") return node["name"] == null && node["ctl"] == null ? new UiGroup() : new UiComponent();
         if (Scenery.Kinds.TryGetValue(node.Tag, out var scenery)) return new UiScenery(scenery);
         return kinds.TryGetValue(node.Tag, out var make) ? make() : throw new FormatException("there is no such element");
@@ -150,19 +150,24 @@ sealed class LayoutBuilder
         scope?.Controller(name) ?? throw new FormatException($"there is no controller '{name}'");
 
     static UiComponent HostOf(UiObject thing) =>
-        thing is UiComponent component and not UiGroup ? component : thing.Container ?? throw new FormatException("this is in no component");
+        thing is UiComponent component and not UiGroup
+            ? component
+            : thing.Container ?? throw new FormatException("this is in no component");
 
     static UiComponent AddControllers(UiObject made, string declarations)
     {
         if (made is not UiComponent component) throw new FormatException("only components, boxes and lists have controllers");
         foreach (var controller in Words.Split(declarations).Select(declaration => Controller.Declare(declaration, component)))
         {
-            if (!component.AddController(controller.Name, controller)) throw new FormatException($"the controller '{controller.Name}' is there twice");
+            if (!component.AddController(controller.Name, controller))
+                throw new FormatException($"the controller '{controller.Name}' is there twice");
         }
         return component;
     }
 
-    /// <summary>"state:c3 title:n2": a shared component's controllers and children also answer to the names that the code asks for.</summary>
+    /// <summary>
+    /// "state:c3 title:n2": a shared component's controllers and children also answer to the names that the code asks for.
+    /// </summary>
     static void Rename(UiObject made, string pairs)
     {
         foreach (string pair in Words.Split(pairs))

@@ -13,7 +13,9 @@ static class LayoutFaults
         else Log.Once(LogLevel.Error, $"{place}: {problem}");
     }
 
-    /// <summary>Reads something authored; a value that cannot be read is reported, with <paramref name="subject"/> before the reason.</summary>
+    /// <summary>
+    /// Reads something authored; a value that cannot be read is reported, with <paramref name="subject"/> before the reason.
+    /// </summary>
     public static void Try(Place place, string subject, Action read)
     {
         try { read(); }

@@ -18,8 +18,8 @@ public static class LayoutTools
     }
 
     /// <summary>The addresses of all components of all packages.</summary>
-    public static IEnumerable<string> Addresses =>
-        UiLibrary.Current.PackageNames.Order().SelectMany(package => UiLibrary.Current.Components(package).Values).Select(node => node.Address);
+    public static IEnumerable<string> Addresses => UiLibrary.Current.PackageNames.Order()
+        .SelectMany(package => UiLibrary.Current.Components(package).Values).Select(node => node.Address);
 
     /// <summary>Forgets all that was read, and reads from "ui/" in that folder from now on; none returns to the compiled content.</summary>
     public static void ReadFrom(ContentFolder? folder) => UiLibrary.Current = folder == null ? null : new(folder);
@@ -43,7 +43,8 @@ public static class LayoutTools
     {
         var component = UiPackages.Create(address);
         var definition = component.Origin!;
-        if (definition["over"] is { } under && UiLibrary.Current.Find(under) == null) definition.Fault($"over: there is no component '{under}'");
+        if (definition["over"] is { } under && UiLibrary.Current.Find(under) == null)
+            definition.Fault($"over: there is no component '{under}'");
         if (definition["focus"] is { } focus && component.Find(focus) == null) definition.Fault($"focus: there is no child '{focus}'");
         Check(component);
         component.Destroy();

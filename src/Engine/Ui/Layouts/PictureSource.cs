@@ -13,6 +13,9 @@ sealed record PictureSource(string Name, LayoutNode? Component = null, Action<SK
     static readonly (Func<string, bool> Has, Action<SKCanvas, string, SKRect> Paint)[] painters =
         [(Icons.Has, Icons.Draw), (Portraits.Has, Portraits.Draw)];
 
+    static readonly Artwork nothing = new GroupArt([], SKRect.Empty);
+    static readonly HashSet<LayoutNode> underWay = [];
+
     public bool IsGlyph => Component == null && Paint == null;
 
     /// <summary>The size that percentages refer to.</summary>
@@ -34,9 +37,12 @@ sealed record PictureSource(string Name, LayoutNode? Component = null, Action<SK
         if (Paint != null) return new PaintedArt(Name, box, Paint);
         if (Component == null) return new GlyphArt(Name, box, new GlyphStyle(), tint);
 
+        // A component whose text shows the component itself would never end.
+        if (!underWay.Add(Component)) return nothing;
         var loader = new UiLoader { Source = Component.Address, Size = new(box.Width, box.Height), Tint = tint };
         var whole = loader.Flatten();
         loader.Destroy();
-        return whole ?? new GroupArt([], SKRect.Empty);
+        underWay.Remove(Component);
+        return whole ?? nothing;
     }
 }

@@ -108,7 +108,9 @@ static class Properties
     static Property[] OfPictures() =>
     [
         Text<UiLoader>("src", "", (o, address) =>
-            o.Source = address == "" || UiPackages.Exists(address) ? address : throw new FormatException($"there is no picture '{address}'")),
+            o.Source = address == "" || UiPackages.Exists(address)
+                ? address
+                : throw new FormatException($"there is no picture '{address}'")),
         Text<UiLoader>("color", "ivory", (o, paint) => o.GlyphStyle = o.GlyphStyle with { Paint = Ink.Checked(paint) }),
         Text<UiLoader>("bevel", "", (o, width) => o.GlyphStyle = o.GlyphStyle with { Bevel = width == "" ? null : Words.Number(width) }),
         Haloed("outline", "0", (halo, words) => halo.WithOutline(words)),
@@ -179,7 +181,8 @@ static class Properties
         Text<T>(name, default(TChoice).ToString(), (thing, word) => set(thing, Words.Choice<TChoice>(word)));
 
     static Property Side(string name, Action<UiObject, Length?> set) =>
-        Text<UiObject>(name, "", (thing, word) => set(thing, Length.Parse(word))) with { SetNumber = (thing, pixels) => set(thing, new(pixels)) };
+        Text<UiObject>(name, "", (thing, word) => set(thing, Length.Parse(word)))
+            with { SetNumber = (thing, pixels) => set(thing, new(pixels)) };
 
     static Property Pair(string name, Action<UiObject, Vector2?> set) =>
         Text<UiObject>(name, "", (thing, words) => set(thing, words == "" ? null : Words.Pair(words)));
@@ -188,7 +191,8 @@ static class Properties
         Text<UiText>(name, usual, (text, value) => text.Style = change(text.Style, value));
 
     static Property Haloed(string name, string usual, Func<Halo, string, Halo> change) =>
-        Text<UiLoader>(name, usual, (loader, value) => loader.GlyphStyle = loader.GlyphStyle with { Halo = change(loader.GlyphStyle.Halo, value) });
+        Text<UiLoader>(name, usual, (loader, value) =>
+            loader.GlyphStyle = loader.GlyphStyle with { Halo = change(loader.GlyphStyle.Halo, value) });
 
     static Property Flowing(string name, string usual, Action<Flow, string> set) => Text<UiComponent>(name, usual, (component, value) =>
     {

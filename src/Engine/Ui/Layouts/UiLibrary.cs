@@ -1,6 +1,8 @@
 namespace Lampshore.Engine.Ui;
 
-/// <summary>The files below "ui/" of one folder: the styles, and the components of each package, read when they are first asked for.</summary>
+/// <summary>
+/// The files below "ui/" of one folder: the styles, and the components of each package, read when they are first asked for.
+/// </summary>
 sealed class UiLibrary(ContentFolder folder)
 {
     public const string Root = "ui", StylesFolder = "styles", SharedPackage = "Kit";
@@ -36,7 +38,9 @@ sealed class UiLibrary(ContentFolder folder)
         return components;
     }
 
-    /// <summary>By "ui://Package/Item", by "ui://" and ids, or by "Package/Item"; a bare "Item" is looked for here, then in the kit.</summary>
+    /// <summary>
+    /// By "ui://Package/Item", by "ui://" and ids, or by "Package/Item"; a bare "Item" is looked for here, then in the kit.
+    /// </summary>
     public LayoutNode? Find(string address, string here = SharedPackage)
     {
         string path = address.StartsWith(UiPackages.Scheme, StringComparison.Ordinal) ? address[UiPackages.Scheme.Length..] : address;
@@ -78,7 +82,8 @@ sealed class UiLibrary(ContentFolder folder)
         var ids = new Dictionary<string, string>();
         foreach (var package in folder.List(Root, IdsFile).Select(Parse).OfType<LayoutNode>())
         {
-            foreach (var item in package.Children) item.Try(() => ids[package.Need("id") + item.Need("id")] = $"{package.Package}/{item.Need("name")}");
+            foreach (var item in package.Children)
+                item.Try(() => ids[package.Need("id") + item.Need("id")] = $"{package.Package}/{item.Need("name")}");
         }
         return ids;
     }

@@ -3,7 +3,9 @@ using System.Numerics;
 
 namespace Lampshore.Engine.Ui;
 
-/// <summary>Reads the values of attributes. What cannot be read raises a <see cref="FormatException"/> that says what was expected.</summary>
+/// <summary>
+/// Reads the values of attributes. What cannot be read raises a <see cref="FormatException"/> that says what was expected.
+/// </summary>
 static class Words
 {
     public static string[] Split(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -24,7 +26,8 @@ static class Words
         _ => throw new FormatException($"expected one or two numbers, found '{text}'"),
     };
 
-    public static bool Flag(string word) => word is "0" or "1" ? word == "1" : throw new FormatException($"expected 0 or 1, found '{word}'");
+    public static bool Flag(string word) =>
+        word is "0" or "1" ? word == "1" : throw new FormatException($"expected 0 or 1, found '{word}'");
 
     /// <summary>A member of the enumeration, written in lower case.</summary>
     public static T Choice<T>(string word) where T : struct, Enum =>

@@ -93,7 +93,9 @@ public sealed class ScrollPane
 
     public void ScrollSteps(float steps, bool animated = true) => ScrollAlong(steps * Step, animated);
 
-    /// <summary>Scrolls until an object anywhere within it shows, or with <paramref name="asFirst"/> until it is at the start of the view.</summary>
+    /// <summary>
+    /// Scrolls until an object anywhere within it shows, or with <paramref name="asFirst"/> until it is at the start of the view.
+    /// </summary>
     public void ScrollTo(UiObject thing, bool animated = false, bool asFirst = false)
     {
         if (thing == owner || !thing.IsWithin(owner)) return;
@@ -129,7 +131,7 @@ public sealed class ScrollPane
         float length = MathF.Round(Math.Max(view.Y * view.Y / content.Y, ShortestBar)), top = (view.Y - length) * Offset.Y / highest.Y;
         var art = LookArt.Of([Theme.Current.LookNamed(BarLook)], new(BarWidth, length), null, Ink.UsualTint);
         (bar ??= new(art)).Art = art;
-        list.Add(bar, state with { Matrix = state.Matrix.Moved(view.X + BarWidth / 2, top) });
+        list.Add(bar, state.MovedBy(view.X + BarWidth / 2, top));
     }
 
     ScrollPane Measured()

@@ -20,7 +20,9 @@ public sealed partial class UiList : UiComponent
     /// <summary>Sets up the item with that index; see <see cref="ItemCount"/>.</summary>
     public Action<int, UiComponent>? ItemRenderer { get; set; }
 
-    /// <summary>Setting it takes or returns items until there are so many, then runs the renderer on each, in order and inside this call.</summary>
+    /// <summary>
+    /// Setting it takes or returns items until there are so many, then runs the renderer on each, in order and inside this call.
+    /// </summary>
     public int ItemCount
     {
         get => IsVirtual ? virtualCount : ChildCount;

@@ -1,6 +1,8 @@
 namespace Lampshore.Engine.Ui;
 
-/// <summary>Components at rest, by their address. One that comes back loses its click handlers, sequences, tweens and transitions.</summary>
+/// <summary>
+/// Components at rest, by their address. One that comes back loses its click handlers, sequences, tweens and transitions.
+/// </summary>
 public sealed class UiPool
 {
     readonly Dictionary<string, List<UiComponent>> resting = [];

@@ -56,7 +56,8 @@ sealed partial class Ink
         var middle = new SKPoint(box.Left + centre.X * box.Width, box.Top + centre.Y * box.Height);
         if (spread == Spread.Sweep) return SKShader.CreateSweepGradient(middle, colors, places);
         if (spread == Spread.Radial)
-            return SKShader.CreateRadialGradient(middle, Math.Max(1, radius * Math.Max(box.Width, box.Height)), colors, places, SKShaderTileMode.Clamp);
+            return SKShader.CreateRadialGradient(middle, Math.Max(1, radius * Math.Max(box.Width, box.Height)),
+                colors, places, SKShaderTileMode.Clamp);
 
         var (sin, cos) = float.SinCosPi(degrees / 180);
         var half = new Vector2(cos, sin) * (Math.Abs(cos) * box.Width + Math.Abs(sin) * box.Height) / 2;
@@ -75,7 +76,8 @@ sealed partial class Ink
         bool allTints = ink.spread != Spread.Radial && colors.All(word => word.StartsWith(TintWord, StringComparison.Ordinal));
         foreach (string word in colors)
         {
-            if (ColorWord().Match(word) is not { Success: true, Groups: var parts }) throw new FormatException($"expected a colour, found '{word}'");
+            if (ColorWord().Match(word) is not { Success: true, Groups: var parts })
+                throw new FormatException($"expected a colour, found '{word}'");
             string name = parts[1].Value, changes = parts[2].Value;
             var named = name[0] == '#' ? Plain(name)
                 : Parse(name == TintWord ? tint : theme.PaintNamed(name), name == TintWord ? UsualTint : tint, theme, depth + 1);

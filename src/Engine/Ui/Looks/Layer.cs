@@ -45,7 +45,8 @@ sealed class Layer
         kind = Words.Choice<Kind>(node.Tag);
         Paint = node["p"] ?? (kind is Kind.Shadow or Kind.Inner ? "ink/60" : "white");
         theme.InkOf(Paint);
-        (inset, width, size, alpha) = (node.Number("in", 0), node.Number("w", 2), Math.Max(node.Number("size", 24), 1), node.Number("alpha", 1));
+        (inset, width, size, alpha) =
+            (node.Number("in", 0), node.Number("w", 2), Math.Max(node.Number("size", 24), 1), node.Number("alpha", 1));
         blur = node.Number("blur", kind is Kind.Glow or Kind.Shadow or Kind.Inner ? 12 : 0);
         shift = new(node.Number("dx", 0), node.Number("dy", 0));
         ownShape = node["shape"] is { } shape ? Outlines.Checked(shape) : null;
@@ -176,7 +177,8 @@ sealed class Layer
                 for (float y = area.Top; y < area.Bottom; y += size) Add(new(area.Left, y), new(area.Right, y));
                 break;
             case Pattern.Rays:
-                for (int i = 0; i < RayCount; i++) Add(middle, middle + Outlines.Direction(i / (float)RayCount) * (area.Width + area.Height));
+                for (int i = 0; i < RayCount; i++)
+                    Add(middle, middle + Outlines.Direction(i / (float)RayCount) * (area.Width + area.Height));
                 break;
         }
         return lines.Detach();

@@ -13,7 +13,8 @@ sealed partial class Scenery
     {
         int count = Count(7);
         float roughness = art.Number("rough", .6f);
-        using var ridge = Outlines.Curve([.. Enumerable.Range(-1, count + 3).Select(i => new Vector2(i * w / count, Between(0, roughness) * h))]);
+        using var ridge =
+            Outlines.Curve([.. Enumerable.Range(-1, count + 3).Select(i => new Vector2(i * w / count, Between(0, roughness) * h))]);
         using var hill = new SKPathBuilder();
         hill.AddPath(ridge);
         hill.LineTo(w * 1.3f, h);
@@ -141,7 +142,8 @@ sealed partial class Scenery
                 Pine(x, y, s, Paint("#4FA98A #2C7A73"), Paint("#2C7A73 #1B5560", "shade"));
                 break;
             case Thing.Tuft:
-                Fill(Figure(x, y, s, -.3f, -.35f, -.12f, -.1f, -.02f, -.5f, .1f, -.1f, .3f, -.32f, .16f, 0, -.16f, 0), Paint("#8FE0C8/60 #4FA9A8/30"));
+                Fill(Figure(x, y, s, -.3f, -.35f, -.12f, -.1f, -.02f, -.5f, .1f, -.1f, .3f, -.32f, .16f, 0, -.16f, 0),
+                    Paint("#8FE0C8/60 #4FA9A8/30"));
                 break;
             case Thing.Tree:
                 Fill(Rect(x - s * .05f, y - s * .3f, x + s * .05f, y), "#7A5638");
@@ -150,7 +152,8 @@ sealed partial class Scenery
                 Fill(Dot(x - s * .1f, y - s * .63f, s * .12f), "#8FD9A8/70");
                 break;
             case Thing.Rock:
-                Fill(Outlines.Make($"blob {random.Next(99)} .2 7", new(x - s * .4f, y - s * .5f, x + s * .4f, y + s * .05f)), Paint("#8C93B8 #4A5288"));
+                Fill(Outlines.Make($"blob {random.Next(99)} .2 7", new(x - s * .4f, y - s * .5f, x + s * .4f, y + s * .05f)),
+                    Paint("#8C93B8 #4A5288"));
                 Fill(Oval(x - s * .1f, y - s * .36f, s * .14f, s * .07f), "white/25");
                 break;
             case Thing.Peak:

@@ -24,7 +24,8 @@ sealed partial class Scenery
         Fill(Dot(w / 2, h / 2, radius * 2.6f), "radial r:50 #FFF3C8/60@30 #FFE3B0/20@55 #FFE3B0/0");
         FillAndMark(Dot(w / 2, h / 2, radius), Paint("radial c:38,34 r:75 #FFFDF0 #FFF0C4 #F0D49A"), () =>
         {
-            for (int i = 0; i < Craters; i++) Fill(Dot(Between(.15f, .9f) * w, Between(.15f, .9f) * h, Between(.08f, .3f) * radius), "#D9B47A/26");
+            for (int i = 0; i < Craters; i++)
+                Fill(Dot(Between(.15f, .9f) * w, Between(.15f, .9f) * h, Between(.08f, .3f) * radius), "#D9B47A/26");
         });
     }
 
@@ -46,7 +47,8 @@ sealed partial class Scenery
                 float along = (puff + .5f) / Puffs, radius = size.Y * (.3f + .8f * float.SinPi(along)) * Between(.7f, 1.2f);
                 heap.AddCircle(x + along * size.X, y - radius * .3f, radius);
             }
-            Fill(heap.Detach(), Paint("white/35 white/0"), new SKRect(x, y - size.Y * 1.35f, x + size.X, y + size.Y * .75f), Between(.7f, 1));
+            Fill(heap.Detach(), Paint("white/35 white/0"),
+                new SKRect(x, y - size.Y * 1.35f, x + size.X, y + size.Y * .75f), Between(.7f, 1));
         }
     }
 
@@ -55,8 +57,10 @@ sealed partial class Scenery
         var middle = new Vector2(w, h) / 2;
         for (int i = 0, count = Count(14); i < count; i++)
         {
-            float turn = i / (float)count + Between(-.008f, .008f), half = Between(.008f, .021f), length = Math.Max(w, h) / 2 * Between(.75f, 1);
-            var beam = Paths.Polygon([middle, middle + Outlines.Direction(turn - half) * length, middle + Outlines.Direction(turn + half) * length]);
+            float turn = i / (float)count + Between(-.008f, .008f), half = Between(.008f, .021f);
+            float length = Math.Max(w, h) / 2 * Between(.75f, 1);
+            var beam = Paths.Polygon([middle, middle + Outlines.Direction(turn - half) * length,
+                middle + Outlines.Direction(turn + half) * length]);
             Fill(beam, "radial r:37 " + Paint("gold/40 gold/0"), Box);
         }
     }

@@ -49,9 +49,11 @@ sealed partial class Scenery(SceneryArt art, SKCanvas canvas)
 
     static SKPath Dot(float x, float y, float radius) => Paths.Oval(Around(x, y, radius));
 
-    static SKPath Oval(float x, float y, float radiusX, float radiusY) => Paths.Oval(new(x - radiusX, y - radiusY, x + radiusX, y + radiusY));
+    static SKPath Oval(float x, float y, float radiusX, float radiusY) =>
+        Paths.Oval(new(x - radiusX, y - radiusY, x + radiusX, y + radiusY));
 
-    static SKPath Rect(float left, float top, float right, float bottom) => Outlines.Make(Outlines.Rectangle, new(left, top, right, bottom));
+    static SKPath Rect(float left, float top, float right, float bottom) =>
+        Outlines.Make(Outlines.Rectangle, new(left, top, right, bottom));
 
     /// <summary>A polygon from x, y, x, y ... in units of <paramref name="scale"/> around a point.</summary>
     static SKPath Figure(float x, float y, float scale, params float[] points) =>

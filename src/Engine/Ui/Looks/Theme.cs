@@ -5,6 +5,9 @@ namespace Lampshore.Engine.Ui;
 /// <summary>What the style files name: paints, sets of attributes, looks and shared motions. Once read it is safe on any thread.</summary>
 sealed class Theme
 {
+    /// <summary>A colour that is tweened passes through any number of them.</summary>
+    const int MostInks = 4096;
+
     readonly Dictionary<string, string> paints = [];
     readonly Dictionary<string, LayoutNode> styles = [], lookNodes = [], motions = [];
     readonly Dictionary<string, Look?> looks = [];
@@ -23,8 +26,12 @@ sealed class Theme
 
     public string PaintNamed(string name) => paints.GetValueOrDefault(name) ?? throw new FormatException($"there is no paint '{name}'");
 
-    public Ink InkOf(string words, string tint = Ink.UsualTint) =>
-        inks.GetOrAdd((words, tint), static (key, theme) => Ink.Parse(key.Words, key.Tint, theme), this);
+    public Ink InkOf(string words, string tint = Ink.UsualTint)
+    {
+        if (inks.TryGetValue((words, tint), out var known)) return known;
+        if (inks.Count >= MostInks) inks.Clear();
+        return inks[(words, tint)] = Ink.Parse(words, tint, this);
+    }
 
     public bool HasStyle(string name) => styles.ContainsKey(name);
 

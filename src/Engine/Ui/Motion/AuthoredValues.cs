@@ -32,7 +32,9 @@ sealed class AuthoredValues(UiObject target)
         Apply(rule);
     }
 
-    /// <summary>Sets every value of every page once, so that those which cannot be read are reported. The object is of no use afterwards.</summary>
+    /// <summary>
+    /// Sets every value of every page once, so that those which cannot be read are reported. The object is of no use afterwards.
+    /// </summary>
     public void TryAllPages()
     {
         foreach (var rule in rules?.Where(rule => !rule.IsShow).ToList() ?? [])

@@ -11,7 +11,8 @@ public sealed class Controller
     string[] names = [];
     int index;
 
-    internal Controller(string name, UiComponent owner, bool isStandIn = false) => (Name, this.owner, this.isStandIn) = (name, owner, isStandIn);
+    internal Controller(string name, UiComponent owner, bool isStandIn = false) =>
+        (Name, this.owner, this.isStandIn) = (name, owner, isStandIn);
 
     /// <summary>Raised after another page has taken effect.</summary>
     public event Action? Changed;
@@ -37,7 +38,8 @@ public sealed class Controller
         set
         {
             if (Array.IndexOf(names, value) is >= 0 and var found) Index = found;
-            else if (!isStandIn) Log.Once(LogLevel.Error, $"{owner.Address ?? owner.ToString()}: the controller '{Name}' has no page '{value}'");
+            else if (!isStandIn)
+                Log.Once(LogLevel.Error, $"{owner.Address ?? owner.ToString()}: the controller '{Name}' has no page '{value}'");
         }
     }
 

@@ -54,10 +54,13 @@ public sealed partial class Transition
         if (cue.Attribute == null)
         {
             var other = (target as UiComponent)?.FindTransition(cue.Node.Name);
-            return new(cue, Other: other != this && other != null ? other : throw new FormatException($"there is no other transition '{cue.Node.Name}'"));
+            if (other == null || other == this) throw new FormatException($"there is no other transition '{cue.Node.Name}'");
+            return new(cue, Other: other);
         }
         var slot = Slot.Of(target, cue.Attribute);
-        return cue.Keys == null || slot.Property.SetNumber != null ? new(cue, slot) : throw new FormatException($"'{cue.Attribute}' cannot move smoothly");
+        return cue.Keys == null || slot.Property.SetNumber != null
+            ? new(cue, slot)
+            : throw new FormatException($"'{cue.Attribute}' cannot move smoothly");
     }
 
     /// <summary>Each property takes the value with which the first of its moves to come begins.</summary>
@@ -73,7 +76,8 @@ public sealed partial class Transition
     /// <summary>Goes on to that time, stopping at each moment on the way. False when a hook has stopped, paused or restarted it.</summary>
     bool Pass(Run playing, float time, bool withEvents)
     {
-        while (playing.CuesDone < moments.Count && InOrder(moments, playing.CuesDone, playing) is var next && (next.Cue.At - time) * playing.Sign <= Slack)
+        while (playing.CuesDone < moments.Count && InOrder(moments, playing.CuesDone, playing) is var next
+            && (next.Cue.At - time) * playing.Sign <= Slack)
         {
             playing.CuesDone++;
             if ((next.Cue.At - playing.From) * playing.Sign < 0) continue;

@@ -42,7 +42,8 @@ public partial class UiComponent
 
     public UiObject ChildAt(int index) => Members.ElementAtOrDefault(index) ?? Missing<UiComponent>($"#{index}", "child");
 
-    public Controller Controller(string name) => FindController(name) ?? StandIn(name, "controller", () => new Controller(name, this, isStandIn: true));
+    public Controller Controller(string name) =>
+        FindController(name) ?? StandIn(name, "controller", () => new Controller(name, this, isStandIn: true));
 
     /// <summary>A missing one never plays, so its completion never runs.</summary>
     public Transition Transition(string name) => FindTransition(name) ?? StandIn(name, "transition", () => new Transition(name, this));

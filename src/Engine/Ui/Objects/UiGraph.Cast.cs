@@ -4,7 +4,8 @@ using Lampshore.Engine.Figures;
 namespace Lampshore.Engine.Ui;
 
 /// <summary>The figure or effect that a layout stands in a graph.</summary>
-sealed record Cast(string Figure = "", string Effect = "", string Skin = "", string Animation = "idle", float Zoom = Renderer.UnitsPerSceneUnit);
+sealed record Cast(string Figure = "", string Effect = "", string Skin = "",
+    string Animation = "idle", float Zoom = Renderer.UnitsPerSceneUnit);
 
 // What layouts stand in a graph. It moves in real time, like all of the UI.
 public sealed partial class UiGraph

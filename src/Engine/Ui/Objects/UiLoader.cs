@@ -67,7 +67,8 @@ public sealed class UiLoader : UiObject
         var box = new SKSize(MeasuredSize.X, MeasuredSize.Y);
         if (picture is not { Component: null } || box.Width <= 0 || box.Height <= 0) return null;
         if (!picture.IsGlyph) return picture.ToArtwork(box, tint);
-        return new GlyphArt(picture.Name, box, GlyphStyle, Ink.IsTinted(GlyphStyle.Paint) || GlyphStyle.Halo.IsTinted ? tint : Ink.UsualTint);
+        bool tinted = Ink.IsTinted(GlyphStyle.Paint) || GlyphStyle.Halo.IsTinted;
+        return new GlyphArt(picture.Name, box, GlyphStyle, tinted ? tint : Ink.UsualTint);
     }
 }
 

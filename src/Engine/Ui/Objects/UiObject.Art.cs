@@ -88,7 +88,9 @@ public abstract partial class UiObject
         IReadOnlyList<Look> all = OwnLook == null ? Looks : [.. Looks, OwnLook];
         var looks = all.Count > 0 && looksSize.X > 0 && looksSize.Y > 0 ? LookArt.Of(all, looksSize, Shape, tint) : null;
         var content = Content(tint);
-        return looks == null || content == null ? looks ?? content : GroupArt.Of([new(looks, SKMatrix.Identity), new(content, SKMatrix.Identity)]);
+        return looks == null || content == null
+            ? looks ?? content
+            : GroupArt.Of([new(looks, SKMatrix.Identity), new(content, SKMatrix.Identity)]);
     }
 
     void MakePlan(string tint)

@@ -28,7 +28,10 @@ public abstract partial class UiObject
     /// <summary>Nothing that an item of a scroll pane shows lies further than this beyond its box.</summary>
     const float ItemReach = 200;
 
-    Smoothed smoothPose, smoothRest;
+    /// <summary>Further than this in one frame is a leap, as when a loop starts again, and no picture shows the way.</summary>
+    const float LeapPixels = 300, LeapDegrees = 90;
+
+    Smoothed smoothCorner, smoothSize, smoothAngle, smoothScaleAndAlpha;
     Stillness? sheetStillness, clipStillness;
 
     public Blend Blend
@@ -64,25 +67,11 @@ public abstract partial class UiObject
     internal void Draw(DrawList list, in DrawState outer, string tint)
     {
         if (!Visible || !Active || FillAmount == 0) return;
-        var pose = smoothPose.At(new Vector4(DrawnCorner + PressOffset, DrawnScale.X, DrawnScale.Y));
-        var rest = smoothRest.At(new Vector4(size, Angle, Alpha));
-
-        // A mask has its full effect however faint its parent is.
-        var coloring = Blend is Blend.Erase or Blend.Keep ? Coloring.None : outer.Coloring;
-        var state = new DrawState(
-            outer.Matrix.PreConcat(MatrixFor(pose.AsVector2(), new(pose.Z, pose.W), rest.Z)),
-            outer.Clip,
-            coloring.With(Shade.ToVector() * new Vector4(1, 1, 1, rest.W), Grayed));
-        if (FillAmount < 1 && FillWay != FillWay.Round) state = state.Within(FilledPart());
-        foreach (var member in Members)
-        {
-            if (member is { Blend: Blend.Keep, Visible: true }) state = state.Within(member.Matrix.MapRect(member.Box));
-        }
-
+        var state = Enter(outer);
         tint = TintUnder(tint);
         if (plannedTint != tint) MakePlan(tint);
         int first = list.Count;
-        if (back != null) DrawBack(list, state, rest.AsVector2());
+        if (back != null) DrawBack(list, state);
         DrawMoving(list, state, tint);
         DrawMembers(list, state, tint);
         DrawAbove(list, state, tint);
@@ -96,10 +85,33 @@ public abstract partial class UiObject
 
     private protected virtual void DrawAbove(DrawList list, in DrawState state, string tint) { }
 
-    private protected virtual void DrawBack(DrawList list, in DrawState state, Vector2 drawnSize)
+    private protected virtual void DrawBack(DrawList list, in DrawState state)
     {
-        if (NineCorner > 0) list.Add(back!, state, NineSize / 2, Vector2.Max(drawnSize - NineSize, default));
+        if (NineCorner > 0) list.Add(back!, state, NineSize / 2, Vector2.Max(smoothSize.At(size) - NineSize, default));
         else list.Add(back!, state);
+    }
+
+    /// <summary>How it is drawn within its parent, between the last two frames.</summary>
+    DrawState Enter(in DrawState outer)
+    {
+        var corner = DrawnCorner + PressOffset;
+        var (cornerBetween, angleBetween) = (smoothCorner.At(corner), smoothAngle.At(Angle));
+        var scaleAndAlpha = smoothScaleAndAlpha.At(new Vector3(DrawnScale, Alpha));
+        var matrix = MatrixFor(
+            Vector2.Distance(cornerBetween, corner) > LeapPixels / 2 ? corner : cornerBetween,
+            scaleAndAlpha.AsVector2(),
+            Math.Abs(angleBetween - Angle) > LeapDegrees / 2 ? Angle : angleBetween);
+
+        // A mask has its full effect however faint its parent is.
+        var coloring = Blend is Blend.Erase or Blend.Keep ? Coloring.None : outer.Coloring;
+        var factor = Shade.ToVector() * new Vector4(1, 1, 1, scaleAndAlpha.Z);
+        var state = new DrawState(outer.Matrix.PreConcat(matrix), outer.Clip, coloring.With(factor, Grayed));
+        if (FillAmount < 1 && FillWay != FillWay.Round) state = state.Within(FilledPart());
+        foreach (var member in Members)
+        {
+            if (member is { Blend: Blend.Keep, Visible: true }) state = state.Within(member.Matrix.MapRect(member.Box));
+        }
+        return state;
     }
 
     void DrawMembers(DrawList list, DrawState state, string tint)
@@ -109,14 +121,14 @@ public abstract partial class UiObject
         int first = list.Count;
         foreach (var (child, patch, placed) in plan)
         {
-            if (patch != null)
-                list.Add(patch, new(state.Matrix.PreConcat(placed.Matrix), state.Clip, state.Coloring.With(new(1, 1, 1, placed.Alpha), placed.Gray)));
-            else if (window?.IntersectsWith(SKRect.Inflate(child!.Matrix.MapRect(child.Box), ItemReach, ItemReach)) != false)
-                child!.Draw(list, state, tint);
+            if (patch != null) list.Add(patch, state.For(placed));
+            else if (window == null || child!.MayShowIn(window.Value)) child!.Draw(list, state, tint);
         }
         if (Clips && (Shape ?? Looks.FirstOrDefault()?.Shape) is { } shape and not Outlines.Rectangle)
             list.Gather(first, new([], Box, shape, Sweep: 1, Blur: 0, Blend: null), state, clipStillness ??= new());
     }
+
+    bool MayShowIn(SKRect window) => window.IntersectsWith(SKRect.Inflate(Matrix.MapRect(Box), ItemReach, ItemReach));
 
     SKRect FilledPart()
     {

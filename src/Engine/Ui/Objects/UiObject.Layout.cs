@@ -66,7 +66,8 @@ public abstract partial class UiObject
     /// <param name="grownWidth">With <paramref name="grownHeight"/>: its share of a row's or column's free room.</param>
     internal void Measure(Vector2 room, float? grownWidth = null, float? grownHeight = null)
     {
-        var wanted = (givenWidth ?? grownWidth ?? Placement.Across.SizeIn(room.X), givenHeight ?? grownHeight ?? Placement.Down.SizeIn(room.Y), room);
+        var wanted = (givenWidth ?? grownWidth ?? Placement.Across.SizeIn(room.X),
+            givenHeight ?? grownHeight ?? Placement.Down.SizeIn(room.Y), room);
         if (!needsLayout && wanted == measuredFor) return;
         (needsLayout, measuredFor) = (false, wanted);
         Repaint(ref size, Arrange(measuredFor.Width, measuredFor.Height, room));

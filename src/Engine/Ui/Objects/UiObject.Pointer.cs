@@ -36,7 +36,8 @@ public abstract partial class UiObject
     /// <summary>Does the pointer mean anything to it?</summary>
     internal virtual bool TakesPointer => clicked != null;
 
-    Vector2 PressOffset => (IsHeld || Time.Frame < pressedUntil) && clicked != null && size.Y <= HighestPressed ? new(0, PressDepth) : default;
+    Vector2 PressOffset =>
+        (IsHeld || Time.Frame < pressedUntil) && clicked != null && size.Y <= HighestPressed ? new(0, PressDepth) : default;
 
     public void OnClick(Action handler) => clicked += handler;
 

@@ -64,7 +64,7 @@ public class UiProgressBar : UiComponent
         if (FillLook == null || Share == 0 || inner.X <= 0 || inner.Y <= 0) return;
         if (fillFor != (FillLook, inner, tint)) (fill, fillFor) = (new(LookArt.Of([FillLook], inner, null, tint)), (FillLook, inner, tint));
         var filled = state.Within(Box with { Right = DrawnEnd });
-        list.Add(fill!, filled with { Matrix = state.Matrix.Moved(Margin, Margin) });
+        list.Add(fill!, filled.MovedBy(Margin, Margin));
     }
 
     void WriteCaption()

@@ -41,6 +41,6 @@ public sealed class UiSlider : UiProgressBar
         var size = gripSize * MeasuredSize.Y;
         var art = LookArt.Of([GripLook], size, null, tint);
         (grip ??= new(art)).Art = art;
-        list.Add(grip, state with { Matrix = state.Matrix.Moved(DrawnEnd - size.X / 2, (MeasuredSize.Y - size.Y) / 2) });
+        list.Add(grip, state.MovedBy(DrawnEnd - size.X / 2, (MeasuredSize.Y - size.Y) / 2));
     }
 }

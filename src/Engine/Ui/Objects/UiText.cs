@@ -107,6 +107,8 @@ public class UiText : UiObject
     private protected override Artwork? Content(string tint)
     {
         float zoom = Shrinks && MeasuredSize.X > 0 ? Math.Min(MeasuredSize.X / Layout.Size.X, 1) : 1;
-        return Layout.ToArtwork(MeasuredSize / zoom, tint) is { } words ? GroupArt.Of([new(words, SKMatrix.CreateScale(zoom, zoom))]) : null;
+        return Layout.ToArtwork(MeasuredSize / zoom, tint) is { } words
+            ? GroupArt.Of([new(words, SKMatrix.CreateScale(zoom, zoom))])
+            : null;
     }
 }

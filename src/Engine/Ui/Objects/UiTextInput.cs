@@ -128,9 +128,8 @@ public sealed class UiTextInput : UiText, ITextTarget
         if (HasFocus) (Input.TextTarget, composing) = (null, "");
     }
 
-    private protected override void DrawBack(DrawList list, in DrawState state, Vector2 drawnSize) => base.DrawBack(list,
-        state.Within(SKRect.Inflate(Box, CaretWidth, Style.Size)) with { Matrix = state.Matrix.Moved(-Overflow, 0) },
-        drawnSize);
+    private protected override void DrawBack(DrawList list, in DrawState state) =>
+        base.DrawBack(list, state.Within(SKRect.Inflate(Box, CaretWidth, Style.Size)).MovedBy(-Overflow, 0));
 
     private protected override void DrawAbove(DrawList list, in DrawState state, string tint)
     {

@@ -8,7 +8,8 @@ namespace Lampshore.Engine.Ui;
 /// </summary>
 public static class UiTweens
 {
-    public static Tween TweenXY(this UiObject thing, Vector2 to, float duration) => Start(thing, "xy", () => thing.XY, v => thing.XY = v, to, duration);
+    public static Tween TweenXY(this UiObject thing, Vector2 to, float duration) =>
+        Start(thing, "xy", () => thing.XY, v => thing.XY = v, to, duration);
 
     public static Tween TweenX(this UiObject thing, float to, float duration) =>
         Start(thing, "x", () => new(thing.X), v => thing.X = v.X, new(to), duration);

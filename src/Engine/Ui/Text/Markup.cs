@@ -96,7 +96,8 @@ static partial class Markup
         var size = natural * new Vector2(across ?? down ?? usual, down ?? across ?? usual);
         yield return new(pen, "", picture, Vector2.Clamp(size, Vector2.One, new(LargestSize)));
 
-        float? Zoom(string side, float length) => given.GetValueOrDefault(side) is { } word && Words.IsNumber(word.TrimEnd('%'), out float number)
+        float? Zoom(string side, float length) =>
+            given.GetValueOrDefault(side) is { } word && Words.IsNumber(word.TrimEnd('%'), out float number)
             ? number / (word.EndsWith('%') ? 100 : Math.Max(length, 1))
             : null;
     }

@@ -82,7 +82,8 @@ sealed class TextLayout
     IEnumerable<Cell> CellsOf(Stretch stretch)
     {
         var pen = stretch.Pen;
-        if (stretch.Picture != null) yield return new(pen, 0, default, stretch.PictureSize.X + 2 * PictureMargin, stretch.Picture, stretch.PictureSize.Y);
+        if (stretch.Picture != null)
+            yield return new(pen, 0, default, stretch.PictureSize.X + 2 * PictureMargin, stretch.Picture, stretch.PictureSize.Y);
         foreach (var rune in stretch.Text.EnumerateRunes())
         {
             if (rune.Value == '\n') yield return new(pen, '\n', default, 0);
@@ -119,5 +120,6 @@ sealed class TextLayout
     static bool IsSeparate(int character) => character is ' ' or >= FirstIdeograph;
 
     void AddLine(List<Cell> cells) => lines.Add(new(cells, cells.Sum(cell => cell.Width),
-        cells.Aggregate(style.Size * style.Leading, (most, cell) => Math.Max(most, Math.Max(cell.Pen.Size * style.Leading, cell.PictureHeight)))));
+        cells.Aggregate(style.Size * style.Leading, (most, cell) =>
+            Math.Max(most, Math.Max(cell.Pen.Size * style.Leading, cell.PictureHeight)))));
 }

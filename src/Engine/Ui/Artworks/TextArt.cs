@@ -23,7 +23,8 @@ sealed record TextArt(ValueList<TextRun> Runs, Halo Halo, string Tint) : Artwork
     {
         // All outlines lie below all fills, or a run's outline would cut into the run before it.
         var blobs = Runs.Select(BlobOf).ToList();
-        foreach (var (run, blob) in Runs.Zip(blobs)) Halo.Paint(run.Box.Height * GlowBlur, Tint, (pen, drop) => canvas.DrawText(blob, 0, drop, pen));
+        foreach (var (run, blob) in Runs.Zip(blobs))
+            Halo.Paint(run.Box.Height * GlowBlur, Tint, (pen, drop) => canvas.DrawText(blob, 0, drop, pen));
         foreach (var (run, blob) in Runs.Zip(blobs))
         {
             using var fill = Ink.Of(run.Pen.Paint, Tint).On(run.Box);

@@ -1,0 +1,15 @@
+using SkiaSharp;
+
+namespace Lampshore.Engine.Ui;
+
+/// <summary>A figure, an effect or another scene object that stands in the UI.</summary>
+sealed record HostedDrawable(SceneObject Stand) : IDrawable
+{
+    public void Draw(Painter painter, in DrawState state, SKPaint paint)
+    {
+        painter.Canvas.Concat(state.Matrix);
+        (painter.Alpha, painter.Grayed) = (state.Coloring.Alpha, state.Coloring.Gray);
+        SceneDrawing.DrawHosted(Stand, painter);
+        (painter.Alpha, painter.Grayed) = (1, false);
+    }
+}

@@ -1,0 +1,38 @@
+using SkiaSharp;
+
+namespace Lampshore.Engine.Ui;
+
+/// <summary>Steps that are drawn on a sheet of their own, which then goes onto the picture as a whole.</summary>
+/// <param name="Shape">An outline on <paramref name="Box"/> beyond which nothing shows.</param>
+/// <param name="Sweep">The share of a full turn, clockwise from the top, that shows.</param>
+sealed record SheetDrawable(ValueList<DrawStep> Steps, SKRect Box, string? Shape, float Sweep, float Blur, SKBlendMode? Blend) : IDrawable
+{
+    public void Draw(Painter painter, in DrawState state, SKPaint paint)
+    {
+        var canvas = painter.Canvas;
+        if (Shape != null) ClipTo(canvas, Outlines.Make(Shape, Box), state.Matrix);
+        if (Sweep < 1) ClipTo(canvas, Wedge(), state.Matrix);
+        if (Blend != null)
+        {
+            float sigma = Blur * Screen.PixelScale;
+            using var blur = sigma > 0 ? SKImageFilter.CreateBlur(sigma, sigma) : null;
+            using var sheet = new SKPaint { BlendMode = Blend.Value, ImageFilter = blur };
+            canvas.SaveLayer(sheet);
+        }
+        for (int i = 0; i < Steps.Count; i++) Compositor.Draw(Steps[i], painter);
+    }
+
+    static void ClipTo(SKCanvas canvas, SKPath path, in SKMatrix matrix)
+    {
+        path.Transform(matrix);
+        using (path) canvas.ClipPath(path, antialias: true);
+    }
+
+    SKPath Wedge()
+    {
+        using var wedge = new SKPathBuilder();
+        wedge.MoveTo(Box.MidX, Box.MidY);
+        wedge.ArcTo(SKRect.Inflate(Box, Box.Width, Box.Height), -90, 360 * Sweep, forceMoveTo: false);
+        return wedge.Detach();
+    }
+}
