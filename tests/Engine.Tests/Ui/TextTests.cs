@@ -65,6 +65,6 @@ public class TextTests : UiTest
     [InlineData("body")]
     [InlineData("serif")]
     [InlineData("numbers")]
-    public void EveryFaceShowsRareCharactersToo(string face) =>
-        Assert.All("7灯垚喆玥犇龘".EnumerateRunes(), rune => Assert.NotEqual(0, FontFace.Named(face).GlyphOf(rune.Value).Id));
+    public void EveryFaceShowsSomethingForTheRarestCharacter(string face) =>
+        Assert.All("7灯垚喆玥犇龘𠮷\U0010FFFD".EnumerateRunes(), rune => Assert.NotEqual(0, FontFace.Named(face).GlyphOf(rune.Value).Id));
 }

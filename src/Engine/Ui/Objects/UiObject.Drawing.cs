@@ -85,7 +85,7 @@ public abstract partial class UiObject
 
     private protected virtual void DrawAbove(DrawList list, in DrawState state, string tint) { }
 
-    private protected virtual void DrawBack(DrawList list, in DrawState state)
+    void DrawBack(DrawList list, in DrawState state)
     {
         if (NineCorner > 0) list.Add(back!, state, NineSize / 2, Vector2.Max(smoothSize.At(size) - NineSize, default));
         else list.Add(back!, state);

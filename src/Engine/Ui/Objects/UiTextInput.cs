@@ -11,6 +11,7 @@ public sealed class UiTextInput : UiText, ITextTarget
     const string Hidden = "●", PromptPaint = "sky/70", CaretPaint = "gold";
 
     readonly Stillness caretStillness = new();
+    Patch? words;
     string composing = "";
 
     /// <summary>Counted in whole characters from the start.</summary>
@@ -128,11 +129,16 @@ public sealed class UiTextInput : UiText, ITextTarget
         if (HasFocus) (Input.TextTarget, composing) = (null, "");
     }
 
-    private protected override void DrawBack(DrawList list, in DrawState state) =>
-        base.DrawBack(list, state.Within(SKRect.Inflate(Box, CaretWidth, Style.Size)).MovedBy(-Overflow, 0));
-
-    private protected override void DrawAbove(DrawList list, in DrawState state, string tint)
+    /// <summary>Its words slide within its looks, so they have an image of their own.</summary>
+    private protected override Artwork? Content(string tint)
     {
+        words = base.Content(tint) is { } art ? new(art) : null;
+        return null;
+    }
+
+    private protected override void DrawMoving(DrawList list, in DrawState state, string tint)
+    {
+        if (words != null) list.Add(words, state.Within(SKRect.Inflate(Box, 0, Style.Size)).MovedBy(-Overflow, 0));
         if (!HasFocus) return;
         var line = SKRect.Create(CaretX - Overflow, (MeasuredSize.Y - Style.Size) / 2, CaretWidth, Style.Size);
         list.Add(new PlainDrawable(line, Ink.Of(CaretPaint).First), line, state, caretStillness);

@@ -11,6 +11,9 @@ sealed class FontFace(string name, FontFace? reserve)
 {
     const float MeasuringSize = 100;
 
+    /// <summary>Stands for a character that no font has.</summary>
+    const char Unknown = '□';
+
     public static readonly FontFace Body = new("body", null), Bold = new("bold", null);
 
     static readonly Dictionary<string, FontFace> all = new()
@@ -32,11 +35,21 @@ sealed class FontFace(string name, FontFace? reserve)
         var typeface = pack.Value?.FontOf(character);
         if (typeface == null && reserve != null) return glyphs[character] = reserve.GlyphOf(character);
 
-        typeface ??= SKFontManager.Default.MatchCharacter(character) ?? pack.Value?.FontOf(' ') ?? SKTypeface.Default;
+        typeface ??= SystemFontOf(character);
+        if (typeface == null && character != Unknown) return glyphs[character] = GlyphOf(Unknown);
+        typeface ??= SKTypeface.Default;
         using var font = FontOf(typeface, MeasuringSize);
         ushort id = font.GetGlyph(character);
         return glyphs[character] = new(typeface, id, font.GetGlyphWidths([id])[0] / MeasuringSize);
     }
+
+    /// <summary>On Linux the font manager knows the installed fonts but cannot search them by character.</summary>
+    static SKTypeface? SystemFontOf(int character) => SKFontManager.Default.MatchCharacter(character)
+        ?? SKFontManager.Default.FontFamilies.Select(SKFontManager.Default.MatchFamily).FirstOrDefault(typeface =>
+        {
+            using var font = new SKFont(typeface);
+            return font.ContainsGlyph(character);
+        });
 
     static FontPack? Open(string name)
     {
