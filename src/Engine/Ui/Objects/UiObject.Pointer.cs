@@ -15,7 +15,7 @@ public abstract partial class UiObject
     int pressedUntil;
     bool? opaque;
 
-    /// <summary>Off, the pointer passes through it and through all that it holds.</summary>
+    /// <summary>Off, neither it nor what it holds answers the pointer, which passes through unless <see cref="Opaque"/> was set.</summary>
     public bool Touchable { get; set; } = true;
 
     /// <summary>The pointer stops at it even where nothing in it answers. Unless set, that holds for what fills the root.</summary>
@@ -57,8 +57,9 @@ public abstract partial class UiObject
     /// <summary>The frontmost object that answers the pointer or stops it, at a point in its parent's coordinates.</summary>
     internal UiObject? HitTest(Vector2 point)
     {
-        if (!Visible || !Active || !Touchable || !Matrix.TryInvert(out var inverse)) return null;
+        if (!Visible || !Active || !Matrix.TryInvert(out var inverse)) return null;
         var local = inverse.MapPoint(point);
+        if (!Touchable) return opaque == true && TouchArea.Contains(local) ? this : null;
         if (Window?.Contains(local) != false)
         {
             for (int i = DrawOrder.Length - 1; i >= 0; i--)

@@ -31,7 +31,7 @@ public sealed class UiPointer
     {
         root.EnsureLayout();
         var hit = root.HitTest(point);
-        return hit is { TakesPointer: true } && Allows?.Invoke(hit) != false ? hit : null;
+        return hit is { TakesPointer: true, Touchable: true } && Allows?.Invoke(hit) != false ? hit : null;
     }
 
     internal void Read()

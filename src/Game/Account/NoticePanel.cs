@@ -1,0 +1,46 @@
+namespace Lampshore.Game;
+
+/// <summary>The confirm dialog, raised through <see cref="UIManager.AddNoticePanel"/>. Several can be open, one above the other.</summary>
+public sealed class NoticePanel() : ScreenPanel("Lib", "NoticePanel", UiOrder.Dialog)
+{
+    UiComponent yesButton, noButton;
+    Action YesAction, NoAction;
+    bool yes;
+
+    public string Content => gcom.Text("notice.content").Text;
+
+    public override void Init(UiComponent component)
+    {
+        base.Init(component);
+        (yesButton, noButton) = (Bind("notice.YesBtn", Yes), Bind("notice.NoBtn", No));
+        SetFocusRow(yesButton, noButton);
+    }
+
+    public void Refresh(string content, bool showno, Action yesact, bool defaultno, bool isMoney, Action noact, string yesStr, string noStr)
+    {
+        Show(true);
+        (YesAction, NoAction) = (yesact, noact);
+        (gcom.Text("notice.content").Text, yesButton.Title, noButton.Title) = (content, yesStr, noStr);
+        GetController("c1").Page = showno ? "yesno" : "yes";
+        GetController("c2").Page = isMoney && PlatformConfig.isPayWarning() ? "pay" : "plain";
+        control.backBtn = showno ? noButton : yesButton;
+        AudioManager.GetInstance().PlaySound(showno ? "ui/ui_alarm_quest" : "ui/ui_alarm_mail");
+
+        bool startsOnNo = showno && (defaultno || isMoney && PlatformConfig.isPayDefaultNo());
+        gcom.Child("n11").Visible = !startsOnNo;
+        if (startsOnNo) control.ChangeChooseBtn(noButton.Get<TVBtnG>());
+    }
+
+    public void Yes() => Answer(true);
+
+    public void No() => Answer(false);
+
+    protected override void Closed() => Guard.Run(yes ? YesAction : NoAction);
+
+    void Answer(bool agreed)
+    {
+        if (IsClosing) return;
+        yes = agreed;
+        Close();
+    }
+}

@@ -1,0 +1,96 @@
+namespace Lampshore.Game;
+
+// The reading of keys. It comes after all updates of a frame, so that the press which opens a dialog cannot reach that dialog.
+public sealed partial class ControlUITVG
+{
+    /// <summary>Real seconds after which a pad that is held moves the focus again.</summary>
+    public float TimeTrigger = .4f;
+
+    /// <summary>Real time of the last move, action or refresh.</summary>
+    public double timeCounting;
+
+    /// <summary>While it is set, every key goes here and nowhere else.</summary>
+    public Action<enterKey> OutKeyFunction;
+
+    /// <summary>While it is set, each key presses the button given for it and moves nothing.</summary>
+    public Dictionary<enterKey, UiObject> ClickButtons;
+
+    double deafUntil;
+
+    /// <summary>Would it act on a key other than Back now?</summary>
+    public bool TakesKeys => TakesBack && UIControlG.CanResponseKeyControlUITVNoBack;
+
+    bool TakesBack => HasTheKeys && UIControlG.CanResponseKeyControlUITV && !StopReceivingTouch && Time.Real >= deafUntil
+        && TcpLoadingPanel.Current?.IsShow() != true;
+
+    bool HasTheKeys => UIControlG.IsOnGuideControl
+        ? alWaysCanControl || this == UIControlG.NowShowGuideControlUITV
+        : this == UIControlG.NowShowControlUITV;
+
+    /// <summary>It ignores the keys for so many real seconds.</summary>
+    public void setOnOpenClickTime(float time) => deafUntil = Time.Real + time;
+
+    public static bool JudgeOK() => Remote.Acts(enterKey.Enter);
+
+    protected override void LateUpdate()
+    {
+        if (!TakesBack) return;
+        if (Remote.Acts(enterKey.Back))
+        {
+            if (!onClickDoOther(enterKey.Back)) Press(backBtn);
+        }
+        else if (!UIControlG.CanResponseKeyControlUITVNoBack)
+        {
+            return;
+        }
+        else if ((Remote.Arrow() ?? PadStep()) is { } direction)
+        {
+            if (!onClickDoOther(direction)) Step(direction, sound: true);
+        }
+        else if (JudgeOK() && !onClickDoOther(enterKey.Enter))
+        {
+            Press(nowBtn?.gobj);
+        }
+    }
+
+    /// <summary>A new push counts at once, as a key would; a held one again and again.</summary>
+    enterKey? PadStep()
+    {
+        var manager = UIControlG.GetInstance();
+        return manager.PadJustPushed || Time.Real - timeCounting >= TimeTrigger ? manager.PadHeld : null;
+    }
+
+    /// <summary>Lets whatever replaces the key's usual meaning have it. False when there is nothing of the kind.</summary>
+    bool onClickDoOther(enterKey key)
+    {
+        if (nowBtn is { IsAnyKey: true } && backBtn is { ActiveInScene: true }) Press(nowBtn.gobj);
+        else if (ClickButtons != null) PressAssigned(key);
+        else if (OutKeyFunction != null) Guard.Run(OutKeyFunction, key);
+        else if (ActionOf(key) is { } action) Guard.Run(action);
+        else return false;
+        timeCounting = Time.Real;
+        return true;
+    }
+
+    void PressAssigned(enterKey key)
+    {
+        if (!Press(ClickButtons.GetValueOrDefault(key)) && key == enterKey.Back) Guard.Run(backAction);
+    }
+
+    Action ActionOf(enterKey key) => key switch
+    {
+        enterKey.Up => upAction,
+        enterKey.Down => downAction,
+        enterKey.Left => leftAction,
+        enterKey.Right => rightAction,
+        enterKey.Back => backAction,
+        _ => null,
+    };
+
+    static bool Press(UiObject button)
+    {
+        if (button is not { ActiveInScene: true }) return false;
+        button.Click();
+        return true;
+    }
+}

@@ -1,0 +1,107 @@
+using System.Numerics;
+
+namespace Lampshore.Game;
+
+public enum btnType { NULL, INPUT }
+
+/// <summary>
+/// Makes a UI element focusable (see <see cref="UIManager.AddTvBtnG"/>). An element with a controller "tvchoose" draws its own focus;
+/// around any other the shared frame is drawn.
+/// </summary>
+public sealed class TVBtnG : Component
+{
+    /// <summary>As an appointed neighbour: the table searches as usual, or the direction is closed.</summary>
+    public const int NoAppointment = -1, Blocked = 0;
+
+    /// <summary>An <see cref="btnType.INPUT"/> gives the keyboard to its child "title" when it gets the focus.</summary>
+    public btnType btntype;
+
+    /// <summary>The arrows may land on it.</summary>
+    public bool canchoose = true;
+
+    /// <summary>Left and right wrap around its row.</summary>
+    public bool canEndToEnd;
+
+    /// <summary>Getting the focus clicks it.</summary>
+    public bool touchToOnClick;
+
+    /// <summary>While it has the focus, every key clicks it.</summary>
+    public bool IsAnyKey;
+
+    /// <summary>Off, the frame takes its other, quieter look.</summary>
+    public bool ShowV = true;
+
+    /// <summary>The cell to go to from here, counted row by row from 1.</summary>
+    public int AppointLeftBtn = NoAppointment, AppointRightBtn = NoAppointment, AppointUpBtn = NoAppointment, AppointDownBtn = NoAppointment;
+
+    /// <summary>Replaces the click of <see cref="tvOnClick"/>.</summary>
+    public Action tvonclick;
+
+    /// <summary>Runs at every selection, also when the table is refreshed or gets the focus back.</summary>
+    public Action tvonchoose;
+
+    public Action tvchoosefalse;
+
+    public UiObject gobj => (UiObject)Owner;
+    public ControlUITVG myControlUITV { get; private set; }
+    public int IndexX { get; private set; }
+    public int IndexY { get; private set; }
+
+    /// <summary>Its number among the table's filled cells, from 1.</summary>
+    public int btnIndex { get; private set; }
+
+    public bool isOnChoose { get; private set; }
+
+    /// <summary>It can be seen, and so can take the focus or be pressed.</summary>
+    public bool IsAvailable => IsRunning && Owner.ActiveInScene;
+
+    /// <summary>A lesson that holds the keys keeps the focus of all other tables from showing.</summary>
+    bool MayShowFocus => !UIControlG.IsOnGuideControl || myControlUITV is { } table && (table.alWaysCanControl || table == UIControlG.NowShowGuideControlUITV);
+
+    public Vector2 GetBtnIndex() => new(IndexX, IndexY);
+
+    public void ChooseNow(bool open, bool ani) => Choose(open, ani, showFx: true);
+
+    /// <param name="ani">The frame glides here.</param>
+    /// <param name="showFx">Off, the frame stays where it is.</param>
+    public void Choose(bool open, bool ani, bool showFx)
+    {
+        if (!this.Exists()) return;
+        bool had = isOnChoose;
+        isOnChoose = open; // before the actions, which may move the focus on
+        setChooseUIActive(open, ani, showFx);
+        if (open) onChoose(had);
+        else Guard.Run(tvchoosefalse);
+    }
+
+    public void setChooseUIActive(bool active, bool ani, bool showFx)
+    {
+        bool shown = active && MayShowFocus;
+        var component = gobj as UiComponent;
+        component?.FindController("tvchoose2")?.SetQuietly(shown ? 1 : 0);
+        var ownLook = component?.FindController("tvchoose");
+        ownLook?.SetQuietly(shown ? 1 : 0);
+        if (shown && ownLook != null) UIControlG.GetInstance().ChooseBtn(null, ani: false, ShowV);
+        else if (shown && showFx) UIControlG.GetInstance().ChooseBtn(gobj, ani, ShowV);
+    }
+
+    public void tvOnClick() => Guard.Run(tvonclick ?? gobj.Click);
+
+    internal int AppointedTowards(enterKey direction) => direction switch
+    {
+        enterKey.Up => AppointUpBtn,
+        enterKey.Down => AppointDownBtn,
+        enterKey.Left => AppointLeftBtn,
+        _ => AppointRightBtn,
+    };
+
+    internal void Enrol(ControlUITVG table, int x, int y, int number) => (myControlUITV, IndexX, IndexY, btnIndex) = (table, x, y, number);
+
+    void onChoose(bool hadFocus)
+    {
+        if (!Owner.ActiveInScene) return;
+        if (!touchToOnClick) Guard.Run(tvonchoose);
+        else if (!hadFocus) gobj.Click();
+        if (btntype == btnType.INPUT) (gobj as UiComponent)?.Input("title").Focus();
+    }
+}

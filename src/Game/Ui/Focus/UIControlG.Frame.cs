@@ -1,0 +1,79 @@
+namespace Lampshore.Game;
+
+// What the manager does in every frame: it steers the focus frame, and watches pad, pointer and idleness.
+public sealed partial class UIControlG
+{
+    static readonly TimeSpan longPause = TimeSpan.FromHours(1);
+
+    /// <summary>Real seconds since the last key or touch.</summary>
+    public float noPressAnyKeyTime;
+
+    DateTime lastPressTime;
+
+    /// <summary>The first key or touch after an hour or more, in which the device's clock may have drifted from the server's.</summary>
+    public event Action ReturnedAfterLongPause;
+
+    /// <summary>What the frame is drawn around.</summary>
+    public UiObject targetobj { get; private set; }
+
+    internal enterKey? PadHeld { get; private set; }
+    internal bool PadJustPushed { get; private set; }
+
+    static MainChoose Frame => UIManager.GetInstance()?.mainchoose;
+
+    /// <summary>Points the frame at an object, or at nothing.</summary>
+    /// <param name="ani">It glides there, if it can be seen where it is.</param>
+    public void ChooseBtn(UiObject gobj, bool ani, bool ShowV)
+    {
+        targetobj = gobj;
+        Frame?.SetMainChoose(gobj, ani, ShowV);
+    }
+
+    public bool CanShowChoose() => CanResponseKeyControlUITV && targetobj is { ActiveInScene: true }
+        && NowShowControlUITV is { StopReceivingTouch: false } table && table.nowBtn?.gobj == targetobj;
+
+    protected override void OnCreated() => UiRoot.Instance.Pointer.Entered += FollowPointer;
+
+    protected override void Update()
+    {
+        var held = Remote.PadDirection();
+        (PadJustPushed, PadHeld) = (held != null && held != PadHeld, held);
+        CountIdleTime();
+    }
+
+    protected override void LateUpdate() => Frame?.Update(CanShowChoose());
+
+    void CountIdleTime()
+    {
+        if (!Input.AnyKeyPressed && Input.TouchCount == 0 && PadHeld == null)
+        {
+            noPressAnyKeyTime += Time.RealDelta;
+            return;
+        }
+        var now = TimeUtil.DeviceClock();
+        if (now - lastPressTime >= longPause) Guard.Run(ReturnedAfterLongPause);
+        (lastPressTime, noPressAnyKeyTime) = (now, 0);
+    }
+
+    /// <summary>
+    /// The focus follows the mouse, so that keys go on from where it points. A button that does something on getting the focus gets
+    /// it only when it is pressed.
+    /// </summary>
+    static void FollowPointer(UiObject under)
+    {
+        SceneObject element = under;
+        while (element != null && element.Get<TVBtnG>() == null) element = element.Parent;
+        if (element?.Get<TVBtnG>() is not { canchoose: true, myControlUITV: { } table } button) return;
+        if (NowShowControlUITV is not { TakesKeys: true } current) return;
+
+        bool actsOnFocus = button.tvonchoose != null || button.touchToOnClick || button.btntype != btnType.NULL;
+        if (table == current && (!actsOnFocus || Input.PointerHeld)) table.ChangeChooseBtn(button);
+        else if (Input.PointerHeld && (table.fromUI ?? table) == (current.fromUI ?? current)) ChangeArea(table, button);
+    }
+
+    static void ChangeArea(ControlUITVG table, TVBtnG button)
+    {
+        table.SetInitChooseBtn(button);
+        GetInstance().changeUIInPanel(table.Owner);
+    }
+}

@@ -1,0 +1,180 @@
+using System.Numerics;
+
+namespace Lampshore.Game;
+
+/// <summary>
+/// The focus manager: the stack of focus tables of the open panels, of which one is current and reads the keys. It hides what a full
+/// screen covers, steers the focus frame, and knows how long the player has done nothing.
+/// </summary>
+public sealed partial class UIControlG : Component
+{
+    /// <summary>A table that has just become current is deaf for so long, so that one press never acts twice.</summary>
+    const float ClickGuard = .1f;
+
+    static UIControlG instance;
+
+    static UIControlG() => Runtime.Stopped += () =>
+    {
+        Reset();
+        NowShowControlUITV = NowShowGuideControlUITV = null;
+    };
+
+    /// <summary>Bottom first.</summary>
+    public static List<ControlUITVG> controlList { get; } = [];
+
+    /// <summary>Usually the top of the stack, but an area of the top panel can be current without being on it.</summary>
+    public static ControlUITVG NowShowControlUITV { get => field.Exists() ? field : null; set; }
+
+    /// <summary>The table of the lesson's page that is on screen.</summary>
+    public static ControlUITVG NowShowGuideControlUITV { get => field.Exists() ? field : null; set; }
+
+    /// <summary>Off, no table reads any key and the frame is hidden.</summary>
+    public static bool CanResponseKeyControlUITV { get; set; } = true;
+
+    /// <summary>Off, only Back gets through.</summary>
+    public static bool CanResponseKeyControlUITVNoBack { get; set; } = true;
+
+    /// <summary>A lesson holds the keys: its table reads them in place of the current one, whose focus does not show.</summary>
+    public static bool IsOnGuideControl
+    {
+        get;
+        set
+        {
+            field = value;
+            NowShowControlUITV?.nowBtn?.ChooseNow(!value, ani: true);
+            if (value) GetInstance().ChooseBtn(null, ani: false, ShowV: true);
+        }
+    }
+
+    public static UIControlG GetInstance() => instance.Exists() ? instance : instance = UiRoot.Instance.Add<UIControlG>();
+
+    /// <summary>For the return to the title screen.</summary>
+    public static void Reset()
+    {
+        if (IsOnGuideControl) IsOnGuideControl = false;
+        CanResponseKeyControlUITV = CanResponseKeyControlUITVNoBack = true;
+        controlList.Clear();
+    }
+
+    public static Vector2 BattleToUIPoint(Vector3 worldPoint, UiObject parent) => parent.FromWorld(worldPoint);
+
+    /// <summary>For the place of a scene object that stands in the UI, such as a bone of a hosted figure.</summary>
+    public static Vector2 UIToUIPoint(Vector3 worldPoint, UiObject parent) => parent.FromRoot(new(worldPoint.X, -worldPoint.Y));
+
+    /// <summary>Puts the panel's table on top. A panel without one only takes the focus from the current button.</summary>
+    public void addUI(GPanelBase panel)
+    {
+        var (old, table) = (NowShowControlUITV, panel.gcom.Get<ControlUITVG>());
+        if (table != null && table == old) return;
+        old?.Deselect();
+        if (table == null) return;
+
+        controlList.RemoveAll(entry => entry == table || !entry.Exists());
+        table.Gpanel = panel;
+        ChooseBtn(null, ani: false, ShowV: true);
+        Guard.Run(table.onPanelChange);
+        Guard.Run(old?.onAddOtherUI);
+        old?.fromUI?.LastSelcetUITV = old;
+        Push(table, old);
+        table.refresh(ani: false);
+
+        if (!panel.fullUI) return;
+        foreach (var below in controlList.TakeWhile(entry => entry != table).ToList()) Cover(below.Gpanel, true);
+    }
+
+    /// <summary>Makes the panel's table the only one.</summary>
+    public void changeUIImmediatly(GPanelBase panel)
+    {
+        DeselectAll();
+        controlList.Clear();
+        NowShowControlUITV = null;
+        ChooseBtn(null, ani: false, ShowV: true);
+        if (panel.gcom.Get<ControlUITVG>() is not { } table) return;
+
+        table.Gpanel = panel;
+        Guard.Run(table.onPanelChange);
+        Push(table, before: null);
+        table.refresh(ani: false);
+    }
+
+    /// <summary>Takes the table on that object off the stack, with those of the areas inside it, and shows what it covered.</summary>
+    public void closeUI(SceneObject obj)
+    {
+        var closed = obj.Get<ControlUITVG>();
+        if (closed == null || !controlList.Contains(closed)) return;
+        bool Goes(ControlUITVG entry) => !entry.Exists() || entry.Owner.IsWithin(obj);
+        bool wasOnTop = Goes(controlList[^1]);
+        controlList.RemoveAll(Goes);
+
+        // Uncovered first: a button that cannot be seen could not take the focus.
+        foreach (var entry in controlList.AsEnumerable().Reverse().ToList())
+        {
+            Cover(entry.Gpanel, false);
+            if (entry.Gpanel is { fullUI: true }) break;
+        }
+        if (wasOnTop) GiveFocusBack(closed);
+        NowShowControlUITV?.OnPanelBack();
+    }
+
+    /// <summary>Moves the focus to another area of the same panel.</summary>
+    public void changeUIInPanel(SceneObject obj)
+    {
+        if (obj.Get<ControlUITVG>() is not { buttons.Count: > 0 } table || table == NowShowControlUITV) return;
+        DeselectAll();
+        table.WhereToMeControlUITVG = NowShowControlUITV;
+        Guard.Run(table.onPanelChange);
+        if (controlList.LastOrDefault() != (table.fromUI ?? table)) controlList.Add(table);
+        MakeCurrent(table, table.WhereToMeControlUITVG);
+        table.refresh(ani: true);
+    }
+
+    /// <summary>Exchanges the top of the stack, for a screen with a list beside a menu.</summary>
+    public void changeTopUI(SceneObject obj)
+    {
+        var (old, table) = (NowShowControlUITV, obj.Get<ControlUITVG>());
+        if (table != null && table == old) return;
+        old?.Deselect();
+        if (controlList.Count > 0) controlList.RemoveAt(controlList.Count - 1);
+        if (table == null) return;
+
+        ChooseBtn(null, ani: false, ShowV: true);
+        Guard.Run(table.onPanelChange);
+        Push(table, old);
+        table.Reset();
+    }
+
+    void GiveFocusBack(ControlUITVG closed)
+    {
+        ChooseBtn(null, ani: false, ShowV: true);
+        NowShowControlUITV = null;
+        if (controlList is not [.., var top]) return;
+
+        var target = top.LastSelcetUITV.Exists() ? top.LastSelcetUITV : top;
+        top.LastSelcetUITV = null;
+        MakeCurrent(target, closed);
+        if (target.isGetOldBut) target.nowBtn?.ChooseNow(true, ani: false);
+        else target.Reset();
+    }
+
+    static void Push(ControlUITVG table, ControlUITVG before)
+    {
+        controlList.Add(table);
+        MakeCurrent(table, before);
+    }
+
+    static void MakeCurrent(ControlUITVG table, ControlUITVG before)
+    {
+        (NowShowControlUITV, table.WhereToMeControlUITVG) = (table, before);
+        table.setOnOpenClickTime(ClickGuard);
+    }
+
+    static void DeselectAll()
+    {
+        foreach (var table in controlList.Append(NowShowControlUITV).Distinct().ToList()) table?.Deselect();
+    }
+
+    static void Cover(GPanelBase panel, bool covered)
+    {
+        if (panel is { canbeHiden: true, transform: not null }) panel.Cover(covered);
+    }
+}

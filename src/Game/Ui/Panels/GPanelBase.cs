@@ -1,0 +1,196 @@
+namespace Lampshore.Game;
+
+/// <summary>
+/// A plain object around one UI component: a screen, a dialog, a widget. It owns how the component opens and closes, and keeps keys
+/// and pointer off it meanwhile. Screens derive from <see cref="ScreenPanel"/>, which adds what all of them do alike.
+/// </summary>
+public class GPanelBase
+{
+    const float FadeInSeconds = .3f, FadeOutSeconds = .1f;
+
+    public UiComponent gcom;
+
+    /// <summary>Ends of frames before "open" plays, so that the work of building the screen does not eat its beginning.</summary>
+    public int waitUpdateNum = 3;
+
+    /// <summary>The focus table on the component, if it has one.</summary>
+    public ControlUITVG control;
+
+    public Transition opentrans, closetrans;
+    public Action disposeAct, closeAct;
+
+    /// <summary>Runs when the transition "open" has ended; never for a panel without one.</summary>
+    public Action openAct;
+
+    /// <summary><see cref="Dispose"/> fades the component out first.</summary>
+    public bool CloseAlphaAnim;
+
+    /// <summary>The result of a payment closes the panels above this one, and no further.</summary>
+    public bool checkPay;
+
+    Sequence opening;
+
+    /// <summary>The component's scene object while the panel lives.</summary>
+    public SceneObject transform => gcom.Exists() ? gcom : null;
+
+    /// <summary>The relay on the component: what runs on it ends with the panel.</summary>
+    public MonoComponent mono => transform?.GetOrAdd<MonoComponent>();
+
+    /// <summary>Without a transition "open" the panel fades in.</summary>
+    public bool OpenAlphaAnim
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value && gcom.FindTransition("open") == null) gcom.Alpha = 0;
+        }
+    }
+
+    /// <summary>It covers the screen, so what lies below need not be drawn.</summary>
+    public bool fullUI { get; private set; }
+
+    public bool canbeHiden { get; private set; } = true;
+
+    /// <summary>The transition "close" is playing.</summary>
+    public bool IsClosing => closetrans is { IsPlaying: true };
+
+    public virtual void Init(UiComponent component)
+    {
+        gcom = component;
+        gcom.FindController("gametype")?.SetQuietly(GameConfig.GetInstance().gametype == GameType.ITEMPAY ? 1 : 0);
+        gcom.Touchable = GameConfig.GetInstance().touchable;
+    }
+
+    public virtual void Show(bool show)
+    {
+        if (!gcom.Exists()) return;
+        if (show) Open();
+        else if (!IsClosing) Hide();
+    }
+
+    public virtual void Close() => Show(false);
+
+    public virtual void Dispose()
+    {
+        GameManager.GetInstance()?.gcomList.Remove(gcom);
+        if (CloseAlphaAnim && gcom.Exists())
+        {
+            Lock(true);
+            gcom.Visible = true;
+            gcom.TweenAlpha(0, FadeOutSeconds).OnComplete(gcom.Destroy);
+            return;
+        }
+        gcom?.Destroy();
+        Guard.Run(disposeAct);
+    }
+
+    public bool IsShow() => gcom.Exists() && gcom.Visible;
+
+    public void SetUIAttribute(bool fullUI, bool canbeHiden) => (this.fullUI, this.canbeHiden) = (fullUI, canbeHiden);
+
+    public Controller GetController(string name) => gcom.Controller(name);
+    public void SetControllerState(string name, int index) => GetController(name).Index = index;
+    public int GetControllerIndex(string name) => GetController(name).Index;
+    public int GetControllerPageCount(string name) => GetController(name).PageCount;
+    public string GetControllerNowName(string name) => GetController(name).Page;
+
+    /// <summary>Puts an effect in the middle, above the panel's ground and below its content.</summary>
+    public void InitBackGroundFx(string name)
+    {
+        var holder = gcom.AddChild(new UiGraph(), index: 1);
+        holder.Center = gcom.Size / 2;
+        holder.Host(UIManager.InitFx(name, new(100)));
+    }
+
+    /// <summary>Gives the component its focus table, filled row by row. An element may fill several cells, and a cell may be null.</summary>
+    protected ControlUITVG SetFocusGrid(int columns, params IEnumerable<UiObject> elements) =>
+        control = ControlUITVG.On(gcom).Fill(columns, elements);
+
+    protected ControlUITVG SetFocusRow(params IEnumerable<UiObject> elements) => SetFocusGrid(int.MaxValue, elements);
+
+    /// <summary>The child button of that name, with its click bound.</summary>
+    protected UiComponent Bind(string button, Action click)
+    {
+        var found = gcom.Button(button);
+        found.SetClick(click);
+        return found;
+    }
+
+    /// <summary>The component has become invisible through <see cref="Show"/>.</summary>
+    protected virtual void Hidden() => Guard.Run(closeAct);
+
+    /// <summary>A screen that covers all has come over this one, or has gone again.</summary>
+    protected internal virtual void Cover(bool covered) => gcom.Visible = !covered;
+
+    void Open()
+    {
+        (opentrans, closetrans, control) = (gcom.FindTransition("open"), gcom.FindTransition("close"), gcom.Get<ControlUITVG>());
+        gcom.Visible = true;
+        if (GameManager.GetInstance()?.gcomList is { } shown && !shown.Contains(gcom)) shown.Add(gcom);
+        StopOpening();
+        if (IsClosing) closetrans.Stop();
+
+        if (opentrans != null)
+        {
+            Lock(true);
+            opentrans.ShowAt(0);
+            if (waitUpdateNum == 0) PlayOpen();
+            else opening = mono.After(Wait.EndsOfFrame(waitUpdateNum), PlayOpen);
+        }
+        else if (OpenAlphaAnim)
+        {
+            Lock(true);
+            gcom.Alpha = 0;
+            gcom.TweenAlpha(1, FadeInSeconds).OnComplete(() => Opened(action: null));
+        }
+        else if (closetrans != null)
+        {
+            closetrans.ShowAt(0); // as it was before it last closed
+            Lock(false);
+        }
+    }
+
+    void PlayOpen() => opentrans.Play(() => Opened(openAct));
+
+    void Opened(Action action)
+    {
+        Guard.Run(action);
+        if (!gcom.Exists() || IsClosing) return;
+        Lock(false);
+        if (control?.IsLive == true) control.nowBtn?.ChooseNow(true, ani: false);
+    }
+
+    void Hide()
+    {
+        GameManager.GetInstance()?.gcomList.Remove(gcom);
+        StopOpening();
+        if (closetrans == null)
+        {
+            Vanish();
+            return;
+        }
+        Lock(true);
+        closetrans.Play(Vanish);
+    }
+
+    void Vanish()
+    {
+        gcom.Visible = false;
+        Hidden();
+    }
+
+    /// <summary>An opening that ended later would unlock a panel that is closing.</summary>
+    void StopOpening()
+    {
+        opening?.Stop();
+        opentrans?.Stop();
+        if (OpenAlphaAnim) Tween.KillAll(gcom, "alpha");
+    }
+
+    void Lock(bool locked)
+    {
+        control?.StopReceivingTouch = locked;
+        gcom.Touchable = !locked && GameConfig.GetInstance().touchable;
+    }
+}

@@ -1,0 +1,88 @@
+namespace Lampshore.Game;
+
+/// <summary>How a screen takes part in the focus stack.</summary>
+public enum Stacking
+{
+    /// <summary>It lies on top until it closes, and then gives the focus back.</summary>
+    Pushed,
+
+    /// <summary>It replaces the whole stack: title, hub, loading screen, battle.</summary>
+    Root,
+
+    /// <summary>It takes no focus, and is only hidden, not destroyed, when it closes.</summary>
+    Overlay,
+}
+
+/// <summary>
+/// A screen, dialog or overlay. Showing builds its component on the UI root, runs <see cref="GPanelBase.Init"/> and hands it the
+/// focus; closing gives the focus back and destroys it. A screen names its layout and binds its children, no more.
+/// </summary>
+public abstract class ScreenPanel(string package, string item, int sortingOrder = 0, Stacking stacking = Stacking.Pushed) : GPanelBase
+{
+    public override void Show(bool show)
+    {
+        if (show && !gcom.Exists()) Build();
+        base.Show(show);
+        if (!show) return;
+        if (stacking == Stacking.Pushed) UIControlG.GetInstance().addUI(this);
+        else if (stacking == Stacking.Root) UIControlG.GetInstance().changeUIImmediatly(this);
+    }
+
+    /// <summary>Also takes its focus tables off the stack, so that a screen may be disposed without closing.</summary>
+    public override void Dispose()
+    {
+        if (gcom.Exists()) UIControlG.GetInstance().closeUI(gcom);
+        base.Dispose();
+    }
+
+    /// <summary>The screen is gone from view and the focus is back below it. Its component still exists.</summary>
+    protected virtual void Closed() { }
+
+    protected override void Hidden()
+    {
+        if (stacking != Stacking.Overlay) UIControlG.GetInstance().closeUI(gcom);
+        base.Hidden();
+        Guard.Run(Closed);
+        if (stacking != Stacking.Overlay) Dispose();
+    }
+
+    void Build()
+    {
+        var component = UiRoot.Open(package, item, sortingOrder);
+        if (stacking != Stacking.Overlay) component.Opaque = true; // also while it is locked, or a double click would reach what lies below
+        Init(component);
+    }
+}
+
+/// <summary>A screen of which there is one at a time. Closing forgets it, so the next one starts clean.</summary>
+public abstract class ScreenPanel<T>(string package, string item, int sortingOrder = 0, Stacking stacking = Stacking.Pushed)
+    : ScreenPanel(package, item, sortingOrder, stacking) where T : ScreenPanel<T>, new()
+{
+    static T instance;
+
+    readonly bool isKept = stacking == Stacking.Overlay;
+
+    static ScreenPanel() => Runtime.Stopped += () => instance = null;
+
+    /// <summary>The screen if it is built, shown or covered; asking makes none.</summary>
+    public static T Current => instance?.transform != null ? instance : null;
+
+    public static T GetInstance() => instance is { gcom: null } || Current != null ? instance : instance = new T();
+
+    public override void Dispose()
+    {
+        Forget();
+        base.Dispose();
+    }
+
+    protected override void Hidden()
+    {
+        if (!isKept) Forget(); // first, because what runs on closing may well open this screen again
+        base.Hidden();
+    }
+
+    void Forget()
+    {
+        if (instance == this) instance = null;
+    }
+}

@@ -1,0 +1,84 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Lampshore.Game;
+
+// What is said to the player: dialogs that ask, toasts that come and go by themselves, labels that rise from a place.
+public sealed partial class UIManager
+{
+    const string ToastMotion = "t0";
+    const float ToastPitch = 96, ToastShiftSeconds = .3f;
+
+    /// <summary>The open confirm dialogs, oldest first.</summary>
+    public List<NoticePanel> noticelist { get; } = [];
+
+    /// <summary>The toasts on screen, oldest first.</summary>
+    public List<UiComponent> simplenoticeList { get; } = [];
+
+    /// <summary>Opens a confirm dialog above everything. The chosen action runs once, after it has closed.</summary>
+    /// <param name="isMoney">It asks about real money, for which some channels want a warning or the focus on No.</param>
+    public NoticePanel AddNoticePanel(string content, bool showno, Action yesact, bool defaultno = false, bool isMoney = false,
+        Action noact = null, string yesStr = "确 认", string noStr = "取 消")
+    {
+        var dialog = new NoticePanel();
+        dialog.disposeAct = () => noticelist.Remove(dialog);
+        dialog.Refresh(content, showno, yesact, defaultno, isMoney, noact, yesStr, noStr);
+        noticelist.Add(dialog);
+        return dialog;
+    }
+
+    public bool ContainNoticePanel() => noticelist.Exists(dialog => dialog.IsShow());
+
+    /// <summary>Each runs its No action, as if it had been backed out of.</summary>
+    public void CloseAllNoticePanel() => Enumerable.Reverse(noticelist).ToList().ForEach(dialog => dialog.Close());
+
+    /// <summary>A toast. The same text again restarts it; older ones move up.</summary>
+    /// <param name="focereset">Remove all others first.</param>
+    public void Notice(string s, bool focereset = false)
+    {
+        if (focereset) ClearNotice();
+        ShowToast(s, ToastMotion, removeAfter: true, alwaysMakeRoom: true);
+    }
+
+    /// <summary>A toast with another of its transitions. Without <paramref name="callback"/> it stays until it is cleared.</summary>
+    public UiComponent ComNotice(string s, string ani, bool callback) => ShowToast(s, ani, callback, alwaysMakeRoom: false);
+
+    public void ClearNotice()
+    {
+        simplenoticeList.ForEach(toast => toast.Destroy());
+        simplenoticeList.Clear();
+    }
+
+    public static void InitLabel(string s, UiComponent parent, Vector2 pos, SKColor color)
+    {
+        var label = parent.AddChild(UiPackages.Create("Lib", "notelabel"));
+        (label.Title, label.XY, label.Text("title").Color) = (s, pos, color);
+        label.Transition("t0").Play(label.Destroy);
+    }
+
+    UiComponent ShowToast(string text, string motion, bool removeAfter, bool alwaysMakeRoom)
+    {
+        var toast = simplenoticeList.Find(shown => shown.Title == text);
+        bool isNew = !simplenoticeList.Remove(toast);
+        if (isNew || alwaysMakeRoom)
+        {
+            // By their place in the row, not from where they are: toasts in quick succession would otherwise lie on each other.
+            for (int i = 0; i < simplenoticeList.Count; i++)
+                simplenoticeList[i].TweenY((i - simplenoticeList.Count) * ToastPitch, ToastShiftSeconds).Eased(Ease.Linear);
+        }
+
+        toast ??= UiRoot.Open("Lib", "SimpleNotice", UiOrder.Toast);
+        simplenoticeList.Add(toast);
+        Tween.KillAll(toast);
+        foreach (var transition in toast.Transitions) transition.Stop();
+        (toast.Title, toast.XY) = (text, Vector2.Zero);
+        toast.Transition(motion).Play(removeAfter ? Remove : null);
+        return toast;
+
+        void Remove()
+        {
+            simplenoticeList.Remove(toast);
+            toast.Destroy();
+        }
+    }
+}
