@@ -1,3 +1,4 @@
+using Lampshore.Engine.Ui;
 using Lampshore.Game;
 
 namespace Lampshore.Tests;
@@ -33,6 +34,29 @@ public abstract class GameTest : EngineTest
         Host.Restart();
         Clock = closed;
         Start(prepare, newGame);
+    }
+
+    protected static UIManager Ui => UIManager.GetInstance();
+
+    protected static UiObject? Focused => UIControlG.NowShowControlUITV?.nowBtn?.gobj;
+
+    /// <summary>Waits until some screen takes keys.</summary>
+    protected void Settle() => Host.RunUntil(() => UIControlG.NowShowControlUITV is { TakesKeys: true });
+
+    /// <summary>Presses the keys as a player does, who waits until the screen listens.</summary>
+    protected void Keys(params ReadOnlySpan<Key> keys)
+    {
+        foreach (var key in keys)
+        {
+            Settle();
+            Host.Press(key);
+        }
+    }
+
+    protected void Click(UiObject element)
+    {
+        Settle();
+        Host.Click(element.RootCenter);
     }
 
     void Start(Action? prepare, bool newGame = false)

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Lampshore.Game;
 
-/// <summary>What goes on whatever screen is open: stamina returns, playing time counts, and the day changes.</summary>
+/// <summary>What goes on whatever screen is open: stamina returns, the marquee runs, playing time counts, and the day changes.</summary>
 sealed class FrameDuties(GameManager game) : Component
 {
     static readonly Wait minute = Wait.RealSeconds(60);
@@ -13,7 +13,10 @@ sealed class FrameDuties(GameManager game) : Component
     {
         if (!game.IsPlaying) return;
         GameManager.doPowerRecoverUpdate();
-        if (!game.IsInScene) GameManager.savedata.Login();
+        if (game.IsInScene) return;
+        if (game.RollMessageQue.Count > 0 && RollMessagePanel.GetInstance() is { status: RollMessageStatus.READY } marquee)
+            marquee.RollMessage(game.RollMessageQue.Dequeue());
+        GameManager.savedata.Login();
     }
 
     IEnumerator CountMinutes()

@@ -67,5 +67,9 @@ public partial class GameManager
 
     public static int ConvertBoxTimeToCost(double seconds) => (int)Math.Ceiling(seconds / ChestSecondsPerDiamond);
 
-    static void OfferMoney(MoneyShortage shortage) => Guard.Run(GetInstance()?.MoneyShort, shortage);
+    static void OfferMoney(MoneyShortage shortage)
+    {
+        if (shortage.Type == MoneyVo.SilverCoin) UIManager.GetInstance()?.Notice("挑战币不足");
+        else Guard.Run(GetInstance()?.MoneyShort, shortage);
+    }
 }

@@ -16,6 +16,7 @@ public static class Startup
         try
         {
             StartCore(newGame);
+            StartUi();
         }
         catch (Exception fault)
         {
@@ -45,6 +46,13 @@ public static class Startup
         DailyTaskDeal.CheckResetData();
 
         game.Owner.Add(new FrameDuties(game));
+    }
+
+    static void StartUi()
+    {
+        ControlUITVG.isquorl = GameManager.KeysActOnRelease;
+        var ui = new SceneObject(nameof(UIManager)).Add<UIManager>();
+        GameManager.GetInstance().Prompted += prompt => ui.AddNoticePanel(prompt.Text, showno: prompt.No != null, prompt.Yes, noact: prompt.No);
     }
 
     static GameNetType ChooseMode(GameConfig config) =>

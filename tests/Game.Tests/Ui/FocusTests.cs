@@ -1,0 +1,154 @@
+using System.Numerics;
+
+namespace Lampshore.Game.Tests;
+
+public class FocusTests : GameTest
+{
+    void Walk(string arrows) => Keys([.. arrows.Select(arrow => arrow switch { '^' => Key.Up, 'v' => Key.Down, '<' => Key.Left, _ => Key.Right })]);
+
+    [Theory]
+    [InlineData("abc def", false, ">v>", "f")]
+    [InlineData("abc def", false, "<^", "a")]
+    [InlineData("a.c ... d.e", false, ">v", "e")]
+    [InlineData("aab cde", false, ">", "b")]
+    [InlineData("abc de", false, ">>v", "e")]
+    [InlineData("abc def g", false, ">>vv", "f")]
+    [InlineData("abc def g", true, ">>vv", "g")]
+    [InlineData("ab. .cd", true, ">>", "c")]
+    [InlineData("ab. .cd", true, "v<", "b")]
+    public void Arrows_lead_where_the_eye_expects(string grid, bool irregular, string arrows, string focused)
+    {
+        GridPanel.Open(grid).control.IrregularArray = irregular;
+        Walk(arrows);
+        Assert.Equal(focused, Focused!.Name);
+    }
+
+    [Theory]
+    [InlineData(TVBtnG.NoAppointment, "d")]
+    [InlineData(TVBtnG.Blocked, "a")]
+    [InlineData(5, "e")]
+    [InlineData(2, "d")]
+    public void An_appointed_neighbour_comes_first_and_what_is_hidden_or_barred_is_passed_over(int appointed, string focused)
+    {
+        var panel = GridPanel.Open("abcd e");
+        (panel['b'].Visible, panel['c'].Get<TVBtnG>()!.canchoose, panel['a'].Get<TVBtnG>()!.AppointRightBtn) = (false, false, appointed);
+        Walk(">");
+        Assert.Equal(focused, Focused!.Name);
+    }
+
+    [Fact]
+    public void The_frame_glides_to_the_focus_and_leaves_while_keys_are_off()
+    {
+        var (panel, frame) = (GridPanel.Open("a b"), Ui.mainchoose.btn);
+        Walk("v");
+        Assert.InRange(frame.RootCenter.Y, panel['a'].RootCenter.Y + 1, panel['b'].RootCenter.Y - 1);
+        Host.Run(.3f);
+        Assert.True(frame.Visible && Vector2.Distance(frame.Child("pic").RootCenter, panel['b'].RootCenter) < .1f);
+        Assert.InRange(frame.Child("pic").Width - panel['b'].Width, 30, 50);
+
+        UIControlG.CanResponseKeyControlUITV = false;
+        Host.Press(Key.Up);
+        Assert.Equal(("b", false), (Focused!.Name, frame.Visible));
+    }
+
+    [Fact]
+    public void A_held_pad_repeats_and_quick_pushes_all_count()
+    {
+        GridPanel.Open("a b c d e f g");
+        Settle();
+        for (int push = 0; push < 2; push++) Host.Push(Axis.Axis6, 1);
+        Assert.Equal("c", Focused!.Name);
+
+        Input.Feed.SetAxis(Axis.Axis2, -1);
+        Host.Run(1);
+        Assert.Equal("f", Focused.Name);
+    }
+
+    [Fact]
+    public void Some_remotes_act_when_a_key_is_let_go()
+    {
+        var panel = GridPanel.Open("a");
+        ControlUITVG.isquorl = true;
+        Settle();
+        Input.Feed.Press(Key.RemoteCenter);
+        Host.Step(5);
+        Assert.Empty(panel.Clicked);
+        Input.Feed.Release(Key.RemoteCenter);
+        Host.Step();
+        Assert.Equal(['a'], panel.Clicked);
+    }
+
+    [Fact]
+    public void Back_prefers_the_action_skips_a_hidden_button_and_alone_gets_through_automatic_play()
+    {
+        var panel = GridPanel.Open("ab");
+        panel.control.backBtn = panel['b'];
+        Keys(Key.Escape);
+        panel['b'].Visible = false;
+        Keys(Key.Escape);
+        panel.control.backAction = () => panel.Clicked.Add('!');
+        UIControlG.CanResponseKeyControlUITVNoBack = false;
+        Host.Press(Key.Return, Key.Joystick1);
+        Assert.Equal(['b', '!'], panel.Clicked);
+    }
+
+    [Fact]
+    public void A_dialog_gives_the_focus_back_to_the_area_it_was_opened_from()
+    {
+        var panel = GridPanel.Open("a");
+        var area = panel.control.rightControl = panel.AddArea("bc");
+        area.leftControl = panel.control;
+        Walk(">>");
+        Assert.Equal([panel.control], UIControlG.controlList);
+
+        Ui.AddNoticePanel("?", showno: false, yesact: null);
+        Keys(Key.Return, Key.Return);
+        Assert.Equal(['c'], panel.Clicked);
+        Walk("<<");
+        Assert.Equal("a", Focused!.Name);
+    }
+
+    [Fact]
+    public void A_full_screen_hides_what_is_below_and_closing_shows_it_down_to_the_next_full_screen()
+    {
+        GridPanel[] stack = [GridPanel.Open("a", full: true), GridPanel.Open("b", full: true), GridPanel.Open("cd")];
+        Walk(">");
+        var top = GridPanel.Open("e", full: true);
+        Assert.DoesNotContain(stack, panel => panel.IsShow());
+
+        top.Close();
+        Assert.Equal([false, true, true], stack.Select(panel => panel.IsShow()));
+        stack[1].Close();
+        Assert.Equal((true, "d"), (stack[0].IsShow(), Focused!.Name));
+    }
+
+    [Fact]
+    public void A_lesson_takes_the_keys_and_gives_them_back()
+    {
+        var (lesson, screen) = (GridPanel.Open("a"), GridPanel.Open("b"));
+        Settle();
+        (UIControlG.NowShowGuideControlUITV, UIControlG.IsOnGuideControl) = (lesson.control, true);
+        Host.Press(Key.Return);
+        Assert.False(Ui.mainchoose.btn.Visible);
+
+        UIControlG.IsOnGuideControl = false;
+        Keys(Key.Return);
+        Assert.Equal(['a', 'b'], lesson.Clicked.Concat(screen.Clicked));
+    }
+
+    [Fact]
+    public void The_focus_follows_the_mouse_but_a_tab_waits_for_the_press()
+    {
+        var panel = GridPanel.Open("abc");
+        panel['c'].Get<TVBtnG>()!.tvonchoose = () => { };
+        Settle();
+        foreach (char name in "bc")
+        {
+            Input.Feed.Point(new(PointerAction.Move, panel[name].RootCenter));
+            Host.Step();
+        }
+        Assert.Equal("b", Focused!.Name);
+        Click(panel['c']);
+        Assert.Equal(("c", 'c'), (Focused.Name, Assert.Single(panel.Clicked)));
+    }
+}

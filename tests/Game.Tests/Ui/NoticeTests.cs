@@ -1,0 +1,99 @@
+namespace Lampshore.Game.Tests;
+
+public class NoticeTests : GameTest
+{
+    readonly List<string> answers = [];
+    readonly GridPanel screen = GridPanel.Open("a");
+
+    NoticePanel Ask(bool showNo = true, bool defaultNo = false) =>
+        Ui.AddNoticePanel("?", showNo, () => answers.Add("yes"), defaultNo, noact: () => answers.Add("no"));
+
+    [Theory]
+    [InlineData(true, false, Key.Return, "yes")]
+    [InlineData(true, true, Key.Joystick0, "no")]
+    [InlineData(true, false, Key.Escape, "no")]
+    [InlineData(false, true, Key.Escape, "yes")]
+    public void A_dialog_answers_once_even_in_a_pause_and_under_a_hail_of_presses(bool showNo, bool defaultNo, Key key, string answer)
+    {
+        TimeScale.Pause("menu");
+        Ask(showNo, defaultNo);
+        while (Ui.noticelist.Count > 0) Host.Press(key);
+
+        Assert.Equal([answer], answers);
+        Assert.Empty(screen.Clicked);
+        Assert.Equal("a", Focused!.Name);
+    }
+
+    [Fact]
+    public void The_second_half_of_a_double_click_does_not_reach_through_an_opening_dialog()
+    {
+        screen['a'].OnClick(() => Ask());
+        Click(screen['a']);
+        Host.Click(screen['a'].RootCenter);
+        Click(Assert.Single(Ui.noticelist).gcom.Child("notice.NoBtn"));
+        Host.Run(.5f);
+        Assert.Equal(["no"], answers);
+    }
+
+    [Fact]
+    public void Dialogs_that_are_closed_from_outside_decline_even_while_they_open()
+    {
+        Ask();
+        Host.Run(1);
+        Ask();
+        Ui.CloseAllNoticePanel();
+        Ui.CloseAllNoticePanel();
+        Host.Run(1);
+        Assert.Equal(["no", "no"], answers);
+        Assert.Equal(screen.control, UIControlG.controlList[^1]);
+    }
+
+    [Fact]
+    public void The_same_toast_restarts_others_make_room_and_all_go_by_themselves()
+    {
+        foreach (string text in new[] { "一", "二", "三", "一" }) Ui.Notice(text);
+        Host.Run(.5f);
+        Assert.Equal(["二", "三", "一"], Ui.simplenoticeList.OrderBy(toast => toast.Y).DistinctBy(toast => toast.Y).Select(toast => toast.Title));
+        Host.Run(3);
+        Assert.Empty(Ui.simplenoticeList);
+    }
+
+    [Fact]
+    public void The_marquee_shows_one_line_after_the_other_and_gets_over_an_empty_one()
+    {
+        foreach (string text in new[] { "", "灯亮了" }) Manager.RollMessageQue.Enqueue(text);
+        Host.Run(5);
+        Assert.Single(Manager.RollMessageQue);
+        Host.Run(15);
+        Assert.Empty(Manager.RollMessageQue);
+        Assert.False(RollMessagePanel.Current.IsShow());
+    }
+
+    [Fact]
+    public void Waiting_for_the_server_stops_keys_and_time_until_it_times_out()
+    {
+        int timeOuts = 0;
+        TcpLoadingPanel.GetInstance().TimedOut += () => timeOuts++;
+        TcpLoadingPanel.GetInstance().Show(true);
+        Host.Run(4);
+        Host.Press(Key.Return);
+        Assert.Equal((0, 0), (TimeScale.Value, screen.Clicked.Count));
+        Host.Run(7);
+        Assert.Equal((1, 1), (TimeScale.Value, timeOuts));
+    }
+
+    [Theory]
+    [InlineData(0, new[] { 10, 9, 8, 7, 6, 5, 4, 3, 2, 1, 0 })]
+    [InlineData(5, new int[0])]
+    public void The_countdown_tells_its_owner_of_the_last_seconds(int type, int[] told)
+    {
+        var seconds = new List<int>();
+        NormalCountdownPanel.GetInstance().Open(12.5f, type, left =>
+        {
+            seconds.Add(left.Seconds);
+            if (left.Seconds == 0) NormalCountdownPanel.Current.Close();
+        });
+        Host.Run(14);
+        Assert.Equal(told, seconds);
+    }
+}
