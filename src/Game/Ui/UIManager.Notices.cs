@@ -17,8 +17,8 @@ public sealed partial class UIManager
 
     /// <summary>Opens a confirm dialog above everything. The chosen action runs once, after it has closed.</summary>
     /// <param name="isMoney">It asks about real money, for which some channels want a warning or the focus on No.</param>
-    public NoticePanel AddNoticePanel(string content, bool showno, Action yesact, bool defaultno = false, bool isMoney = false,
-        Action noact = null, string yesStr = "确 认", string noStr = "取 消")
+    public NoticePanel AddNoticePanel(string content, bool showno, Action? yesact, bool defaultno = false, bool isMoney = false,
+        Action? noact = null, string yesStr = "确 认", string noStr = "取 消")
     {
         var dialog = new NoticePanel();
         dialog.disposeAct = () => noticelist.Remove(dialog);

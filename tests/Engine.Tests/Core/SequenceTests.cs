@@ -5,7 +5,9 @@ namespace Lampshore.Engine.Tests;
 public class SequenceTests : EngineTest
 {
     readonly List<string> seen = [];
-    readonly Probe owner = Probe.Make();
+    readonly Probe owner;
+
+    public SequenceTests() => owner = Probe.Make();
 
     static readonly Dictionary<string, Wait?> waits = new()
     {

@@ -3,7 +3,9 @@ namespace Lampshore.Game.Tests;
 public class NoticeTests : GameTest
 {
     readonly List<string> answers = [];
-    readonly GridPanel screen = GridPanel.Open("a");
+    readonly GridPanel screen;
+
+    public NoticeTests() => screen = GridPanel.Open("a");
 
     NoticePanel Ask(bool showNo = true, bool defaultNo = false) =>
         Ui.AddNoticePanel("?", showNo, () => answers.Add("yes"), defaultNo, noact: () => answers.Add("no"));

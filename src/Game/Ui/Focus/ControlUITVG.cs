@@ -63,7 +63,7 @@ public sealed partial class ControlUITVG : Component
     public static ControlUITVG On(SceneObject area) => area.GetOrAdd<ControlUITVG>();
 
     /// <summary>Makes the elements focusable and lays them out row by row.</summary>
-    public ControlUITVG Fill(int columns, IEnumerable<UiObject> elements, int startX = 0, int startY = 0)
+    public ControlUITVG Fill(int columns, IEnumerable<UiObject?> elements, int startX = 0, int startY = 0)
     {
         List<TVBtnG> cells = [.. elements.Select(element => element == null ? null : UIManager.AddTvBtnG(element))];
         refreshButtonsTable(cells, cells.Count, columns, 0, startX, startY);

@@ -104,10 +104,10 @@ public class GPanelBase
     }
 
     /// <summary>Gives the component its focus table, filled row by row. An element may fill several cells, and a cell may be null.</summary>
-    protected ControlUITVG SetFocusGrid(int columns, params IEnumerable<UiObject> elements) =>
+    protected ControlUITVG SetFocusGrid(int columns, params IEnumerable<UiObject?> elements) =>
         control = ControlUITVG.On(gcom).Fill(columns, elements);
 
-    protected ControlUITVG SetFocusRow(params IEnumerable<UiObject> elements) => SetFocusGrid(int.MaxValue, elements);
+    protected ControlUITVG SetFocusRow(params IEnumerable<UiObject?> elements) => SetFocusGrid(int.MaxValue, elements);
 
     /// <summary>The child button of that name, with its click bound.</summary>
     protected UiComponent Bind(string button, Action click)
