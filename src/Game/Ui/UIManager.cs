@@ -59,7 +59,11 @@ public sealed partial class UIManager : Component
         UIControlG.GetInstance();
     }
 
-    protected override void OnStarted() => SaveData.Hooks.Notice += text => AddNoticePanel(text, showno: false, yesact: null);
+    protected override void OnStarted()
+    {
+        SaveData.Hooks.Notice += text => AddNoticePanel(text, showno: false, yesact: null);
+        SaveData.Hooks.AccountChanged += () => RefreshAccount();
+    }
 
     /// <summary>Layouts name a sound by its path, or as an item of a package: "ui://Lib/btn1".</summary>
     static void PlayUiSound(string name) => AudioManager.GetInstance().PlaySound(name.Replace(UiPackages.Scheme, ""));
