@@ -22,6 +22,7 @@ try
 {
     using var host = new WindowHost(options, userFolder);
     Startup.Run();
+    Startup.ShowFirstScreen();
     host.Run();
     return 0;
 }

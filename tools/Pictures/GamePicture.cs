@@ -16,6 +16,7 @@ sealed class GamePicture : Command
     {
         using var host = new HeadlessHost(arguments.Text("user"), (int)arguments.Number("seed", 1));
         Startup.Run();
+        Startup.ShowFirstScreen();
         host.Run(1);
         foreach (string step in arguments.Words.Skip(1).Append(arguments.Word(0)))
         {

@@ -29,7 +29,10 @@ public sealed class Scene
 
     public bool IsActive => Root.Exists();
 
-    public float Progress => Root != null ? 1 : jobsDone == jobs ? Ready : Ready * jobsDone / jobs;
+    /// <summary>Nothing is missing but the activation.</summary>
+    public bool IsLoaded => jobsDone == jobs;
+
+    public float Progress => Root != null ? 1 : IsLoaded ? Ready : Ready * jobsDone / jobs;
 
     public bool AllowActivation
     {
@@ -61,7 +64,7 @@ public sealed class Scene
 
     void Activate()
     {
-        if (jobsDone < jobs || !AllowActivation || unloaded || Root != null) return;
+        if (!IsLoaded || !AllowActivation || unloaded || Root != null) return;
         Root = new SceneObject(Name);
         Guard.Run(build, Root);
     }

@@ -51,6 +51,8 @@ public sealed class TitleSkirmish : Component
         StartSequence(Bouts());
     }
 
+    protected override void OnDestroyed() => Camera.Main.Enabled = false;
+
     protected override void LateUpdate()
     {
         foreach (var fighter in fighters) fighter.Figure.SortingOrder = (int)(100 - fighter.Body.LocalPosition.Y * 20);
@@ -73,7 +75,7 @@ public sealed class TitleSkirmish : Component
 
     List<(Fighter Fighter, Vector3 Stand)> Cast()
     {
-        var heroes = GameManager.localdata.herolist.Where(hero => !hero.IsAdvanced && Figure.IsDefined($"hero/{hero.skeletonID}")).ToArray();
+        var heroes = GameManager.localdata.herolist.Where(hero => !hero.IsAdvanced).ToArray();
         chance.Shuffle(heroes);
         var cast = new List<(Fighter, Vector3)>();
         foreach (int side in (int[])[-1, 1])

@@ -24,6 +24,9 @@ public static class Startup
         }
     }
 
+    /// <summary>After <see cref="Run"/>. Tests and tools that want one screen or a battle by itself leave it out.</summary>
+    public static void ShowFirstScreen() => StartPanel.GetInstance().Show(true);
+
     /// <summary>Each step stands on the one before: the configuration decides the mode, and a new save is seeded from the tables.</summary>
     static void StartCore(bool newGame)
     {

@@ -1,0 +1,173 @@
+using System.Collections;
+
+namespace Lampshore.Game;
+
+/// <summary>
+/// Covers every change between the menus and a battle. It loads and unloads the battle's scene, and plays a load of fixed length where
+/// only menus change. A little show (<see cref="LoadingShow"/>) and a tip pass the time.
+/// </summary>
+public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "LoadingPanel", UiOrder.Loading, Stacking.Root)
+{
+    const float Full = 100, Halfway = 50, AsGoodAsFull = 99.5f, BeatSeconds = .5f, FakeSeconds = 5;
+
+    /// <summary>The share of its remaining way that the bar of a real load covers in a second.</summary>
+    const float loadingSpeed = .8f;
+
+    static readonly Wait beat = Wait.Seconds(BeatSeconds);
+    static Scene scene;
+
+    LoadingShow show;
+    UiProgressBar loadingProgress;
+
+    static LoadingPanel() => Runtime.Stopped += () => scene = null;
+
+    /// <summary>The battle scene that is loaded or loading; empty when there is none.</summary>
+    public static string loadname => scene?.Name ?? "";
+
+    static bool SkipsLoading => GameConfig.GetInstance().skiploading;
+
+    public override void Init(UiComponent component)
+    {
+        base.Init(component);
+        SetFocusRow();
+        loadingProgress = gcom.Progress("loadingProgress");
+        TimeScale.ReleaseAll();
+
+        show ??= new LoadingShow(monsterId: null);
+        show.Start(gcom, mono);
+        gcom.Text("tipText").Text = GameManager.savedata.GetOneRandomTipContent((int)show.Hero.vocation, (int)show.Kind);
+    }
+
+    public override void Show(bool show)
+    {
+        base.Show(show);
+        if (!show) return;
+        UIControlG.IsOnGuideControl = false;
+        AudioManager.GetInstance().StopBGM();
+    }
+
+    /// <summary>For a round of the adventure, whose monster then appears in the show.</summary>
+    public void LoadScene(int index, string sn, Action action)
+    {
+        var run = GameManager.savedata.levelplayerinfo;
+        var round = GameManager.localdata.GetCurrentRoundInfo(run.BigLevel, index, run.IsHard);
+        var unit = round?.herolist.ElementAtOrDefault(round.TypeID);
+        show = new LoadingShow(unit is { ishero: false } && GameManager.localdata.GetMonsterInfo(unit.id) is { boss: false } ? unit.id : null);
+        LoadScene(sn, action);
+    }
+
+    /// <summary>For a fight in the tower.</summary>
+    public void LoadScene(BCRoundSave roundSave, string sn, Action action)
+    {
+        show = new LoadingShow(roundSave.GetRandomMonsterIdStarInfo() is { ishero: false } unit ? unit.id : null);
+        LoadScene(sn, action);
+    }
+
+    /// <param name="action">Builds the battle, while the screen is still up and before the scene is active.</param>
+    public void LoadScene(string sn, Action action)
+    {
+        SetScene(new Scene(sn, build: _ => { }) { AllowActivation = false });
+        Show(true);
+        mono.StartSequence(Load(action));
+    }
+
+    /// <summary>Does nothing at all, not even the action, when no scene is loaded.</summary>
+    public void UnloadScene(Action action)
+    {
+        if (scene == null) return;
+        OnlyUnloadScene();
+        LoadingFake(action);
+    }
+
+    public static void OnlyUnloadScene() => SetScene(null);
+
+    /// <param name="action">Opens the next screen, just before this one goes.</param>
+    public void LoadingFake(Action action)
+    {
+        Show(true);
+        mono.StartSequence(Pretend(action));
+    }
+
+    public void BackToStart()
+    {
+        OnlyUnloadScene();
+        LoadingFake(() => StartPanel.GetInstance().Show(true));
+    }
+
+    static void SetScene(Scene next)
+    {
+        scene?.Unload();
+        scene = next;
+        GameManager.GetInstance().IsInScene = GameManager.GetInstance().battleCamera.Enabled = next != null;
+    }
+
+    IEnumerator Load(Action action)
+    {
+        var loading = scene;
+        yield return beat;
+        if (SkipsLoading) loadingProgress.TweenValue(Full, BeatSeconds);
+        else yield return FollowProgress(loading, until: Halfway);
+
+        if (!Attempt(action))
+        {
+            // A battle without its fields is nothing to stay in.
+            OnlyUnloadScene();
+            Finish(() => MainMenu.GetInstance().Show(true));
+            yield break;
+        }
+        if (!SkipsLoading) yield return FollowProgress(loading, until: AsGoodAsFull);
+        loading.AllowActivation = true;
+
+        do yield return beat;
+        while (!ResourcesMgr.IsOver());
+        loadingProgress.Value = Full;
+        while (ResourcesMgr.overActQue.TryDequeue(out var loaded)) Guard.Run(loaded);
+        yield return beat;
+        Close();
+    }
+
+    IEnumerator FollowProgress(Scene loading, float until)
+    {
+        while (loadingProgress.Value <= until)
+        {
+            yield return Wait.FixedStep;
+            float goal = loading.IsLoaded ? Full : loading.Progress * Full;
+            loadingProgress.Value = float.Lerp(loadingProgress.Value, goal, Time.Delta * loadingSpeed);
+        }
+    }
+
+    IEnumerator Pretend(Action action)
+    {
+        var save = GameManager.savedata;
+        if ((GameManager.IsInternetVersion() ? save.aisavenet.Count : save.aisave.Count) == 0) save.InitAISave();
+        yield return beat;
+
+        Resources.ReleaseUnused();
+        var filling = loadingProgress.TweenValue(Full, SkipsLoading ? BeatSeconds : FakeSeconds).Eased(Ease.QuadOut);
+        yield return Wait.Until(() => !filling.IsRunning);
+        yield return beat;
+        Finish(action);
+    }
+
+    /// <summary>This screen has no buttons, so whatever happens the player must not be left on it.</summary>
+    void Finish(Action next)
+    {
+        if (!Attempt(next) && UIControlG.controlList.Contains(control)) StartPanel.GetInstance().Show(true);
+        Close();
+    }
+
+    static bool Attempt(Action action)
+    {
+        try
+        {
+            action?.Invoke();
+            return true;
+        }
+        catch (Exception fault)
+        {
+            Log.Error(nameof(LoadingPanel), fault);
+            Runtime.Post(() => UIManager.GetInstance().AddNoticePanel($"{fault.Message}\n程序异常", showno: false, yesact: null));
+            return false;
+        }
+    }
+}

@@ -1,0 +1,89 @@
+namespace Lampshore.Game;
+
+/// <summary>The title screen: the game's name over a bout of heroes, and the way in.</summary>
+public sealed class StartPanel() : ScreenPanel<StartPanel>("start", "StartPanel", stacking: Stacking.Root)
+{
+    /// <summary>With this release the ranked ladder, the star boxes and the box tasks were laid out anew.</summary>
+    const float NewLadderVersion = 1.3f;
+
+    const int OldBoxPointsPerNew = 50, BoxPeriodDays = 4;
+
+    TitleSkirmish skirmish;
+
+    static SaveData Save => GameManager.savedata;
+
+    public override void Init(UiComponent component)
+    {
+        base.Init(component);
+        SetUIAttribute(fullUI: true, canbeHiden: true);
+        SetFocusRow(Bind("StartBtn", Start));
+        control.backBtn = Bind("CloseBtn", Quit);
+        control.upAction = control.downAction = control.leftAction = control.rightAction = Start;
+
+        gcom.Text("channel").SetVar("version", GameConfig.GetInstance().releaseVer);
+        gcom.Child("agenotice").Visible = Tavik.Instance.TavikChannelName == "tamsiTV";
+        skirmish = TitleSkirmish.Create();
+        AudioManager.GetInstance().ChangeBGM("title");
+    }
+
+    public override void Dispose()
+    {
+        skirmish?.Owner.Destroy();
+        base.Dispose();
+    }
+
+    public static void Quit() => UIManager.GetInstance().AddNoticePanel("是否退出游戏？", showno: true, GameManager.QuitGame);
+
+    /// <summary>Enters the game, unless the save is from a later release than this.</summary>
+    public void Start()
+    {
+        if (!float.TryParse(Save.account.version, out float saved) || !float.TryParse(GameConfig.GetInstance().releaseVer, out float release))
+        {
+            Refuse($"The save's version '{Save.account.version}' or the game's is no number", "版本号解析错误");
+        }
+        else if (release < saved)
+        {
+            Refuse("版本不正确，无法进行游戏", "此角色的版本与当前游戏版本不一致,请前往商店更新至最新版");
+        }
+        else
+        {
+            if (release > saved) Save.Atomically(() => Migrate(saved, release));
+            TrueStart();
+        }
+    }
+
+    void TrueStart()
+    {
+        GameManager.GetInstance().CheckSkip();
+        GameManager.GetInstance().LoginHandle();
+        Close();
+        LoadingPanel.GetInstance().LoadingFake(() =>
+        {
+            MainMenu.SetSign();
+            MainMenu.GetInstance().Show(true);
+        });
+    }
+
+    static void Refuse(string logged, string shown)
+    {
+        Log.Warning(logged);
+        UIManager.GetInstance().AddNoticePanel(shown, showno: false, yesact: null);
+    }
+
+    static void Migrate(float saved, float release)
+    {
+        Log.Warning("更新版本");
+        var now = TimeUtil.GetNowTime();
+        Save.RecoverPower(Math.Max(GameManager.localdata.CurrentMaxPower() - Save.account.power, 0), now);
+        Save.ResetSaveDataVersion(saved);
+        if (saved >= NewLadderVersion || release < NewLadderVersion) return;
+
+        Save.UpdateOrangeActivityID(0, add: false, clear: true);
+        Save.ResetSceneSave();
+        Save.UpdateActivityBoxActiveAndTime(Save.account.boxtaskactive / OldBoxPointsPerNew, now.AddDays(-BoxPeriodDays));
+        if (Save.GetGuideSaveByID(GameManager.localdata.GetGuideInfoByName("BattleBtn").id) is not { state: 1 }) return;
+        Save.ResetRank();
+        Settings.Set("ResetRank0", 1); // the lobby tells the player; offline the character's id is 0
+        Settings.Flush();
+    }
+}
