@@ -59,7 +59,7 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
     /// <summary>For a fight in the tower.</summary>
     public void LoadScene(BCRoundSave roundSave, string sn, Action action)
     {
-        show = new LoadingShow(roundSave.GetRandomMonsterIdStarInfo() is { ishero: false } unit ? unit.id : null);
+        show = new LoadingShow(roundSave.GetRandomMonsterIdStarInfo() is { isHero: false } unit ? unit.monsterId : null);
         LoadScene(sn, action);
     }
 

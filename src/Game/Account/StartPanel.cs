@@ -74,7 +74,7 @@ public sealed class StartPanel() : ScreenPanel<StartPanel>("start", "StartPanel"
     {
         Log.Warning("更新版本");
         var now = TimeUtil.GetNowTime();
-        Save.RecoverPower(Math.Max(GameManager.localdata.CurrentMaxPower() - Save.account.power, 0), now);
+        Save.RecoverPower(GameManager.localdata.CurrentMaxPower(), now);
         Save.ResetSaveDataVersion(saved);
         if (saved >= NewLadderVersion || release < NewLadderVersion) return;
 

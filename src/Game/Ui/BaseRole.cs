@@ -37,7 +37,7 @@ public sealed class BaseRole(int index, UiComponent component)
     /// <param name="complete">Runs at the end of every pass.</param>
     public void ChangeAnimation(string name, bool loop, Action complete = null)
     {
-        if (skeletonAnimation?.Play(name, loop) is { } entry && complete != null) entry.Completed += _ => complete();
+        if (skeletonAnimation?.Play(name, loop) is { } entry) entry.Completed += complete;
     }
 
     /// <summary>Plays it so many times in a row; <paramref name="complete"/> runs once, after the last.</summary>
@@ -45,7 +45,7 @@ public sealed class BaseRole(int index, UiComponent component)
     {
         if (skeletonAnimation?.Play(name) is not { } last) return;
         for (int i = 1; i < addCount; i++) last = skeletonAnimation.Queue(name);
-        if (complete != null) last.Completed += _ => complete();
+        last.Completed += complete;
     }
 
     public void ChangeToJump()
