@@ -92,9 +92,11 @@ public partial class GameManager
     /// <summary>The skin of so many stars, of the advanced form with <paramref name="changeSkin"/>, as far as the figure has it.</summary>
     public static void ChangeHeroSkin(Figure figure, int lv, bool changeSkin)
     {
-        string advanced = $"lv{lv + SkinsPerForm}";
-        Dress(figure, changeSkin && figure.HasSkin(advanced) ? advanced : $"lv{lv}", animation: null);
+        string skin = SkinOf(lv, changeSkin);
+        Dress(figure, figure.HasSkin(skin) ? skin : SkinOf(lv, advanced: false), animation: null);
     }
+
+    public static string SkinOf(int star, bool advanced) => $"lv{star + (advanced ? SkinsPerForm : 0)}";
 
     /// <summary>The pooled holder of that name with all that hangs on it; none when there is none.</summary>
     public static SceneObject? InitHeroObj(string name) => objectPool.Take(name);

@@ -46,15 +46,44 @@ public partial class GameManager
             * (level - 1) * (level - 1) / (level + 4);
     }
 
+    /// <summary>None for a star that does not exist.</summary>
+    public static float? StarFactor(int star) => starFactors.HasIndex(star - 1) ? starFactors[star - 1] : null;
+
     /// <param name="attack1Duration">Seconds of the attack's animation; 0 takes the row's.</param>
     public static int GetRating(HeroInfo hero, int level, int star, float attack1Duration)
     {
-        if (!starFactors.HasIndex(star - 1)) Log.Warning($"怎么出现了{star}星?");
-        float factor = starFactors.HasIndex(star - 1) ? starFactors[star - 1] : 1;
+        if (StarFactor(star) == null) Log.Warning($"怎么出现了{star}星?");
+        float factor = StarFactor(star) ?? 1;
         int Starred(ReturnType type) => (int)MathF.Ceiling(ReturnHeroAttribute(type, level, hero) * factor);
         return GetRating(
             Starred(ReturnType.Hp), ReturnHeroAttribute(ReturnType.Defense, level, hero), Starred(ReturnType.Attack), hero.quality,
             hero.attackcd, attack1Duration > 0 ? attack1Duration : hero.attackDuration, hero.skilllist, star, hero.starskilllist);
+    }
+
+    /// <summary>Of a unit in battle, with all its bonuses.</summary>
+    /// <param name="refreshUpStar">Its base values are first worked out anew for its star.</param>
+    public static int GetRating(Hero hero, bool refreshUpStar)
+    {
+        var (values, info) = (hero.attribute, hero.heroinfo);
+        if (refreshUpStar) values.RefreshUpStarAttributeValues(0, init: false);
+        return GetRating(
+            values.GetFinalHp(), values.GetFinalDef(), values.GetFinalAtt(), info.quality, values.GetFinalAttackcd(),
+            hero.skeleton.Duration("attack1"), info.skilllist, hero.star, info.starskilllist);
+    }
+
+    /// <summary>The player's side of a battle, with the deck, runes and commander in use.</summary>
+    /// <param name="forPractice">Nothing helps there: no runes, no synergies, and the first commander without its talents.</param>
+    public static Player SelfPlayer(bool forPractice = false)
+    {
+        var account = savedata.account;
+        var side = Player.OfSave(savedata.CardPageIndex(account.DeckId).Select(slot => slot.ID), account.ChessPlayerId, account.RuneId);
+        if (!forPractice) return side;
+
+        side.runeaddlist.Clear();
+        side.vocationskilllist.Clear();
+        side.chessplaeraddlist.Clear();
+        (side.chessplayer, side.chessplayerlv) = (GetChessPlayerId(1), 1);
+        return side;
     }
 
     /// <summary>The mean of what a unit takes and what it deals in a second, raised by its quality and the grades of its skills.</summary>

@@ -24,4 +24,20 @@ public static class Lists
         }
         return -1;
     }
+
+    /// <summary>Sorts a short list in place. Equal items keep their order, so that ties always fall the same way.</summary>
+    public static void SortStably<T>(this List<T> list, Comparison<T> compare)
+    {
+        for (int next = 1; next < list.Count; next++)
+        {
+            var item = list[next];
+            int place = next;
+            for (; place > 0 && compare(item, list[place - 1]) < 0; place--) list[place] = list[place - 1];
+            list[place] = item;
+        }
+    }
+
+    /// <summary>Sorts stably, the smallest key first.</summary>
+    public static void SortBy<T, TKey>(this List<T> list, Func<T, TKey> key) where TKey : IComparable<TKey> =>
+        list.SortStably((a, b) => key(a).CompareTo(key(b)));
 }

@@ -1,13 +1,12 @@
 namespace Lampshore.Game;
 
-/// <summary>What the player did, as features report it and as tasks and achievements count it. Nothing reports 14 or 16.</summary>
+/// <summary>What the player did, as features report it and as tasks and achievements count it.</summary>
 public enum TaskType
 {
     UpCard = 1, ComposeRune, MatchFight, MatchVictory, GetBox,
     MasterBuy = 6, MatchTopTwo, OnlineTime, CardQualityOver, ClearLevel,
-    RuneDecompose = 11, MatchComposeTowStar, MatchComposeThreeStar,
-    MatchKill = 15,
-    OpenBox = 17, MatchDrawCard, BoxOpen, RuneComposeLevelOver,
+    RuneDecompose = 11, MatchComposeTowStar, MatchComposeThreeStar, MatchVictoryStreak, MatchKill,
+    MatchGet = 16, OpenBox, MatchDrawCard, BoxOpen, RuneComposeLevelOver,
     TalentLevelUp = 21, CoinCost, MatchFightWithCard, BoxOpenShop, ChessPlayerDraw,
     ChallengeLevelComplete = 26, CompleteAll, ChessPlayerDrawCrystal, RuneDrawCrystal, OpenBoxDiamondSpeedUp,
     LevelUp = 31, HaveQualityCard, HaveVocationCard, HaveRune, HaveChessPlayer,

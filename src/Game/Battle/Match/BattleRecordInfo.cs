@@ -4,7 +4,7 @@ namespace Lampshore.Game;
 /// The standings of the running ranked match, kept in the save so that a match left midway can still be settled. The lists have
 /// one entry for each participant, in the order of placing.
 /// </summary>
-public sealed partial class BattleRecordInfo
+public sealed class BattleRecordInfo
 {
     /// <summary>The player's entry in <see cref="ids"/>; the others are ids of computer opponents.</summary>
     public const int PlayerId = 0;
@@ -14,6 +14,24 @@ public sealed partial class BattleRecordInfo
     public List<int> winRoundCounts = [], loseRoundCounts = [];
     public bool isEnd;
     public int chessPlayerId;
+
+    public void AddBattleFieldInfo(BattleField battleField, bool isDead, bool isPlayer)
+    {
+        ids.Add(isPlayer ? PlayerId : battleField.player.aiID);
+        hps.Add(isDead ? 0 : battleField.hp);
+        battleRecordHeroInfos.Add(BattleRecordHeroInfo.Of(battleField));
+        winRoundCounts.Add(battleField.winroundcount);
+        loseRoundCounts.Add(battleField.loseroundcount);
+    }
+
+    /// <summary>Takes the present standings of the match.</summary>
+    public void Refresh(bool isEnd)
+    {
+        SaveData.Hooks.RankedMatch?.Describe(this);
+        this.isEnd = isEnd;
+    }
+
+    public void Clear() => (ids, hps, battleRecordHeroInfos, winRoundCounts, loseRoundCounts) = ([], [], [], [], []);
 
     public bool IsWin() => ids is [PlayerId, ..];
 
@@ -33,4 +51,7 @@ public sealed partial class BattleRecordInfo
 public sealed class BattleRecordHeroInfo
 {
     public List<int> heroIds = [], heroStars = [];
+
+    public static BattleRecordHeroInfo Of(BattleField field) =>
+        new() { heroIds = field.myherolist.ConvertAll(hero => hero.heroinfo.id), heroStars = field.myherolist.ConvertAll(hero => hero.star) };
 }

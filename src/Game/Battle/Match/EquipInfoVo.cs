@@ -7,4 +7,6 @@ public sealed class EquipInfoVo
 
     /// <summary>2 for a card taken from a boss, otherwise 1.</summary>
     public int lv;
+
+    public bool IsBoss() => lv == 2;
 }

@@ -52,6 +52,13 @@ public sealed partial class BCJsonDataGrp
     public bool CheckLose() =>
         cardgroup.Count + teamhelper.Count > 0 && cardgroup.All(id => HasFallen((int)id, isHero: true)) && teamhelper.All(HasFallen);
 
+    /// <summary>The player's side in the run's fights, with the cards as strong as they are now.</summary>
+    public Player GetPlayer()
+    {
+        var run = GameManager.savedata.bosschallengesave;
+        return Player.OfSave(cardgroup.GetValues<int>(), run.chessplayer, run.runepage);
+    }
+
     internal static bool IsUnit(JsonNode entry, int id, bool isHero) => entry.Int("ID") == id && IsHero(entry) == isHero;
 
     static bool IsHero(JsonNode entry) => entry.Int("IsHero") == 1;

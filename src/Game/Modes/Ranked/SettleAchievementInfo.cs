@@ -10,11 +10,22 @@ public sealed partial class SettleAchievementInfo
     public bool isend;
 
     /// <summary>A match that has just begun counts as left midway, until its end says otherwise.</summary>
-    public SettleAchievementInfo()
+    public SettleAchievementInfo() => List(midQuit: true, earned: []);
+
+    /// <summary>The match is over.</summary>
+    public void RefreshAchievement(bool midQuit, IEnumerable<BattleAchievementType> earned)
     {
-        Achievement.Add(BattleAchievementType.MidClose);
-        if (GameManager.savedata.IsVip()) Achievement.Add(BattleAchievementType.Member);
+        isend = true;
+        List(midQuit, earned);
     }
 
     public void RefreshOther() => round = SaveData.Hooks.RankedMatch?.Round ?? round;
+
+    void List(bool midQuit, IEnumerable<BattleAchievementType> earned)
+    {
+        Achievement.Clear();
+        if (midQuit) Achievement.Add(BattleAchievementType.MidClose);
+        if (GameManager.savedata.IsVip()) Achievement.Add(BattleAchievementType.Member);
+        Achievement.AddRange(earned);
+    }
 }

@@ -1,0 +1,94 @@
+namespace Lampshore.Game;
+
+// What an adventure round, a practice battle and the story fight leave behind. The match is not told of these ends.
+public sealed partial class BattleField
+{
+    /// <summary>The formation lesson's second round is left in the first formation, whatever the player chose.</summary>
+    const int FormationLessonStage = 4, FormationLessonRound = 2, FirstFormation = 1;
+
+    /// <summary>A lost run is answered with an offer on every fourth stage, and later also half way between those.</summary>
+    const int StagesPerOffer = 4, FirstRepeatedOfferStage = 8;
+
+    const int LostRunPush = 1;
+    const float StoryEndSeconds = .5f;
+
+    static int AdventureRound => Match.challengeindex / ChallengeRoundInfo.CodesPerRound;
+
+    public void CheckDeadAddCoin() => allAddCoin += player.challengeDeadAddCoin;
+
+    /// <summary>Saves the run as this round leaves it, and shows the result.</summary>
+    public void ChallengeHandle(bool iswin)
+    {
+        var run = Save.levelplayerinfo;
+        int income = GameManager.localdata.GetLevelInfo(run.BigLevel, run.IsHard).GetRoundCoin(AdventureRound + 1);
+        bool stageOver = AdventureRound == GameManager.localdata.GetCurrentRoundInfoList(run.BigLevel, run.IsHard).Count;
+
+        var spent = Save.Atomically(() =>
+        {
+            KeepFormation(run);
+            if (stageOver) KeepRound(iswin, income: 0, coin, offer: []);
+            else KeepRound(iswin, income, income + coin + allAddCoin, [.. Hud.OfferedCards]);
+            if (!stageOver) Save.UpdateLevelPlayerInfoSupplyState(iswin ? 1 : 0);
+            return Save.CheckChallengeEquipList();
+        });
+        Hud.ShowLessonsAfterRound(stageOver);
+        Hud.ShowSpentMagicCards(spent, MagicCardSelectType.Challenge, () => Hud.OpenRoundOver(hp, coin, income, iswin));
+    }
+
+    public void TrainOverHandle(bool iswin)
+    {
+        if (iswin) Save.AddPracticeSave(Match.TrainID);
+        Hud.OpenRoundOver(0, 0, 0, iswin);
+    }
+
+    public void Guide00OverHandle(bool isWin)
+    {
+        (isWin ? rivalchessplayer : chess).Dead();
+        After(Wait.Seconds(StoryEndSeconds), () => Hud.StartAfterFightDialog());
+    }
+
+    static RoundHeroInfo Carried(Hero hero, int x, int y)
+    {
+        var carried = new RoundHeroInfo { id = hero.heroinfo.id, lv = hero.lv, star = hero.star };
+        carried.setpos(x, y);
+        return carried;
+    }
+
+    static void OfferHelpAfterDefeat(int stage)
+    {
+        if (stage % StagesPerOffer == 0 && stage >= StagesPerOffer && Save.GetNewLevelSave(stage)?.pushTimeGift != true)
+            Hud.OfferNewComerGift(() => Save.UpdateNewLevelSavePushTimeGift(stage));
+        else if (stage % StagesPerOffer == StagesPerOffer / 2 && stage >= FirstRepeatedOfferStage)
+            Hud.OfferNewComerGift(null);
+    }
+
+    static void LoseRun()
+    {
+        Hud.OpenBattleLose();
+        OfferHelpAfterDefeat(Save.levelplayerinfo.BigLevel);
+        Save.Atomically(() =>
+        {
+            Save.UpdatePushState(LostRunPush, true);
+            Save.ClearLevelRoundSave();
+            Save.UpdateChallengeStartState(false);
+            Save.UpdateLevelPlayerInfoRoundID(0);
+        });
+    }
+
+    void KeepFormation(CurrentLevelPlayerInfo run)
+    {
+        bool inLesson = run.BigLevel == FormationLessonStage && run.RoundLevel / ChallengeRoundInfo.CodesPerRound == FormationLessonRound;
+        Save.UpdateFormationId(inLesson ? FirstFormation : formationInfoVo.id);
+    }
+
+    void KeepRound(bool won, int income, int coins, List<int> offer)
+    {
+        var team = myherolist.Where(hero => !hero.isHelpHero).Select(hero => Carried(hero, hero.initgrid.xindex, hero.initgrid.yindex));
+        var bench = readyherolist.Index().Where(slot => slot.Item != null).Select(slot => Carried(slot.Item, slot.Index, 0));
+        Save.UpdateLevelPlayerInfo(hp, losehp, income, coins, serialwincount, seriallosecount, rewardcoin, [.. bench], [.. team],
+            [.. player.equipBagList], Save.levelplayerinfo.usedEquipList, saveMaxHp: false);
+        Save.UpDateRoundSave(Match.challengeindex, won);
+        Save.UpdateLevelPlayerInfoRoundID(Match.challengeindex);
+        Save.UpdateLevelPlayerList(offer);
+    }
+}

@@ -1,0 +1,95 @@
+using System.Numerics;
+using static Lampshore.Game.BuffType;
+
+namespace Lampshore.Game;
+
+// The one way by which a buff reaches a unit: it is refused, acts at once, renews one of its kind, or is added beside them.
+public sealed partial class BattleField
+{
+    /// <summary>What <see cref="HeroAttribute.goodBuffState"/> refuses.</summary>
+    const int AllGoodBuffs = 1, GoodBuffsOfOthers = 2;
+
+    /// <returns>Whether it took effect, so that the caller may show it.</returns>
+    /// <param name="attacker">Who gives it; none for a commander or the fight clock.</param>
+    public bool AddBuf(Hero attacker, BuffType bufftype, int buffvalue, float bufftime, string bufffx, List<float> extra, Hero target)
+    {
+        var buff = new BattleBuff
+        {
+            _attacker = attacker, bufftype = bufftype, buffvalue = buffvalue, timecounting = bufftime, fx = bufffx,
+        };
+        if (Refusal(buff, target) is { } word)
+        {
+            if (IsCurrentOrMine()) Hud.InitAttribteChange(word, true, target.heroBone.GetCenterPosition(), this);
+            return false;
+        }
+        if (bufftype == REDUCESP) return target.ReduceSp(buffvalue, attacker);
+        if (bufftype == ADDSP) return GiveSp(buffvalue, target);
+
+        bool isNew = !RenewsItsKind(bufftype) || !Renew(buff, target);
+        if (bufftype == IMMUNECONTROL) target.battlebufflist.FindAll(old => old.IsControlBuff()).ForEach(old => old.Expire());
+        if (isNew)
+        {
+            buff.Init(attacker, target, bufftype, buffvalue, bufftime, bufffx, extra);
+            target.battlebufflist.Add(buff);
+        }
+        return bufftype is not (ADDSPBYTIME or REDUCESPBYTIME) || target.hasSp();
+    }
+
+    /// <summary>A projectile at a place, which the field keeps track of; none when there is no such projectile.</summary>
+    public Weapon InitWeapon(string s, Vector3 pos)
+    {
+        if (Weapon.Create(s, pos) is not { } weapon) return null;
+        weaponlist.Add(weapon);
+        return weapon;
+    }
+
+    /// <summary>The projectile of an attack that goes out and returns, where somebody may see it.</summary>
+    public Weapon TryInitWeapon(string s) => s != None && IsCurrentOrMine() ? Weapon.Create(s, default) : null;
+
+    /// <summary>States, of which a unit has one or none. All other kinds add up.</summary>
+    static bool RenewsItsKind(BuffType kind) => kind
+        is LOSEHPBYTIME or STUN or FROZEN or SILENCE or TURNINTOANIMAL or CANTGAINSP or CANNOTRECOVER or GOODBUFFINVALID or TARGETDEATHBOOM
+        or SHIELD or SHIELDPER or ADDFLAMESHIELD or INVINCIBILITY or CANNOTDIE
+        or IMMUNECONTROL or IMMUNEDEBUFF or IMMUNENORMALATTACK or IMMUNENORMALATTACKCOUNT or IMMUNESKILL
+        or CALLMONTHERAFTERDEAD or PUPPETAFTERDEAD or SUMMONDEVOTE or TWOINJURIES or NOADDSPATTADDBUFF or ADDHPPERBELOWHPPER;
+
+    /// <summary>The word with which the target refuses the buff; none when it takes it.</summary>
+    static string Refusal(BattleBuff buff, Hero target)
+    {
+        var attribute = target.attribute;
+        if (buff.IsDeBuff() && (attribute.immuneDebuff || attribute.immuneDebuffByBuff || target.isBoss)) return "免疫";
+        bool barred = attribute.goodBuffState == AllGoodBuffs || (attribute.goodBuffState == GoodBuffsOfOthers && buff._attacker != target);
+        return barred && buff.IsGoodBuff() ? "无效" : null;
+    }
+
+    /// <summary>Whether a buff that the target has already stands in for the new one.</summary>
+    static bool Renew(BattleBuff buff, Hero target)
+    {
+        bool found = false;
+        foreach (var old in target.battlebufflist)
+        {
+            if (!IsSameState(old, buff)) continue;
+            if (old.NeedResetBuff() || (old.IsControlBuff() && target.attribute.immuneControl)) old.Expire();
+            else (old._attacker, old.buffvalue, old.timecounting) = (buff._attacker, buff.buffvalue, RenewedTime(buff, target.attribute));
+            found |= !old.NeedResetBuff();
+        }
+        return found;
+    }
+
+    /// <summary>Burns of another strength or look burn side by side.</summary>
+    static bool IsSameState(BattleBuff a, BattleBuff b) =>
+        a.bufftype == b.bufftype && (a.bufftype != LOSEHPBYTIME || (a.buffvalue, a.fx) == (b.buffvalue, b.fx));
+
+    static float RenewedTime(BattleBuff buff, HeroAttribute target) =>
+        buff.timecounting <= 0 ? buff.timecounting
+        : buff.IsGoodBuff() ? buff.timecounting + target.extendBuffTime
+        : buff.IsControlBuff() ? buff.timecounting * Math.Max(1 - target.reduceControlTimePer / 100f, 0)
+        : buff.timecounting;
+
+    bool GiveSp(int points, Hero target)
+    {
+        target.AddSp(points, true);
+        if (IsCurrentOrMine()) Hud.InitSp(points, target.heroBone.GetRootPosition() + new Vector3(target.heroinfo.headoffste, 0), this);
+        return target.hasSp();
+    }
+}

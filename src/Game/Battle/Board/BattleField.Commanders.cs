@@ -1,0 +1,63 @@
+using System.Collections;
+
+namespace Lampshore.Game;
+
+// The commanders' part in the opening of a fight, and the magic cards that silence them.
+public sealed partial class BattleField
+{
+    const int NobodyBlocks = 0, OwnCardBlocks = 1, RivalCardBlocks = 2;
+    const float BlockSeconds = 2.6f;
+
+    /// <summary>Whose magic card forbids all skills on this board: 0 nobody's, 1 this participant's, 2 the rival's.</summary>
+    public int HasAllCantUseSkill() =>
+        player.allCantUseSkill > 0 ? OwnCardBlocks
+        : rivalchessplayer.Exists() && rival?.player.allCantUseSkill > 0 ? RivalCardBlocks
+        : NobodyBlocks;
+
+    /// <summary>Shows the card of that kind that this participant (<paramref name="self"/>) or the rival holds, if there is one.</summary>
+    public void ShowChessPlayerCantUseSkill(bool self, AttributeAddValueType addType, Action complete)
+    {
+        var (holder, commander) = self ? (player, chess) : (rival.player, rivalchessplayer);
+        if (holder.equipBagList.FindLast(held => IsLastingCard(held, addType)) is { } card)
+            Hud.ShowBlockingCard(GameManager.localdata.GetMagicCard(card.id), commander, complete);
+        else
+            complete?.Invoke();
+    }
+
+    static bool IsLastingCard(EquipInfoVo held, AttributeAddValueType kind) =>
+        GameManager.localdata.GetMagicCard(held.id) is { useType: MagicCardUseType.Level } card && card.addType == (int)kind;
+
+    /// <summary>First the own commander, then the rival's, casts its opening skills and gives the buffs of its magic cards.</summary>
+    IEnumerator OpenWithCommanders()
+    {
+        int blocker = HasAllCantUseSkill();
+        bool hasRival = rivalchessplayer.Exists();
+
+        if (blocker != NobodyBlocks) Block(chess, byOwnCard: blocker == OwnCardBlocks, AttributeAddValueType.ALLCANTUSESKILL);
+        else if (hasRival && rival.player.rivalPlayerCantUseSkill > 0) Block(chess, byOwnCard: false, AttributeAddValueType.RIVALCHESSCANTUSESKILL);
+        else chess.StartFight();
+        AddBuffList(chess, player.equipBuffList);
+        yield return WhileOpening(() => !chess.canMove);
+        if (!hasRival || progress != RoundProgress.FIGHTING1) yield break;
+
+        if (blocker != NobodyBlocks) rivalchessplayer.canMove = true;
+        else if (player.rivalPlayerCantUseSkill > 0) Block(rivalchessplayer, byOwnCard: true, AttributeAddValueType.RIVALCHESSCANTUSESKILL);
+        else rivalchessplayer.StartFight();
+        AddBuffList(rivalchessplayer, rival.player.equipBuffList);
+        yield return WhileOpening(() => !rivalchessplayer.canMove);
+    }
+
+    /// <summary>The commander casts nothing. A player who watches is shown why.</summary>
+    void Block(ChessPlayer commander, bool byOwnCard, AttributeAddValueType kind)
+    {
+        if (this != mine || this != current) commander.canMove = true;
+        else ShowChessPlayerCantUseSkill(byOwnCard, kind, () =>
+        {
+            bool everybody = kind == AttributeAddValueType.ALLCANTUSESKILL;
+            var silenced = everybody ? AllUnits().Select(unit => unit.skeleton).Append(rivalchessplayer?.skeleton) : [];
+            foreach (var figure in silenced.Append(commander.skeleton).Where(figure => figure.Exists()))
+                ShowEffect("skill/skill15", figure.Owner.Position, figure.SortingOrder + 1);
+            After(Wait.RealSeconds(BlockSeconds), () => commander.canMove = true);
+        });
+    }
+}

@@ -1,0 +1,108 @@
+namespace Lampshore.Game;
+
+// Offers are drawn from the participant's own deck: first a cost by the round's odds, then a hero of that cost.
+// A hero stays out once its copies and the cards already on offer would make three stars.
+public sealed partial class BattleField
+{
+    /// <summary>In the player's offer: a slot for which the deck has nothing left, and an adventure slot that keeps its card.</summary>
+    public const int NoCardLeft = -1, KeptCard = 0;
+
+    const int BestCardChance = 50, BestCardsForRookies = 3, UpgradeChance = 30;
+
+    static readonly int[] adventureSlotCosts = [1, 1, 1, 2, 2, 2, 3, 3];
+
+    /// <summary>The player's offer outside the adventure, as hero ids, the cheapest first.</summary>
+    /// <param name="rookie">A beginner is offered the best cards of the deck more often.</param>
+    public List<int> RandomChooseCardList(bool rookie)
+    {
+        var cards = DrawOffer(rookie);
+        cards.SortBy(card => card.heroinfo.cost);
+        return [.. cards.Select(card => card.heroinfo.id), .. Enumerable.Repeat(NoCardLeft, OfferSize - cards.Count)];
+    }
+
+    /// <summary>A computer player's offer: the deck's own cards, as they were drawn.</summary>
+    public List<CardGroup> AIRandomChooseCardList() => DrawOffer(rookie: false);
+
+    /// <summary>The adventure's offer as hero ids, each slot with a cost of its own.</summary>
+    /// <param name="listlastround">The saved offer, whose cards are kept, or an empty list. The new cards are added to it.</param>
+    public List<int> ChallengeRandomChooseCardList(List<int> listlastround, bool rookie)
+    {
+        var kept = listlastround.Count > 0 ? GameManager.savedata.levelplayerinfo.cardlist : [];
+        List<int> offer = [];
+        foreach (var (slot, cost) in adventureSlotCosts.Index())
+        {
+            offer.Add(kept.ElementAtOrDefault(slot) > 0 ? KeptCard : DrawOne(cost, listlastround, rookie)?.heroinfo.id ?? NoCardLeft);
+            if (offer[slot] > 0) listlastround.Add(offer[slot]);
+        }
+        if (!rookie) UpgradeSome(offer, listlastround);
+        return offer;
+    }
+
+    /// <summary>The id of a hero of that cost; 0 when none is left.</summary>
+    /// <param name="list">The ids already on offer.</param>
+    public int RandomOneCardByCost(int cost, List<int> list, bool limitQuality) => DrawOne(cost, list, limitQuality)?.heroinfo.id ?? 0;
+
+    /// <summary>The id of a hero that costs the same as this one and is of a higher quality; 0 when none is left.</summary>
+    public int GetSameCostHighQuality(int id, List<int> listlastround)
+    {
+        var hero = GameManager.localdata.GetHeroInfo(id);
+        return StillToOffer(listlastround, other => other.cost == hero.cost && other.quality > hero.quality).PickOrNone()?.heroinfo.id ?? 0;
+    }
+
+    /// <summary>The id of a hero of that quality whom the adventure has unlocked; 0 when none is left.</summary>
+    /// <param name="limitlv">Leaves out the deck's last card.</param>
+    public int RandomOneCardByQuality(Quality quality, List<int> list, bool limitlv)
+    {
+        var stages = GameManager.savedata.BigLevelSaves;
+        int cleared = stages is [.., { star: 0 }] ? stages.Count - 1 : stages.Count;
+        var cards = StillToOffer(list, hero => hero.quality == quality && hero.ChallengeUnLock <= cleared);
+        if (limitlv) cards.Remove(player.cardlist.LastOrDefault());
+        return cards.PickOrNone()?.heroinfo.id ?? 0;
+    }
+
+    static int OfferSize => GameConfig.GetInstance().GetCurrentCardLockNum(Match.round);
+
+    List<CardGroup> DrawOffer(bool rookie)
+    {
+        var odds = new CostOdds(Match.GetCardInterval());
+        var (cards, ids) = (new List<CardGroup>(), new List<int>());
+        while (cards.Count < OfferSize && odds.Draw() is { } cost)
+        {
+            if (DrawOne(cost, ids, rookie) is { } card)
+            {
+                cards.Add(card);
+                ids.Add(card.heroinfo.id);
+            }
+            else
+            {
+                odds.Exhaust(cost);
+            }
+        }
+        if (cards.Count < OfferSize) Log.Warning("什么卡都没有");
+        return cards;
+    }
+
+    CardGroup DrawOne(int cost, List<int> offered, bool rookie)
+    {
+        var cards = StillToOffer(offered, hero => hero.cost == cost);
+        if (!rookie || cards.Count == 0) return cards.PickOrNone();
+
+        // Lots decide among cards of the same quality.
+        var best = cards.OrderBy(card => (-(int)card.heroinfo.quality, Rng.Range(0f, 1f))).Take(BestCardsForRookies).ToList();
+        return Rng.Range(0, 100) < BestCardChance ? best[0] : Rng.Pick(best);
+    }
+
+    void UpgradeSome(List<int> offer, List<int> offered)
+    {
+        for (int slot = 0; slot < offer.Count; slot++)
+        {
+            if (offer[slot] <= 0 || Rng.Range(0, 100) >= UpgradeChance) continue;
+            if (GetSameCostHighQuality(offer[slot], offered) is not (> 0 and var better)) continue;
+            offered.Remove(offer[slot]);
+            offered.Add(offer[slot] = better);
+        }
+    }
+
+    List<CardGroup> StillToOffer(List<int> offered, Predicate<HeroInfo> wanted) =>
+        player.cardlist.FindAll(card => card.heroinfo != null && wanted(card.heroinfo) && IsReadyThreeStar(card.heroinfo, offered));
+}

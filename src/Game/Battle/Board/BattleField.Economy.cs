@@ -1,0 +1,177 @@
+using System.Numerics;
+
+namespace Lampshore.Game;
+
+// Buying and selling. A bought hero goes onto the board while there is room, and else onto the bench.
+public sealed partial class BattleField
+{
+    /// <summary>With more heroes on the bench, only a card that completes a merge can be bought.</summary>
+    const int BenchLimit = 5;
+
+    /// <summary>The step of the first lessons from which heroes can be sold.</summary>
+    const int SellingUnlockStep = 5;
+
+    static readonly Vector3 priceLabelOffset = new(0, .4f, 0);
+
+    int HeroCap => Match.GetHeroCountMax(this);
+
+    bool BoardHasRoom => myherolist.Count < HeroCap;
+
+    static int FirstLessonsStep => GameManager.savedata.account.guide[0];
+
+    /// <summary>Whether there are so many coins.</summary>
+    /// <param name="cost">They are spent, too.</param>
+    public bool UseCoin(int count, bool cost)
+    {
+        if (coin < count) return false;
+        if (!cost) return true;
+
+        coin -= count;
+        if (this == mine && coin == 0) Match.canauto = false;
+        if (this == current) Hud.RefreshCoin(this, 0);
+        Hud.RefreshFieldStatus(this);
+        if (this == mine) Hud.RefreshOfferCoins(this);
+        return true;
+    }
+
+    /// <summary>Makes a hero of a card. One that finds no room is lost, unless it completes a merge.</summary>
+    /// <param name="from">The point of the screen at which the card was bought, from which an orb then flies to the hero.</param>
+    public void AddCard(HandCard card, bool checkupstar, Vector2? from = null)
+    {
+        if (this == current)
+        {
+            AudioManager.GetInstance().PlaySound("battle/Use_Gold");
+            Hud.EnableTeamButtons();
+        }
+        var hero = BoardHasRoom ? AddToBoard(card, GetGridCheckFormation(card.id)) : AddToBench(card, AnySlot);
+        if (hero == null && checkupstar && this == mine) hero = InitSpare(card, TempDefaultGrid(), AnySlot);
+        if (this == current) RefreshRating(true, true, true);
+
+        if (hero != null && from is { } start) SendEnergy(start, hero);
+        else if (hero?.currentgrid != null) ShowArrival(hero);
+        if (checkupstar) UpStarProgress(card.id, addnum: hero == null ? 1 : 0);
+    }
+
+    /// <summary>Puts a hero who was on the board into a bench slot, or <see cref="AnySlot"/>. With none free, it is paid for.</summary>
+    public void AddCard(HandCard card, int index)
+    {
+        if (DeckCard(card.id) != null) (card.lv, card.personallv) = (GetCardLV(card.id), GetCardPersonalEquipLv(card.id));
+        if (AddToBench(card, index) == null) AddCoin(PriceOf(card), true);
+    }
+
+    /// <summary>Takes a hero off the bench for good.</summary>
+    public void RemoveCard(Hero h)
+    {
+        var (slot, cell) = (readyherolist.IndexOf(h), h.currentgrid);
+        h.Dispose(false);
+        readyherolist[slot] = null;
+        if (this == current) Hud.RefreshReadyHero(this, slot + 1);
+        cell?.Refresh(GridType.HASHERO);
+    }
+
+    /// <summary>The player sells a hero of the bench.</summary>
+    public void Sell(int coin, Hero h)
+    {
+        if (FirstLessonsStep < SellingUnlockStep)
+        {
+            Hud.ShowDialog("出售未解锁");
+            return;
+        }
+        if (current.myherolist.Count + current.GetReadyHeroCount() == 1)
+        {
+            Hud.Notice("当前英雄为最后一人，无法售出");
+            return;
+        }
+        int slot = readyherolist.IndexOf(h);
+        AudioManager.GetInstance().PlaySound("ui/shellgoods");
+        ShowEffect("2D_PickItem_01", h.heroBone.GetCenterPosition(), h.skeleton.SortingOrder + 1);
+        Hud.InitAttribteCoinReward($"x{coin}", slot + 1);
+        AddCoin(coin, true);
+        RemoveCard(h);
+        if (this == mine && !Match.AutoHandle) current.ReadyHeroOnChoose(slot + 1);
+        Hud.RefreshOfferCoins(this);
+    }
+
+    /// <summary>Sells a hero of the bench or the board, whatever the lessons say and even if it is the last.</summary>
+    public void SellCard(Hero h)
+    {
+        var (price, slot) = (PriceOf(h), readyherolist.IndexOf(h));
+        AddCoin(price, true);
+        if (this == current && slot >= 0) Hud.InitAttribteCoinReward($"x{price}", slot + 1);
+        else if (this == current) Hud.InitAttribteCoinReward($"x{price}", h.Owner.Position + priceLabelOffset);
+
+        Discard(h);
+        if (slot < 0) TeamHasChanged();
+        (OnlyReady, handletype) = (false, HandleType.SellCard);
+    }
+
+    public int GetReadyHeroCount() => readyherolist.Count(hero => hero != null);
+
+    public Hero GetFirstReadyHero() => readyherolist.Find(hero => hero != null);
+
+    /// <summary>A computer player's pending cards count as heroes that will need a place.</summary>
+    public bool IsHandCardOverMax() =>
+        GetReadyHeroCount() + (AIIDs.Count == 0 ? 0 : AIIDs.Count + myherolist.Count - HeroCap) > BenchLimit;
+
+    /// <summary>The player sees a preview of the team that comes next, so that has to follow.</summary>
+    public void TeamHasChanged()
+    {
+        teamHasChanged = true;
+        if (Match.GetRivalWillFightWithMe(this).Find(field => field.isSelf()) is { } watcher) watcher.SetMonsterInfo();
+    }
+
+    public void SellAllGreenCard() => HeldHeroes().FindAll(hero => hero.heroinfo.quality == Quality.Green).ForEach(SellCard);
+
+    public void RemoveGreenCard() => list.RemoveAll(card => card.heroinfo.quality == Quality.Green);
+
+    /// <summary>The offer has a card of the same hero.</summary>
+    public bool ListSameCard(CardGroup ca) => list.Exists(card => card.heroinfo == ca.heroinfo);
+
+    /// <summary>The second card of the offer's last pair of equals.</summary>
+    public CardGroup ListSameCard() =>
+        list.SelectMany((first, index) => list.Skip(index + 1).Where(card => card.heroinfo == first.heroinfo)).LastOrDefault();
+
+    /// <summary>The heroes of the bench, then those of the board.</summary>
+    List<Hero> HeldHeroes() => [.. readyherolist.OfType<Hero>(), .. myherolist];
+
+    Hero AddToBoard(HandCard card, Grid cell)
+    {
+        var hero = Enter(card, cell, TeamType.SELF, refreshOthers: false);
+        if (this == current) Hud.RefreshHeroCount(this);
+        RefreshAllHeroAttributeAdd();
+        TeamHasChanged();
+        cell.Refresh(GridType.HASHERO);
+        return hero;
+    }
+
+    /// <summary>Into the slot, if that is free, or else into the first that is. Monsters do not sit on the bench.</summary>
+    Hero AddToBench(HandCard card, int slot)
+    {
+        if (!readyherolist.HasIndex(slot) || readyherolist[slot] != null) slot = readyherolist.IndexOf(null);
+        return slot < 0 || !card.isHero ? null : InitSpare(card, cell: null, slot);
+    }
+
+    /// <summary>A hero that is not of the team: in a bench slot, or on a cell just for a merge.</summary>
+    Hero InitSpare(HandCard card, Grid cell, int slot) => InitHero(
+        card.id, card.star, card.lv, card.AwakeLvList, card.personallv, card.personaluse, cell, TeamType.SELF,
+        notemp: cell == null, battle: cell != null, ischallengehand: slot, personlaEquips: card.personalEquipIds);
+
+    /// <summary>An own hero leaves for good, wherever it is.</summary>
+    void Discard(Hero hero)
+    {
+        if (readyherolist.Contains(hero))
+        {
+            RemoveCard(hero);
+            return;
+        }
+        myherolist.Remove(hero);
+        tempherolist.Remove(hero);
+        hero.currentgrid.Refresh(GridType.NORMAL);
+        hero.Dispose(false);
+    }
+
+    static int PriceOf(Hero hero) => Match.GetSellheroCoin(hero.heroinfo.cost, hero.star);
+
+    static int PriceOf(HandCard card) =>
+        card.isHero ? Match.GetSellheroCoin(GameManager.localdata.GetHeroInfo(card.id).cost, card.star) : 0;
+}

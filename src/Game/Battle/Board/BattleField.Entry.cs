@@ -1,0 +1,133 @@
+namespace Lampshore.Game;
+
+// How a participant comes onto its field. Most start with an empty board; a run brings its team along.
+public sealed partial class BattleField
+{
+    /// <summary>The two teams of the opening story fight, which are rounds of the adventure's table.</summary>
+    public const int StoryTeam = 10000, StoryRivalTeam = 10001;
+
+    const int StoryCommander = 6, StoryRivalCommander = 5, StoryHp = 10;
+    const int TopStar = 3;
+
+    static SaveData Save => GameManager.savedata;
+
+    /// <summary>The fight is against a fixed team, and its mode decides what follows.</summary>
+    static bool IsSingleFight => Match.battletype is BattleType.BattleChallenge or BattleType.BOSSCHALLENGE or BattleType.BattleTeamTrain;
+
+    /// <summary>In the tower and in practice the commanders' health is not at stake.</summary>
+    static bool CommandersAreSafe => Match.battletype is BattleType.BOSSCHALLENGE or BattleType.BattleTeamTrain;
+
+    public void PlayerIn(Player p)
+    {
+        (Owner.Name, player, p.field) = (p.playername, p, this);
+        hp = maxhp = GameConfig.GetInstance().chessplayerMaxHP;
+        if (Match.battletype is not (BattleType.BattleChallenge or BattleType.BattleTeamTrain)) coin = Match.GetCoinByRound();
+
+        switch (Match.battletype)
+        {
+            case BattleType.BattleChallenge: EnterAdventure(Save.levelplayerinfo); break;
+            case BattleType.BOSSCHALLENGE: EnterTower(); break;
+            case BattleType.BattleTeamTrain: EnterPractice(); break;
+            case BattleType.BattleRank: monsterround = Match.GetMonsterRound(); break;
+        }
+
+        ChessPlayerIn(p.chessplayer, TeamType.SELF, needStatusUi: !CommandersAreSafe);
+        // An adventure run has the talents in its health from the start.
+        if (Match.battletype != BattleType.BattleChallenge) hp = maxhp += HealthFromTalents();
+        chess.status?.RefreshHp(hp, maxhp);
+        chess.RefreshQualityAndLevel();
+    }
+
+    /// <summary>Sets up both sides of the story fight. The rival's field has no board, and goes with this one.</summary>
+    public void StoryTeamsIn()
+    {
+        rival = new SceneObject("rival", Owner).Add(new BattleField { Enabled = false, rival = this });
+        player = new() { playername = "新手剧情", chessplayer = StoryCommander, field = this };
+        rival.player = new() { playername = player.playername, chessplayer = StoryRivalCommander, field = rival };
+        (hp, maxhp, current) = (StoryHp, StoryHp, this);
+        ChessPlayerIn(StoryCommander, TeamType.SELF, needStatusUi: false);
+        ChessPlayerIn(StoryRivalCommander, TeamType.RIVAL, needStatusUi: false);
+        HeroesIn(GameManager.localdata.GetChallengeRoundInfo(StoryTeam), TeamType.SELF, showStatus: false);
+        HeroesIn(GameManager.localdata.GetChallengeRoundInfo(StoryRivalTeam), TeamType.RIVAL, showStatus: false);
+    }
+
+    /// <summary>After a team has been restored: sells the lesser copies of heroes that have all stars, and merges what can merge.</summary>
+    public void CardUpStarStarEvents()
+    {
+        var heroes = GetTeamAndReadyHeroes();
+        var ids = heroes.Select(hero => hero.heroinfo.id).Distinct().ToList();
+        var complete = heroes.Where(hero => hero.star == TopStar).Select(hero => hero.heroinfo.id).ToList();
+        heroes.FindAll(hero => hero.star < TopStar && complete.Contains(hero.heroinfo.id)).ForEach(SellCard);
+        foreach (int id in ids) GetHeroNumByStar(id);
+    }
+
+    int HealthFromTalents() => chess.info.talents
+        .Select(GameManager.localdata.GetChessTalent)
+        .Where(talent => talent?.attributeAdd.addtype == AttributeAddValueType.ADDCHESSPLAYERMAXHP && chess.playerlv >= talent.activeLevel)
+        .Sum(talent => Math.Max((int)talent.attributeAdd.addvalue, 0));
+
+    void EnterAdventure(CurrentLevelPlayerInfo run)
+    {
+        Match.round = AdventureRound;
+        (hp, maxhp) = (run.Hp, run.MaxHp);
+        AddCoin(run.Coin + player.morecoinAdd, false);
+
+        foreach (var saved in run.handlist) Restore(saved, onBoard: false);
+        foreach (var saved in run.teamlist) Restore(saved, onBoard: true);
+        player.SetEquipList(run.equipList);
+        RefreshTeam();
+
+        SetChallengeRoundHeroes(Match.rounddetail, TeamType.RIVAL);
+        FaceFixedTeam(Match.rounddetail.dropList);
+        CardUpStarStarEvents();
+    }
+
+    /// <summary>A hero of the run keeps its stars and its place; all else is as its card is now. A place that is taken gives way.</summary>
+    void Restore(RoundHeroInfo saved, bool onBoard)
+    {
+        if (GameManager.localdata.GetHeroInfo(saved.id) is not { } info)
+        {
+            Log.Warning($"The run's hero {saved.id} is not in the tables, and stays behind.");
+            return;
+        }
+        var (card, treasure, place) = (Save.GetCardSave(saved.id), Save.GetPersonalEquipSaveById(info.personal), saved.getpos());
+        var cell = !onBoard ? null : GetGrid(place.Y, place.X) is { } kept && kept.CanUse() ? kept : FreeCellOf(TeamType.SELF);
+        int slot = readyherolist.ElementAtOrDefault((int)place.X) == null ? (int)place.X : AnySlot;
+
+        InitHero(saved.id, saved.star, card?.IsHaveHero() == true ? card.Level : saved.lv, card?.awakenLvs ?? [], treasure?.level ?? 0, treasure?.isuse ?? 0, cell,
+            TeamType.SELF, battle: onBoard, ischallengehand: slot, personlaEquips: card?.heroEquipList);
+        cell?.Refresh(GridType.HASHERO);
+    }
+
+    void EnterPractice()
+    {
+        Match.round = 1;
+        var teams = GameManager.localdata.GetTrainInfo(GameManager.localdata.GetPracticeChallengesByID(Match.TrainID).practiceid);
+        SetChallengeRoundHeroes(teams, TeamType.SELF);
+        RefreshTeam();
+        SetChallengeRoundHeroes(teams, TeamType.RIVAL);
+        FaceFixedTeam([]);
+    }
+
+    /// <summary>Works out what follows from a team that has come in as a whole.</summary>
+    void RefreshTeam()
+    {
+        vocationList.Clear();
+        vocationList.AddRange(myherolist.Select(hero => (int)hero.heroinfo.vocation).Distinct());
+        RefreshAllHeroAttributeAdd();
+        player.RefreshPlayerAttribute();
+        RefreshRating(true, true, true);
+    }
+
+    /// <summary>The opponent stands on the board already, so its round brings no monsters, only what they drop.</summary>
+    void FaceFixedTeam(List<int> drops)
+    {
+        rivalHighestRating = RatingOf(rivalherolist);
+        monsterround = new() { droplist = drops };
+        Hud.RefreshRoundNote(this);
+        RefreshRating(false, true, false);
+        Hud.RefreshHeroCount(this);
+        Hud.ShowUpHeroText(rivalherolist.Count);
+        Hud.RefreshVocation(this);
+    }
+}

@@ -1,0 +1,175 @@
+using System.Numerics;
+using Lampshore.Engine.Effects;
+
+namespace Lampshore.Game;
+
+// How a field is built, driven frame by frame, and taken down.
+public sealed partial class BattleField
+{
+    /// <summary>When a fight has lasted this long, all units are enraged, so that it comes to an end.</summary>
+    public const float FightSeconds = 45;
+
+    const int RageAttackPercent = 50, RageSpeedPercent = 100, RageSeconds = 100;
+    const float ShortestThought = 2.5f, LongestThought = 4;
+
+    /// <summary>An unwatched fight that waits for the player's goes on in every nth frame only: this, plus its field's number.</summary>
+    const int UnwatchedFrames = 10;
+
+    BoardView board;
+    int firstFrame;
+
+    static BattleManager Match => BattleManager.GetInstance();
+    static BattleScreen Hud => BattleScreen.Current;
+
+    /// <summary>Builds the board and the bench of the field with that number.</summary>
+    public void Init(int id)
+    {
+        (posid, firstFrame) = (id, Time.Frame);
+        nextwaittime = Rng.Range(ShortestThought, LongestThought);
+        if (isSelf()) mine = this;
+
+        Owner.Position = BoardLayout.FieldOrigin(id);
+        BuildBoard();
+        readyherolist.AddRange(new Hero[GameConfig.GetInstance().HeroGridNum()]);
+
+        bool keepsFormation = Match.battletype is BattleType.BattleChallenge or BattleType.BattleRank;
+        formationInfoVo = keepsFormation ? new(GameManager.savedata.account.formationId, 1) : new(-1, 0);
+    }
+
+    /// <summary>The player's cells stay unseen until the match has opened.</summary>
+    public void StareShowGrid() => board.Enabled = true;
+
+    /// <summary>The cell at a point that is written as row and column.</summary>
+    public Grid GetGrid(float x, float y) => GetGrid((int)x, (int)y);
+
+    /// <summary>A new list of the own heroes and then their summons; with <paramref name="checkDead"/> only the living.</summary>
+    public List<Hero> GetAllMyHeroes(bool checkDead) => Gather(myherolist, mySummonList, checkDead);
+
+    public List<Hero> GetAllRivalHeroes(bool checkDead) => Gather(rivalherolist, rivalSummonList, checkDead);
+
+    /// <param name="count">Below 0 to spend.</param>
+    public void AddCoin(int count, bool refreshCoin)
+    {
+        coin += count;
+        if (refreshCoin && this == current && this == mine) Hud.RefreshCoin(this, count);
+        if (current == mine) Match.canauto = true;
+        Hud.RefreshFieldStatus(this);
+        Hud.RefreshOfferCoins(this);
+    }
+
+    /// <summary>Shows an effect at a unit's feet. None when nobody looks at the unit's board.</summary>
+    public Effect InitFx(string name, Hero target, int order, bool followbone)
+    {
+        var effect = target.field.ShowEffect(name, target.heroBone.GetRootPosition(), order);
+        if (followbone) effect?.Owner.Add<FollowBone>().Init(target);
+        return effect;
+    }
+
+    /// <summary>Shows an effect on this field. None when nobody looks at it.</summary>
+    public Effect ShowEffect(string name, Vector3 place, int order) => IsCurrentOrMirror() ? BattleManager.InitFx(name, place, order) : null;
+
+    public void Dispose()
+    {
+        EndPauses();
+        StopCamera();
+        Owner.Destroy();
+        foreach (var orb in heroenergylist.ToArray()) orb.Dispose();
+        foreach (var drop in droplist) drop.Owner.Destroy();
+        ClearWeapon();
+        Dismiss(myherolist, mySummonList, rivalherolist, rivalSummonList, tempherolist, readyherolist, monsterGhostList);
+        heroenergylist.Clear();
+        droplist.Clear();
+    }
+
+    public void ClearWeapon()
+    {
+        foreach (var weapon in weaponlist.ToArray())
+        {
+            if (weapon.Exists()) weapon.Dispose();
+        }
+        weaponlist.Clear();
+    }
+
+    protected override void Update()
+    {
+        if (specialHero != null && IsCurrent()) FollowSpecialHero();
+        if (hp < 1) return;
+
+        if (this == mine && Match.AutoHandle && Match.battletype == BattleType.BattleChallenge) SelfUpdate();
+        if (IsPlayedByComputer() && SystemRefreshOver && Match.aiCanHandle) AIUpdate();
+        if (progress == RoundProgress.FIGHTING2 && timeCountingSwitch) RunFightClock();
+    }
+
+    protected override void FixedUpdate()
+    {
+        if (hp < 1 || WaitsForPlayer() && (Time.Frame - firstFrame) % (posid + UnwatchedFrames) != 0) return;
+        Tick(myherolist);
+        Tick(mySummonList);
+        Tick(rivalherolist);
+        Tick(rivalSummonList);
+    }
+
+    /// <summary>By index, since a unit's step may add summons to the list.</summary>
+    static void Tick(List<Hero> units)
+    {
+        for (int i = 0; i < units.Count; i++)
+        {
+            if (units[i].Exists()) units[i].FixedUpdateCustom();
+        }
+    }
+
+    static List<Hero> Gather(List<Hero> heroes, List<Hero> summons, bool onlyLiving)
+    {
+        List<Hero> units = [.. heroes, .. summons];
+        if (onlyLiving) units.RemoveAll(unit => unit.HasDead(true, true));
+        return units;
+    }
+
+    /// <summary>Sends the units back to their pool and empties the lists.</summary>
+    static void Dismiss(params ReadOnlySpan<List<Hero>> lists)
+    {
+        foreach (var units in lists)
+        {
+            foreach (var unit in units.ToArray())
+            {
+                if (unit.Exists()) unit.Dispose(false);
+            }
+            units.Clear();
+        }
+    }
+
+    /// <summary>A new list of all who are on the board, living or dead, the own side first.</summary>
+    List<Hero> AllUnits() => [.. myherolist, .. mySummonList, .. rivalherolist, .. rivalSummonList];
+
+    void BuildBoard()
+    {
+        board = BoardView.Create(Owner);
+        board.Enabled = !isSelf();
+        for (int row = 0; row < BoardLayout.Rows; row++)
+        {
+            for (int column = 0; column < BoardLayout.Columns; column++) UpHeroGrids.Add(grids[row, column] = new(this, board, row, column));
+        }
+    }
+
+    bool IsPlayedByComputer() =>
+        !isSelf() && (Match.battletype is BattleType.BattleRank or BattleType.MonsterRound or BattleType.BattleTrain || Match.isAI);
+
+    /// <summary>Nobody watches this fight, and the player's is not over: there is no hurry.</summary>
+    bool WaitsForPlayer() =>
+        progress == RoundProgress.FIGHTING2 && mine.hp > 0 && mine.progress <= RoundProgress.FIGHTING2 && !IsCurrentOrMirror();
+
+    void RunFightClock()
+    {
+        timeCountingDps += Time.Delta;
+        if (timeCounting <= 0) return;
+        timeCounting = Math.Max(timeCounting - Time.Delta, 0);
+        if (timeCounting == 0) AllUnits().FindAll(unit => !unit.HasDead(true, true)).ForEach(Enrage);
+    }
+
+    void Enrage(Hero unit)
+    {
+        AddBuf(null, BuffType.ADDATTPER, RageAttackPercent, RageSeconds, "0", null, unit);
+        AddBuf(null, BuffType.ADDATTSPEED, RageSpeedPercent, RageSeconds, "0", null, unit);
+        InitFx("skill/buff02", unit, unit.skeleton.SortingOrder + 1, followbone: true);
+    }
+}

@@ -1,0 +1,161 @@
+namespace Lampshore.Game;
+
+// Heroes between bench and board. A unit is never moved from one to the other: a new one takes its place.
+public sealed partial class BattleField
+{
+    static readonly (int Row, int Column)[]
+        meleeCells = [(3, 3), (4, 3), (2, 3), (3, 2), (4, 2), (2, 2)],
+        rangedCells = [(3, 1), (4, 0), (2, 0), (3, 2), (4, 1), (2, 1)];
+
+    static readonly int[] rowsFromTop = [.. Enumerable.Range(0, BoardLayout.Rows)];
+
+    /// <summary>The columns of the own half.</summary>
+    static readonly int[] backToFront = [0, 1, 2, 3], frontToBack = [3, 2, 1, 0];
+
+    /// <summary>The heroes of the board, then those of the bench.</summary>
+    public List<Hero> GetTeamAndReadyHeroes() => [.. myherolist, .. readyherolist.OfType<Hero>()];
+
+    public bool HasSameHeroOnBattle(int id) => myherolist.Exists(hero => hero.heroinfo.id == id);
+
+    /// <summary>
+    /// Puts a unit like <paramref name="h"/> on a cell; the caller then removes <paramref name="h"/>. A hero that comes from another cell
+    /// sends the one that stood there to the bench.
+    /// </summary>
+    /// <returns>Whether there was a cell for it.</returns>
+    public bool SetOn(Hero h, Grid g, bool showEffect)
+    {
+        if (g == null) Log.Warning("选到了为空的格子");
+        if ((g ??= DefaultCell(h.heroinfo)) == null) return false;
+        if (h.currentgrid != null && g.GetFirstHero() is { } occupant && occupant != h) occupant.Down(AnySlot);
+
+        var placed = AddToBoard(new(h), g);
+        if (this != current || showEffect) RefreshRating(true, true, true);
+        if (this == current) ShowArrival(placed);
+        else if (!vocationList.Contains((int)h.heroinfo.vocation)) vocationList.Add((int)h.heroinfo.vocation);
+        return true;
+    }
+
+    /// <summary>Lines the best of all heroes up in a formation. Those whom it leaves out fill the board up, or go to the bench.</summary>
+    /// <param name="inside">The formations are being shown, so cells that are left look unusable.</param>
+    public void SetOnFormation(int index, int priorityType, bool inside)
+    {
+        var formation = GameManager.localdata.GetFormationByID(index);
+        var order = GetAutoSetOnHeroList(formation, priorityType);
+        Rearrange(inside, () =>
+        {
+            foreach (var (place, hero) in order.Index()) Take(hero, CellOf(formation, place) ?? DefaultCell(hero.heroinfo));
+            return order;
+        });
+    }
+
+    /// <summary>The heroes that a formation takes, in the order of its cells.</summary>
+    public List<Hero> GetAutoSetOnHeroList(Formation mat, int sortOrder) =>
+        mat?.GetOrderHeroList(GetTeamAndReadyHeroes(), sortOrder, HeroCap) ?? [];
+
+    /// <summary>Applies a formation, for the player or a computer player.</summary>
+    public void AutoSetOnSelf(int index, int priorityType, bool inside)
+    {
+        handletype = HandleType.AutoTeam;
+        SetOnFormation(index, priorityType, inside);
+        RefreshRating(true, true, true);
+    }
+
+    /// <summary>The cell for a new hero: the first free one of the field's formation, or its last; without one, the default.</summary>
+    public Grid GetGridCheckFormation(int heroId)
+    {
+        var formation = formationInfoVo == null ? null : GameManager.localdata.GetFormationByID(formationInfoVo.id);
+        var cells = OnBoard(formation?.grids.Select(cell => ((int)cell.X, (int)cell.Y)) ?? []);
+        return cells.Find(cell => cell.IsEmpty()) ?? cells.LastOrDefault() ?? SetOnChooseDefaultGrid(heroId);
+    }
+
+    /// <summary>A free cell that suits the hero's range, or else any.</summary>
+    public Grid SetOnChooseDefaultGrid(int id) => DefaultCell(GameManager.localdata.GetHeroInfo(id));
+
+    /// <summary>Where a hero stands for the moment that it takes to merge.</summary>
+    public Grid TempDefaultGrid() => FirstFree(Scan(backToFront, rowsFromTop));
+
+    /// <summary>Takes a hero off the board into a bench slot, or <see cref="AnySlot"/>. The caller disposes of the unit.</summary>
+    public void HeroOff(Hero h, int index)
+    {
+        RemoveHero(h, true);
+        AddCard(new(h), index);
+        RefreshAllHeroAttributeAdd();
+    }
+
+    /// <summary>Takes a hero out of the team. It stays on its cell until the caller disposes of it.</summary>
+    public void RemoveHero(Hero h, bool refreshRating)
+    {
+        myherolist.Remove(h);
+        player.RefreshHeroAttribute(myherolist, true);
+        if (this == current)
+        {
+            Hud.RefreshHeroCount(this);
+            if (!refreshRating) return;
+            IncreaseRating(true, true, -h.rating, addToHighest: false);
+        }
+        else if (TotalVoactionCount(h.heroinfo.vocation) == 0)
+        {
+            vocationList.Remove((int)h.heroinfo.vocation);
+        }
+        TeamHasChanged();
+    }
+
+    /// <summary>Sends those who are too many to the bench, the last one first.</summary>
+    public void CheckHeroCount()
+    {
+        while (myherolist.Count > HeroCap)
+        {
+            var card = new HandCard(myherolist[^1]);
+            Discard(myherolist[^1]);
+            AddCard(card, AnySlot);
+        }
+        if (this == current) Hud.RefreshHeroCount(this);
+    }
+
+    /// <summary>Changes a side's rating, but not to below 0.</summary>
+    public void IncreaseRating(bool isSelf, bool ani, int value, bool addToHighest)
+    {
+        ref int rating = ref isSelf ? ref selfCurrentRating : ref rivalCurrentRating;
+        ref int highest = ref isSelf ? ref selfHighestRating : ref rivalHighestRating;
+        rating = Math.Max(rating + value, 0);
+        if (addToHighest) highest = Math.Max(highest + value, 0);
+        RefreshRating(isSelf, false, ani);
+    }
+
+    /// <summary>Clears the board, lets <paramref name="place"/> fill it, and finds room for the rest of the old team.</summary>
+    /// <param name="place">Answers with the heroes that it has taken.</param>
+    void Rearrange(bool inside, Func<List<Hero>> place)
+    {
+        List<Hero> former = [.. myherolist];
+        myherolist.Clear();
+        vocationList.Clear();
+        foreach (var hero in former)
+        {
+            hero.LeaveCurrentGrid();
+            hero.currentgrid.Refresh(inside ? GridType.CANTUSE : GridType.NORMAL);
+        }
+        foreach (var card in former.Except(place()).Select(hero => new HandCard(hero)))
+        {
+            if (BoardHasRoom) AddCard(card, checkupstar: false);
+            else AddCard(card, AnySlot);
+        }
+        foreach (var hero in former) hero.Dispose(false);
+    }
+
+    /// <summary>Puts a hero of the old team or the bench on a cell.</summary>
+    void Take(Hero hero, Grid cell)
+    {
+        if (SetOn(hero, cell, showEffect: false) && readyherolist.Contains(hero)) RemoveCard(hero);
+    }
+
+    /// <summary>None when the formation has no such place, or that is not free.</summary>
+    Grid CellOf(Formation formation, int place) =>
+        formation.grids.HasIndex(place) ? FirstFree(OnBoard(((int)formation.grids[place].X, (int)formation.grids[place].Y))) : null;
+
+    Grid DefaultCell(HeroInfo hero) => FirstFree(OnBoard(hero.attrange > 1 ? rangedCells : meleeCells).Concat(UpHeroGrids));
+
+    /// <summary>Column by column, and in each the rows in their given order.</summary>
+    IEnumerable<Grid> Scan(int[] columns, int[] rows) => columns.SelectMany(column => rows.Select(row => grids[row, column]));
+
+    static Grid FirstFree(IEnumerable<Grid> cells) => cells.FirstOrDefault(cell => cell.CanUse());
+}

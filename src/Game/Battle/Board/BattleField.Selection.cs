@@ -1,0 +1,115 @@
+namespace Lampshore.Game;
+
+// Bench and board under the remote: what a bench slot does, and where the focus goes between the two. Slots count from 1 here.
+public sealed partial class BattleField
+{
+    /// <summary>The step of the first lessons from which the bench's menu sells.</summary>
+    const int MenuSellingStep = 11;
+
+    const int BottomRow = BoardLayout.Rows - 1, SlotsUnderAColumn = 2;
+
+    /// <summary>A bench slot gains the focus: its hero glints, and all others of another kind turn grey.</summary>
+    public void ReadyHeroOnChoose(int posid)
+    {
+        var hero = readyherolist[posid - 1];
+        Hud.ShowHeroDetial(Hud.IsOfferOpen || Hud.IsFormationListOpen ? null : hero);
+        hero?.StartHeroGlintEffect();
+        if (hero == null) RefreshArea(GridType.CANCHOOSE, Enemy: false, close: !Hud.IsOfferOpen);
+        else RefreshArea(GridType.CANTUSE, Enemy: false, close: !Hud.IsOfferOpen, hideunused: true, posid - 1, chooseId: hero.heroinfo.id);
+    }
+
+    public void ReadyHeroOnChooseFalse(int posid) => readyherolist.ElementAtOrDefault(posid - 1)?.StopHeroGlintEffect();
+
+    /// <summary>A bench slot is pressed: its hero can be deployed or sold.</summary>
+    public void ReadyHeroOnClick(int posid)
+    {
+        heroposid = posid;
+        if (readyherolist[posid - 1] is not { } hero) return;
+        bool sells = !Hud.IsPlacementLessonRunning && FirstLessonsStep >= MenuSellingStep;
+        Hud.OpenBenchMenu(posid, PriceOf(hero), upact, sells ? () => AskToSell(hero) : null);
+    }
+
+    /// <summary>Lets the player pick a cell for the hero of the slot that was pressed last.</summary>
+    public void upact()
+    {
+        var hero = readyherolist[heroposid - 1];
+        Hud.OpenByHandCard(hero, cell => Deploy(hero, cell));
+    }
+
+    /// <summary>The hero nearest to the bench's right end.</summary>
+    public Hero GetReadyFirstHero() => readyherolist.FindLast(hero => hero != null);
+
+    /// <summary>That hero's slot; the last slot of an empty bench.</summary>
+    public int GetReadyFirstHeroGridIndex() =>
+        readyherolist.FindLastIndex(hero => hero != null) is >= 0 and var slot ? slot + 1 : readyherolist.Count;
+
+    /// <summary>The foremost own hero's cell in the first of these rows that has one.</summary>
+    public Grid ChooseDefaultHasHeroGridStartIndex(int[] x) => FirstTaken(x.SelectMany(row => Scan(frontToBack, [row])));
+
+    /// <summary>The foremost own hero's cell, the lowest of several; without a hero, the lowest of the front column.</summary>
+    public Grid ChooseDefaultHasHeroGrid() => FirstTaken(Scan(frontToBack, [.. rowsFromTop.Reverse()])) ?? grids[BottomRow, FrontColumn];
+
+    /// <summary>The foremost own hero's cell in these rows; without one, the front cell of the first.</summary>
+    public Grid GetRightGridHasHeroByYOrder(int[] yOrder) =>
+        Scan(frontToBack, yOrder).FirstOrDefault(cell => cell.GetFirstHero() != null)
+        ?? grids[yOrder.FirstOrDefault(MiddleRow + 1), FrontColumn];
+
+    /// <summary>The nearest own hero's cell within the cone that opens below or above a cell.</summary>
+    /// <param name="checkCurrent">A hero on the cell itself is nearest.</param>
+    public Grid GetNearestGrid(bool down, Grid currentGrid, bool checkCurrent)
+    {
+        if (checkCurrent && currentGrid.GetFirstHero() != null) return currentGrid;
+        var (row, column) = (currentGrid.yindex, currentGrid.xindex);
+        return myherolist.Select(hero => hero.currentgrid).Where(InCone).MinBy(cell => (SquaredDistance(cell), cell.xindex));
+
+        bool InCone(Grid cell)
+        {
+            int rows = down ? cell.yindex - row : row - cell.yindex, leftmost = column - (rows + row % 2) / 2;
+            return rows > 0 && cell.xindex >= leftmost && cell.xindex <= leftmost + rows;
+        }
+
+        int SquaredDistance(Grid cell) => (cell.yindex - row) * (cell.yindex - row) + (cell.xindex - column) * (cell.xindex - column);
+    }
+
+    /// <summary>Where the focus goes up from a bench slot: to the nearest hero above, or the lowest of all, or the cell above.</summary>
+    public Grid GetReadyUpToTeamDefaultGrid(int xIndex)
+    {
+        var above = grids[BottomRow, Math.Max(xIndex, 0) / SlotsUnderAColumn + 1];
+        return GetNearestGrid(down: false, above, checkCurrent: true)
+            ?? myherolist.Select(hero => hero.currentgrid).MinBy(cell => (-cell.yindex, cell.xindex))
+            ?? above;
+    }
+
+    /// <summary>The focus goes down from a cell, whose column and row count from 1, to a slot below it: best to one with a hero.</summary>
+    public void TeamToReadyControllerSelectGrid(int xIndex, int yIndex)
+    {
+        int[] slots = (yIndex is 2 or 4 ? xIndex + 1 : xIndex) switch { 1 => [1, 2], 2 => [3, 4], 3 or 4 => [5, 6], _ => [1] };
+        Hud.FocusBenchSlot(slots.FirstOrDefault(slot => readyherolist.ElementAtOrDefault(slot - 1) != null, slots[0]));
+    }
+
+    /// <summary>Whoever stood on the cell takes the hero's place on the bench. The team then follows no formation any more.</summary>
+    void Deploy(Hero hero, Grid cell)
+    {
+        var (slot, occupant) = (readyherolist.IndexOf(hero), cell.GetFirstHero());
+        SetOn(hero, cell, true);
+        RemoveCard(hero);
+        occupant?.Down(slot);
+        cell.GetFirstHero().ResetPos();
+        cell.Refresh(GridType.HASHERO);
+        Hud.HeroDeployed();
+        formationInfoVo.Reset();
+    }
+
+    void AskToSell(Hero hero)
+    {
+        if (hero.star < HighestStar)
+        {
+            Sell(PriceOf(hero), hero);
+            return;
+        }
+        Hud.ShowHeroDetial(null);
+        Hud.ConfirmSale(() => Sell(PriceOf(hero), hero));
+    }
+
+    static Grid FirstTaken(IEnumerable<Grid> cells) => cells.FirstOrDefault(cell => !cell.hidden && !cell.CanUse());
+}

@@ -1,0 +1,99 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+
+namespace Lampshore.Game;
+
+/// <summary>How a fight of the tower has ended.</summary>
+public enum TowerResult { Won, Lost, AllFell }
+
+// The tower, where the wounds of both sides last from fight to fight. They are kept in percent of full health.
+public sealed partial class BattleField
+{
+    const int Unhurt = 100;
+
+    /// <summary>The least that two decimals can say. Who lives must not be stored as 0, which means fallen.</summary>
+    const float BarelyAlive = .01f;
+
+    static BCJsonDataGrp TowerTeam => Save.bosschallengeJson;
+
+    public void BossChallengeHandle(bool iswin)
+    {
+        var node = Match.currentround;
+        var spent = Save.Atomically(() =>
+        {
+            myherolist.ForEach(KeepTowerHealth);
+            if (iswin) node.status = BCRoundSave.Won;
+            else KeepEnemyHealth(node);
+            TowerTeam.CheckHeroOff();
+            Save.SaveBossChallenge();
+            return Save.CheckBossChallengeEquipList();
+        });
+        var result = iswin ? TowerResult.Won
+            : rivalherolist.Exists(enemy => !enemy.HasDead(true, true)) ? TowerResult.Lost
+            : TowerResult.AllFell;
+        Hud.ShowSpentMagicCards(spent, MagicCardSelectType.BossChallenge, () => Hud.OpenTowerOver(node, result));
+    }
+
+    static string HealthKey(int enemyIndex) => "pos" + (enemyIndex + 1);
+
+    static void RestoreTowerHealth(Hero unit)
+    {
+        if (TowerTeam.HasTeamHp(unit.heroinfo.id, unit.isHero) is not { } record) return;
+        if (float.TryParse((string)record["Hp"], CultureInfo.InvariantCulture, out float percent)) unit.SetHpPercent(percent / Unhurt);
+    }
+
+    static void KeepTowerHealth(Hero unit)
+    {
+        float percent = PercentLeft(unit);
+        var record = TowerTeam.HasTeamHp(unit.heroinfo.id, unit.isHero);
+        if (record == null) TowerTeam.teamhp.Add(record = new JsonObject { ["ID"] = unit.heroinfo.id, ["IsHero"] = unit.isHero ? 1 : 0 });
+        record["Hp"] = (percent > 0 ? Math.Max(percent, BarelyAlive) : 0).ToString("f2", CultureInfo.InvariantCulture);
+    }
+
+    static float PercentLeft(Hero unit) => Math.Clamp(unit.attribute.hp / unit.attribute.maxhp, 0, 1) * Unhurt;
+
+    void EnterTower()
+    {
+        Match.round = Save.bosschallengesave.GetCurrentRound(Match.currentround);
+        foreach (var member in TowerTeam.team.Where(member => member.Int("ID") > 0))
+        {
+            var card = TowerCard(member);
+            var cell = card.isHero ? AutoSetOChooseDefaultGrid(card.id) : ChooseDefaultHasHeroGridFromUp();
+            Enter(card, cell, TeamType.SELF);
+            cell.Refresh(GridType.HASHERO);
+        }
+        player.SetEquipList(Save.bosschallengesave.equipList);
+        RefreshTeam();
+
+        var wounds = Match.currentround.getdata() as JsonObject;
+        int Health(int index) => wounds?.ContainsKey(HealthKey(index)) == true ? wounds.Int(HealthKey(index)) : Unhurt;
+        SetChallengeRoundHeroes(
+            Match.rounddetail, TeamType.RIVAL, index => Health(index) > 0, (index, enemy) => enemy.SetHpPercent(Health(index) / (float)Unhurt));
+        FaceFixedTeam(Match.rounddetail.dropList);
+    }
+
+    /// <summary>A hero of the deck is as its card; a helper as it was offered, but with the level of the player's card if there is one.</summary>
+    HandCard TowerCard(JsonNode member)
+    {
+        var (id, isHero) = (member.Int("ID"), member.Int("IsHero") == 1);
+        var saved = isHero ? Save.GetCardSave(id) : null;
+        var card = isHero && player.GetCardByID(id) is { } own ? new HandCard(own) : Recruit(
+            id, TopStar, saved?.IsHaveHero() == true ? saved.Level : member.Int("Lv"), member.Int("PerEquipLv"),
+            GameManager.GetAwakeLvListByJsonData(member), isHero);
+        (card.star, card.isHero, card.personalEquipIds) = (TopStar, isHero, saved?.heroEquipList);
+        return card;
+    }
+
+    /// <summary>Each enemy of the node is looked for among the units; of two that are alike, each takes one.</summary>
+    void KeepEnemyHealth(BCRoundSave node)
+    {
+        var (round, wounds, unmatched) = (Match.rounddetail, node.getdata() ?? new JsonObject(), rivalherolist.ToList());
+        foreach (var (i, enemy) in round.herolist.Index())
+        {
+            var unit = unmatched.Find(unit => unit.heroinfo.id == enemy.id && unit.isHero == enemy.ishero
+                && unit.star == round.herostarlist.Nth(i + 1, 1) && unit.lv == round.herolvlist.Nth(i + 1, 1));
+            wounds[HealthKey(i)] = unmatched.Remove(unit) ? (int)MathF.Ceiling(PercentLeft(unit)) : 0;
+        }
+        node.setdata(wounds);
+    }
+}

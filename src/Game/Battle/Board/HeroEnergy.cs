@@ -1,0 +1,94 @@
+using System.Numerics;
+
+namespace Lampshore.Game;
+
+/// <summary>
+/// The orb that flies across the screen from a bought card to its hero, or from a merged copy to the hero that rises. The hero
+/// appears, or gets its new strength, when the orb arrives. The screen draws it at its <see cref="Position"/>.
+/// </summary>
+public sealed class HeroEnergy(Vector2 position)
+{
+    const float PurchaseSeconds = .3f, MergeSeconds = 1.3f, ChaseSeconds = 1;
+
+    /// <summary>The bought hero, who is hidden until then, or the rising one.</summary>
+    public Hero targethero, upstarhero;
+
+    /// <summary>The rising hero stands on the board, not on the bench.</summary>
+    public bool onbattle2;
+
+    BattleField field;
+    Tween tweener;
+
+    /// <summary>In the screen's pixels.</summary>
+    public Vector2 Position { get; private set; } = position;
+
+    /// <summary>That of the hero to whom it flies.</summary>
+    public Quality Quality { get; private set; }
+
+    public bool IsOver { get; private set; }
+
+    public void StartMove(Vector2 targetpos, Hero hero)
+    {
+        targethero = hero;
+        hero.Hide(true);
+        Fly(hero, targetpos, PurchaseSeconds, Ease.Linear);
+    }
+
+    /// <summary>An orb that is on its way to a bought hero turns round.</summary>
+    public void StartUpStar(Hero hero, bool onbattle2)
+    {
+        if (targethero == hero) hero.Hide(false);
+        (targethero, upstarhero, this.onbattle2) = (null, hero, onbattle2);
+        Fly(hero, Aim(), MergeSeconds, Ease.SineIn).OnUpdate(Chase);
+    }
+
+    public void CompleteTweener() => tweener?.Kill(complete: true);
+
+    /// <summary>It goes without arriving.</summary>
+    public void Dispose()
+    {
+        tweener?.Kill();
+        IsOver = true;
+    }
+
+    public void Arrive()
+    {
+        IsOver = true;
+        if (IsStillThere(targethero))
+        {
+            targethero.Hide(false);
+            if (targethero.currentgrid != null) field.ShowArrival(targethero);
+        }
+        else if (IsStillThere(upstarhero) && upstarhero.UpStarEffect(true, true) && field == BattleField.current) ShowRise(upstarhero);
+        field.RemoveEnergy(this);
+        AudioManager.GetInstance().PlaySound("battle/SE_CARD_PICK");
+    }
+
+    Tween Fly(Hero hero, Vector2 to, float seconds, Ease ease)
+    {
+        bool isNew = tweener == null;
+        tweener?.Kill();
+        (field, Quality) = (hero.field, hero.heroinfo.quality);
+        tweener = Tween.To(Position, to, seconds, point => Position = point).On(field.Owner).Eased(ease).InRealTime().OnComplete(Arrive);
+        if (isNew) BattleScreen.Current.ShowEnergy(this);
+        return tweener;
+    }
+
+    Vector2 Aim() => BattleScreen.Current.PointOf(upstarhero, onbattle2);
+
+    /// <summary>The hero may move, or the camera.</summary>
+    void Chase()
+    {
+        if (tweener.IsRunning && IsStillThere(upstarhero) && Vector2.Distance(Aim(), tweener.End.AsVector2()) > 1)
+            tweener.Aim(new Vector4(Aim(), 0, 0), ChaseSeconds);
+    }
+
+    /// <summary>One that was sold meanwhile rests in its pool.</summary>
+    static bool IsStillThere(Hero hero) => hero.Exists() && hero.Owner.Active;
+
+    void ShowRise(Hero hero)
+    {
+        if (onbattle2) field.ShowEffect($"BeamUp{(int)Quality}", hero.Owner.Position, hero.skeleton.SortingOrder + 1);
+        BattleScreen.Current.ShowStarUp(hero, onbattle2);
+    }
+}

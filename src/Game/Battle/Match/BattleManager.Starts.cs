@@ -1,0 +1,204 @@
+using System.Collections;
+
+namespace Lampshore.Game;
+
+// From the menus to the first round, and the end of it all.
+public sealed partial class BattleManager
+{
+    public const float PreparationView = 55, FightView = 50;
+
+    const int MagicCardEvents = 3;
+
+    /// <summary>Below this rank of the player all computer players play one way, which makes mistakes on purpose.</summary>
+    const int FirstRankOfRealOpponents = 4;
+
+    /// <summary>The seconds after a battle at which the frame duties look at the clock again.</summary>
+    const float DutiesAfterBattle = 5;
+
+    static readonly Wait coinPoll = Wait.Seconds(.2f), beforeFirstRound = Wait.RealSeconds(.5f);
+
+    /// <param name="pc">The number of participants.</param>
+    /// <param name="targetRank">0 for the player's.</param>
+    /// <param name="matchAiIdIndexList">The opponents; those that it lacks are drawn.</param>
+    public void StartRankBattle(BattleType type, int pc, int targetRank = 0, IReadOnlyList<AIInfo>? matchAiIdIndexList = null)
+    {
+        GameManager.GetInstance().beforeBattleRank = Data.GetMyRank();
+        Choose(type, pc, targetRank);
+        (showSupply, magicCardFightCount) = (false, MagicCardEvents);
+        monsterRoundIndex = Rng.Range(0, rank.monsterroundlist.Count);
+        Load(matchAiIdIndexList);
+    }
+
+    /// <param name="index">The id of a practice challenge.</param>
+    public void StartTrainBattle(int index)
+    {
+        Choose(BattleType.BattleTeamTrain);
+        TrainID = index;
+        Load();
+    }
+
+    /// <param name="index">The id of a round of the stage that is being played.</param>
+    public void StartChallenge(int index)
+    {
+        Choose(BattleType.BattleChallenge);
+        var run = Save.levelplayerinfo;
+        (challengeindex, rounddetail) = (index, Data.GetCurrentRoundInfo(run.BigLevel, index, run.IsHard));
+        heroHelpSystemConfig = Data.GetHeroHelpSystemConfigById(rounddetail.heroHelpSystemConfigId);
+        Load();
+    }
+
+    public void StartBossChallenge(BCRoundSave? roundsave)
+    {
+        var data = roundsave?.getdata();
+        if ((data as System.Text.Json.Nodes.JsonObject)?.ContainsKey("id") != true)
+        {
+            Log.Warning(roundsave == null ? "没有挑战数据" : "没有挑战关卡数据");
+            return;
+        }
+        Choose(BattleType.BOSSCHALLENGE);
+        (currentround, rounddetail) = (roundsave, Data.GetCurrentRoundInfo(data.Int("id"), data.Int("roundid"), false));
+        Load();
+    }
+
+    public void ClearBeforeBattle()
+    {
+        fieldlist.Clear();
+        deadfieldlist.Clear();
+        (ishave, round, closedRound, magicCardFightCount) = (false, 1, 0, 0);
+        GameManager.GetInstance().heroHelpSystemTrigger = null;
+    }
+
+    /// <summary>Builds the match, once its scene has been loaded.</summary>
+    public void LoadOver(IReadOnlyList<AIInfo>? matchAiIdIndexList)
+    {
+        BuildStage();
+        ailist = [.. Data.ailist];
+        for (int i = 0; i < playercount; i++)
+        {
+            var field = NewField(i + 1);
+            field.PlayerIn(i == 0 ? ThePlayersSide() : RandOnePlayer(matchAiIdIndexList?.ElementAtOrDefault(i - 1)));
+            fieldlist.Add(field);
+        }
+        BattleAchievementInit();
+        if (IsRanked) BeginRankedRecords();
+        mono.StartSequence(CheckBattleDuration());
+        mono.StartSequence(waitStart());
+    }
+
+    /// <summary>A computer player's side; without a profile, that of one who is not yet in the match.</summary>
+    public Player RandOnePlayer(AIInfo? aiInfo)
+    {
+        if (Save.aisave.Count == 0) Save.InitAISave();
+        aiInfo ??= battletype == BattleType.BattleTest ? Data.getAiInfoByID(Config.AIID) : Data.GetPKTargetList(1, ailist)[0];
+        ailist.Remove(aiInfo);
+        var opponent = Player.OfComputer(aiInfo);
+        if (Account.rank < FirstRankOfRealOpponents) opponent.degree = AIDegree.Difficulty;
+        return opponent;
+    }
+
+    /// <summary>Takes the battle down. The next <see cref="GetInstance"/> makes a new match.</summary>
+    public void EndBattle()
+    {
+        GameManager.GetInstance().checksecondtime = DutiesAfterBattle;
+        if (!scenery.Exists()) return;
+
+        scenery.Owner.Destroy();
+        AudioManager.GetInstance().PauseBGM();
+        mono.StopAllSequences();
+        foreach (var field in fieldlist.Concat(deadfieldlist).ToList()) field.Dispose();
+        Hud.Close();
+        mono.Owner.Destroy();
+        (BattleField.mine, BattleField.current, _instance) = (null, null, null);
+        (SaveData.Hooks.RankedMatch, AttributeAdd.StrongestRankedHero) = (null, null);
+
+        Tween.KillAll(Camera.Main.Owner);
+        (Camera.Main.Enabled, Camera.Main.Mirrored, TimeScale.Speed) = (false, false, 1);
+        EmptyUnitPools();
+    }
+
+    /// <summary>What rests there is named after heroes, monsters and commanders.</summary>
+    static void EmptyUnitPools()
+    {
+        foreach (string kind in (string[])["h", "m"]) GameManager.RemoveSceneObject(kind);
+        foreach (string kind in (string[])["h", "m", "c"]) GameManager.RemoveSkeleton(kind);
+    }
+
+    void Choose(BattleType type, int participants = 1, int rankId = 0)
+    {
+        ClearBeforeBattle();
+        (battletype, playercount, rank) = (type, participants, Data.getRankInfoByID(rankId == 0 ? Account.rank : rankId));
+    }
+
+    void Load(IReadOnlyList<AIInfo>? opponents = null)
+    {
+        Hud.LoadScene(opponents ?? [], battletype == BattleType.GUIDE00 ? Guide00LoadOver : () => LoadOver(opponents));
+        PreloadFx(opponents);
+    }
+
+    void BuildStage()
+    {
+        battleprogress = BattleProgress.READY;
+        Camera.Main.FieldOfView = battletype is BattleType.BOSSCHALLENGE or BattleType.GUIDE00 ? FightView : PreparationView;
+        Hud.Show();
+        InitScence();
+    }
+
+    static BattleField NewField(int number)
+    {
+        var field = new SceneObject($"{number}").Add<BattleField>();
+        field.Init(number);
+        return field;
+    }
+
+    Player ThePlayersSide() => battletype switch
+    {
+        BattleType.BOSSCHALLENGE => Save.bosschallengeJson.GetPlayer(),
+        BattleType.BattleChallenge => Save.levelplayerinfo.GetPlayer(),
+        _ => GameManager.SelfPlayer(forPractice: battletype == BattleType.BattleTeamTrain),
+    };
+
+    IEnumerator waitStart()
+    {
+        Mine.ChangeTo(false);
+        while (Hud.IsLoading) yield return Wait.NextFrame;
+
+        Hud.StartBattle();
+        Mine.StareShowGrid();
+        var run = Save.levelplayerinfo;
+        if (IsAdventure) Hud.TellRoundStory(run.BigLevel, run.RoundLevel / ChallengeRoundInfo.CodesPerRound, Open);
+        else Open();
+
+        void Open() => mono.StartSequence(StartEvent());
+    }
+
+    IEnumerator StartEvent()
+    {
+        if (!IsSingleFight) yield return ShowIncome();
+        Hud.ShowUpHeroText();
+        if (!IsAdventure) yield return beforeFirstRound;
+
+        if (Hud.IsFirstLessonOver)
+        {
+            StartProcess();
+            Hud.BlockInput(false);
+        }
+        else
+        {
+            RoundStart();
+            Hud.CheckGuide();
+        }
+    }
+
+    IEnumerator ShowIncome()
+    {
+        Hud.ShowCoinIncome(GetCoinByRound(), Mine);
+        while (Hud.IsCoinIncomeShown) yield return coinPoll;
+    }
+
+    public void StartProcess()
+    {
+        battleprogress = BattleProgress.FIGHTING;
+        TimeScale.ReleaseAll();
+        RoundStart();
+    }
+}

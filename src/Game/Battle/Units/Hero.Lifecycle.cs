@@ -1,0 +1,199 @@
+using System.Numerics;
+
+namespace Lampshore.Game;
+
+// Being placed, made ready for the next round, and removed.
+public partial class Hero
+{
+    /// <summary>A giant is drawn between its two cells.</summary>
+    const float GiantShift = .4f;
+
+    const float LingerBeforeRemoval = .5f;
+
+    /// <summary>Percent that its awakening and its star talents add to the worth of each star.</summary>
+    float awakenStarUp, talentStarUp;
+
+    bool isDisposed;
+
+    /// <param name="isGhost">A preview: it stands on the cell without taking it, and has no status bar.</param>
+    /// <param name="ghostSkeletonSortingOrder">Added to a preview's place in the drawing order.</param>
+    public void Init(
+        int id, int s, int lv, List<int>? AwakenLvList, int personallv, int personaluse, TeamType type, Grid? grid, BattleField bf,
+        bool ishero = true, Hero? parent = null, bool helpHero = false, bool isGhost = false, int ghostSkeletonSortingOrder = 0,
+        bool ismirror = false, List<int>? advancedEquips = null)
+    {
+        var data = GameManager.localdata;
+        heroinfo = (ishero ? data.GetHeroInfo(id) : data.GetMonsterInfo(id)) ?? throw new ArgumentException($"heroinfo 为空: {id}");
+        (giant, isBoss) = heroinfo is MonsterInfo monster ? (monster.giant, monster.boss) : (false, false);
+        (field, teamtype, this.parent, isHero, isHelpHero, isMirror) = (bf, type, parent, ishero, helpHero, ismirror);
+        (star, this.lv, this.personallv, this.personaluse) = (s, lv, personallv, personaluse);
+        (this.AwakenLvList, advancedEquipIds) = ([.. AwakenLvList ?? []], [.. advancedEquips ?? []]);
+        (attribute, status, currentgrid, initgrid, isDisposed) = (new(), null, null, isGhost ? null : grid, false);
+        (atttimecounting, movetimecounting) = (LongAgo, LongAgo);
+        ForgetFight();
+
+        PrepareFigure();
+        LearnSkills();
+        GatherBonuses();
+        CheckStarSkill();
+        InitAttribute();
+        RefreshRating(false);
+
+        if (!isGhost) AddStatusBar();
+        else if (grid != null) StandAsPreview(grid, ghostSkeletonSortingOrder);
+        SelfStart();
+    }
+
+    public void RefreshRating(bool refreshUpStar) => rating = GameManager.GetRating(this, refreshUpStar);
+
+    /// <summary>Between two rounds: whole again, and back on the cell where it was placed. A revival that is still owed stays.</summary>
+    public void Reset()
+    {
+        CheckIngoreTimeScale();
+        ClearBattleBuff();
+        if (beforeShapeShiftingSkinName != "") skeleton.SetSkin(beforeShapeShiftingSkinName);
+        ForgetFight();
+        foreach (var skill in attribute.cdskilllist.Concat(attribute.extracdskilllist)) skill.timecounting = 0;
+        InitAttribute();
+        ChangeGrid(initgrid, movenow: true);
+
+        isMirror = false;
+        RefreshMatColor();
+        StandUp();
+        FaceToRight(true);
+        status?.InFight = false;
+    }
+
+    /// <summary>Back to that slot of the bench, as a card.</summary>
+    public void Down(int index)
+    {
+        field.HeroOff(this, index);
+        Dispose(false);
+    }
+
+    /// <summary>Leaves the board and goes to the pool. Who it was, and its numbers, stay readable.</summary>
+    /// <param name="wait">It frees its cell at once, but is seen for a moment longer.</param>
+    public void Dispose(bool wait = false)
+    {
+        if (isDisposed) return;
+        CheckIngoreTimeScale();
+        LeaveCurrentGrid();
+        Life++;
+        if (wait && Owner.ActiveInHierarchy) After(Wait.Seconds(LingerBeforeRemoval), Remove);
+        else Remove();
+    }
+
+    void Remove()
+    {
+        isDisposed = true;
+        DropBuffs();
+        status?.Dispose();
+        ResetValue();
+        skeleton.Owner.Active = false;
+        GameManager.ReturnSceneObject(Owner);
+    }
+
+    void ResetValue()
+    {
+        ForgetFight();
+        (isHelpHero, isMirror, needRevive, continueAttack, notAddSp, canUseSkill) = (false, false, false, false, false, true);
+        (needReviveWaitTime, reviveHpRate, reviveHpRateWaitTime, reviveTime, reviveTimeFixed, rating) = (0, 0, 0, 0, 0, 0);
+    }
+
+    void ForgetFight()
+    {
+        Life++;
+        (target, targetlist, fall, isFirstJumpTarget) = (null, [], Fall.Standing, true);
+        (canMove, isAnimal, readytouseskill, skillOnlyDamage) = (false, false, false, false);
+        (hasChangeStar, heroHelpLoseType, heroHelpDeadCountType) = (false, false, false);
+        (FindTargetCount, roundKillCount, roundCheckCount, deadtime, suckBloodValue) = (0, 0, 0, 0, 0);
+        (beforeShapeShiftingSkinName, currentSkeletonColor) = ("", White);
+        path.Clear();
+        damageUI.Clear();
+    }
+
+    /// <summary>The figure may come from the pool in any state.</summary>
+    void PrepareFigure()
+    {
+        heroBone = new(heroinfo, skeleton);
+        skeleton.Owner.LocalPosition = giant ? GiantShift * Vector3.UnitX : Vector3.Zero;
+        skeleton.Owner.Active = skeleton.Enabled = true;
+        skeleton.ClearTracks();
+        SetAniamtion(Idle, r: true, l: true);
+        skeleton.Advance(.1f);
+        FaceToRight(teamtype == TeamType.SELF);
+        ResetLooks();
+    }
+
+    /// <summary>From epic quality on, a hero that wears its treasure casts the treasure's skill in place of its own.</summary>
+    void LearnSkills()
+    {
+        var data = GameManager.localdata;
+        bool wearsTreasure = personallv > 0 && personaluse == 1 && heroinfo.quality > Quality.Blue;
+        var treasure = wearsTreasure ? data.GetPersonalEquipById(heroinfo.personal) : null;
+        currentskill = (treasure == null ? null : data.GetSkillInfo(treasure.skill)) ?? data.GetSkillInfo(heroinfo.skilllist.Nth(1));
+        if (currentskill?.usetype == UseType.CD) attribute.cdskilllist.Add(new(currentskill));
+
+        string? ownAnimation = heroinfo is MonsterInfo { skillani: not None } monster ? monster.skillani : null;
+        skillani = ownAnimation ?? SkillAnimation;
+        skilllength = isHero || ownAnimation != null ? Math.Max(AnimationLength(skillani), 1) : 1;
+        attacklength = Math.Max(AnimationLength(AttackAnimation), 1);
+    }
+
+    void GatherBonuses()
+    {
+        var data = GameManager.localdata;
+        fatelist.Clear();
+        fatelist.AddRange(heroinfo.fatelist.Select(data.GetFateInfo).OfType<FateInfo>());
+        advancedEquipList.Clear();
+        advancedEquipList.AddRange(advancedEquipIds.Select(data.GetHeroEquipById).OfType<HeroEquip>());
+
+        HeroAwakenList.Clear();
+        awakenStarUp = 0;
+        foreach (var (id, level) in heroinfo.awakenlist.Zip(AwakenLvList))
+        {
+            if (level <= 0 || data.getHeroAwakenInfo(id)?.Copy() is not { } stage) continue;
+            if (level <= stage.addValueList.Count) stage.attributeAdd.addvalue = stage.addValueList[level - 1];
+            if (stage.attributeAdd.addtype == AttributeAddValueType.STARUP) awakenStarUp += stage.attributeAdd.addvalue;
+            else HeroAwakenList.Add(stage);
+        }
+    }
+
+    /// <summary>The set forgets its bonuses once it has the base values, so the unit's own worth of a star is given anew each time.</summary>
+    void InitAttribute()
+    {
+        attribute.starUpPer += awakenStarUp + talentStarUp;
+        attribute.Init(this, field.player.starupPer);
+    }
+
+    void AddStatusBar()
+    {
+        status = BattleScreen.Current.AddHeroStatusUi(this);
+        status.Side = parent?.status?.Side ?? teamtype;
+    }
+
+    void StandAsPreview(Grid grid, int order)
+    {
+        SynToGridLayer(grid, order);
+        Position = grid.Position;
+    }
+
+    void SelfStart()
+    {
+        ChangeGrid(initgrid, movenow: true);
+        RefreshBars();
+        status?.RefreshStar(attribute.star);
+        RefreshSkin();
+        if (isHero && teamtype == TeamType.RIVAL && Match.battletype == BattleType.BattleChallenge) evilFx = MakeAura("2D_Evil");
+    }
+
+    /// <summary>Seen and idle, as if it had stood there for a while.</summary>
+    void StandUp()
+    {
+        skeleton.Owner.Active = skeleton.Enabled = true;
+        SetAniamtion(Idle, r: true, l: true);
+        skeleton.Advance(1);
+        status?.Show(true);
+        RefreshBars();
+    }
+}

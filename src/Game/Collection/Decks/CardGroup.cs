@@ -1,0 +1,30 @@
+namespace Lampshore.Game;
+
+/// <summary>One card of a deck, as it is handed to a battle.</summary>
+public sealed class CardGroup
+{
+    /// <summary>None for an empty place of an adventure's deck.</summary>
+    public HeroInfo heroinfo;
+
+    public int lv;
+
+    /// <summary>1 for a hero, 0 for a monster.</summary>
+    public int ishero = 1;
+
+    /// <summary>The level of its treasure, and whether that is worn (not 0).</summary>
+    public int personallv, personaluse;
+
+    /// <summary>The level of each awakening node.</summary>
+    public List<int> AwakeLvList = [];
+
+    public List<int>? heroEquipIds;
+
+    public CardGroup() { }
+
+    /// <summary>The lists are shared with the caller.</summary>
+    public CardGroup(HeroInfo heroinfo, int lv, int personallv, List<int> AwakeLvList, int personaluse, int ishero, List<int>? heroEquipIds)
+    {
+        (this.heroinfo, this.lv, this.ishero, this.AwakeLvList, this.heroEquipIds) = (heroinfo, lv, ishero, AwakeLvList, heroEquipIds);
+        (this.personallv, this.personaluse) = (ishero == 0 ? 0 : personallv, personaluse);
+    }
+}
