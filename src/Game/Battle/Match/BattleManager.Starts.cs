@@ -76,7 +76,7 @@ public sealed partial class BattleManager
         for (int i = 0; i < playercount; i++)
         {
             var field = NewField(i + 1);
-            field.PlayerIn(i == 0 ? ThePlayersSide() : RandOnePlayer(matchAiIdIndexList?.ElementAtOrDefault(i - 1)));
+            field.PlayerIn(Seating?.Invoke(i + 1) ?? (i == 0 ? ThePlayersSide() : RandOnePlayer(matchAiIdIndexList?.ElementAtOrDefault(i - 1))));
             fieldlist.Add(field);
         }
         BattleAchievementInit();

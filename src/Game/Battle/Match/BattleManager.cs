@@ -105,6 +105,9 @@ public sealed partial class BattleManager
 
     // Switches for developers.
 
+    /// <summary>Makes the participant of each field, by its number, in place of the usual one.</summary>
+    public Func<int, Player>? Seating;
+
     /// <summary>Computer players act in every type of battle.</summary>
     public bool isAI;
 

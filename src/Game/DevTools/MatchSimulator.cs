@@ -1,0 +1,150 @@
+namespace Lampshore.Game;
+
+/// <param name="Place">The player's, from 1; in a single fight 1 for a win and 2 for a defeat.</param>
+/// <param name="Seconds">How long it would have lasted in the window.</param>
+/// <param name="Fingerprint">The generator's next number. Two matches that differ in one draw differ here.</param>
+/// <param name="Faults">The errors that were logged, and why it was given up if it was.</param>
+public sealed record MatchResult(BattleType Type, int Seed, int Place, int Rounds, float Seconds, int Fingerprint, IReadOnlyList<string> Faults);
+
+/// <summary>
+/// Plays whole battles without a window, by seed, with the computer on the player's side too. It is their screen: derive from it to
+/// watch them. It needs a started game with a save that is not kept.
+/// </summary>
+public class MatchSimulator(HeadlessHost host) : BattleScreen
+{
+    /// <summary>A round or a match that lasts longer than this is stuck.</summary>
+    const int LongestRoundSeconds = 600, MostRounds = 60;
+
+    /// <summary>A test battle costs no health, and monsters can be beaten for ever: both are left after so many rounds.</summary>
+    const int EndlessRounds = 8;
+
+    /// <summary>Where no timer ends the preparation, the player takes no longer than this.</summary>
+    const int ThinkingSeconds = 20;
+
+    readonly List<string> faults = [];
+    int place, roundBegan;
+
+    static BattleManager Match => BattleManager.GetInstance();
+    static BattleField Mine => BattleField.mine;
+
+    /// <summary>The battle has come to its result.</summary>
+    public bool IsOver => place > 0;
+
+    float RoundSeconds => (Time.Frame - roundBegan) * Time.FrameLength;
+
+    /// <summary>A battle in which everything is drawn, from its start to its end.</summary>
+    /// <param name="seating">See <see cref="RandomBattle.Start"/>.</param>
+    public MatchResult Play(BattleType type, int seed, Func<int, Player>? seating = null) =>
+        Play(seed, () => RandomBattle.Start(type, seating));
+
+    /// <param name="start">Calls one of the match's start operations.</param>
+    public MatchResult Play(int seed, Action start)
+    {
+        faults.Clear();
+        Log.Written += Note;
+        try
+        {
+            Start(seed, start);
+            int began = Time.Frame;
+            while (!IsOver && faults.Count == 0) Step();
+            return new(Match.battletype, seed, place, Match.round, (Time.Frame - began) * Time.FrameLength, Rng.Range(0, int.MaxValue), [.. faults]);
+        }
+        finally
+        {
+            Leave();
+            Log.Written -= Note;
+        }
+    }
+
+    /// <summary>For those who want to <see cref="Step"/> and <see cref="Leave"/> themselves.</summary>
+    public void Start(int seed, Action start)
+    {
+        (Current, GameManager.GetInstance().IsInScene) = (this, true);
+        AlignSteps();
+        (place, roundBegan) = (0, Time.Frame);
+        Rng.Seed(seed);
+        start();
+    }
+
+    /// <summary>One frame.</summary>
+    public void Step()
+    {
+        host.Step();
+        if (Mine is { progress: RoundProgress.PREPARE, hp: > 0 } && Match.preparetimeCountingSwitch) Prepare();
+        if (Match.battletype is BattleType.BattleTest or BattleType.MonsterRound && Match.round > EndlessRounds) ShowStandings(0);
+        if (RoundSeconds > LongestRoundSeconds || Match.round > MostRounds) faults.Add("It does not end. " + Situation());
+    }
+
+    /// <summary>What the result screens do.</summary>
+    public void Leave()
+    {
+        Match.EndBattle();
+        TimeScale.ReleaseAll();
+        var (game, account) = (GameManager.GetInstance(), GameManager.savedata.account);
+        (account.midQuitInfo, account.settleinfo) = (null, null);
+        game.RollMessageQue.Clear();
+        game.notice.Clear();
+        host.Step();
+    }
+
+    public override void RefreshRound() => roundBegan = Time.Frame;
+
+    public override void OpenCardOffer(List<int> heroIds, bool? locked) => DrawOffer();
+
+    public override void OpenScriptedOffer(int index, bool? locked) => DrawOffer();
+
+    public override void StartLesson(BattleLesson lesson) => DrawOffer();
+
+    /// <summary>Everybody gets any card that ranked matches offer.</summary>
+    public override void DraftMagicCards(Action<MagicCard?> over)
+    {
+        var cards = GameManager.RandomSort(GameManager.localdata.GetMagicCardList(card => card.rankFlag && card.rankRound < Match.round));
+        foreach (var (field, card) in Match.fieldlist.Zip(cards)) field.player.TakeMagicCard(card.id);
+        over(cards.FirstOrDefault());
+    }
+
+    public override void ShowStandings(int place) => this.place = place > 0 ? place : Match.GetRankByField(Mine);
+
+    public override void ShowTrainingOver(Action leave) => ShowStandings(0);
+
+    public override void OpenRoundOver(int hp, int coin, int income, bool isWin) => Decide(isWin);
+
+    public override void OpenBattleLose() => Decide(won: false);
+
+    public override void OpenTowerOver(BCRoundSave node, TowerResult result) => Decide(result == TowerResult.Won);
+
+    public override void StartAfterFightDialog() => Decide(Mine.myherolist.Exists(hero => hero.HasHp));
+
+    static void DrawOffer()
+    {
+        if (Mine.player.degree == AIDegree.Null) Mine.player.degree = AIDegree.Fourth;
+        (Mine.list, Mine.SystemRefreshOver, Match.aiCanHandle) = (Mine.AIRandomChooseCardList(), true, true);
+    }
+
+    static string Situation() => $"Round {Match.round}, paused by [{string.Join(", ", TimeScale.Reasons)}]" + string.Concat(
+        Match.fieldlist.Select(field => $"\n  field {field.posid}: {field.progress}, {field.hp} health, rival {field.rival?.posid}, "
+            + $"{Units(field.GetAllMyHeroes(false))} against {Units(field.GetAllRivalHeroes(false))}"));
+
+    static string Units(List<Hero> units) =>
+        $"[{string.Join(", ", units.Select(unit => $"{unit.heroinfo.id} {unit.attribute.GetHpPercent():P0} {unit.currentanim}"))}]";
+
+    void Decide(bool won) => place = won ? 1 : 2;
+
+    void Prepare()
+    {
+        bool buys = Match.battletype is not (BattleType.BOSSCHALLENGE or BattleType.BattleTeamTrain);
+        if (!buys || RoundSeconds > ThinkingSeconds) Mine.Ready();
+        else if (Mine.SystemRefreshOver && Match.aiCanHandle) Mine.AIUpdate();
+    }
+
+    /// <summary>Frames have one, two and two fixed steps in turn. Every battle begins at the same point of that beat.</summary>
+    void AlignSteps()
+    {
+        for (long before = -1; Time.Step != before + 1 || before < 0; host.Step()) before = Time.Step;
+    }
+
+    void Note(LogLine line)
+    {
+        if (line.Level == LogLevel.Error) faults.Add(line.Text);
+    }
+}

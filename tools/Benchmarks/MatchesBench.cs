@@ -1,0 +1,97 @@
+using System.Diagnostics;
+using Lampshore.Game;
+
+namespace Lampshore.Benchmarks;
+
+sealed class MatchesBench : Command
+{
+    const int WarmUp = 3, FaultLines = 8;
+
+    static readonly BattleType[] types = Enum.GetValues<BattleType>();
+
+    public override string Usage => "matches [speed|memory|soak] [--count N] [--seed FIRST] [--type TYPE] [--jobs N]";
+
+    public override string Summary => "Whole matches without a window: their speed, the memory that they leave, or a search for faults. "
+        + "A soak plays all types in turn, in several processes, and prints how to repeat each match that fails.";
+
+    public override void Run(Arguments arguments)
+    {
+        string mode = arguments.Word(0, "speed");
+        var type = arguments.Text("type") is { } name ? Enum.Parse<BattleType>(name, ignoreCase: true) : (BattleType?)null;
+        var (first, jobs) = ((int)arguments.Number("seed", 1), (int)arguments.Number("jobs", 1));
+        int count = (int)arguments.Number("count", mode switch { "soak" => 10_000, "memory" => 100, _ => 10 });
+        if (mode == "soak" && jobs > 1)
+        {
+            SoakInProcesses(first, count, type, jobs);
+            return;
+        }
+
+        Log.ToConsole = false;
+        using var host = new HeadlessHost(seed: 1);
+        Startup.Run();
+        var simulator = new MatchSimulator(host);
+        MatchResult Play(int seed) => Report(simulator.Play(type ?? (mode == "soak" ? types[seed % types.Length] : BattleType.BattleRank), seed));
+        var seeds = Enumerable.Range(first, count);
+        switch (mode)
+        {
+            case "speed": Speed(seeds, Play); break;
+            case "memory": Memory(seeds, Play); break;
+            case "soak": Summarize([.. seeds.Select(Play)]); break;
+            default: throw new UsageException($"There is no '{mode}'");
+        }
+    }
+
+    /// <summary>By the time that the process has had the processor, so that a busy machine says the same as an idle one.</summary>
+    static void Speed(IEnumerable<int> seeds, Func<int, MatchResult> play)
+    {
+        for (int i = 0; i < WarmUp; i++) play(int.MaxValue - i);
+        var (before, allocated) = (Environment.CpuUsage.TotalTime, GC.GetTotalAllocatedBytes());
+        var results = seeds.Select(play).ToList();
+        double taken = (Environment.CpuUsage.TotalTime - before).TotalSeconds, played = results.Sum(result => result.Seconds);
+
+        Summarize(results);
+        Console.WriteLine($"{played / taken:0} times real time; a match takes {taken / results.Count:0.00} s "
+            + $"and allocates {Megabytes(GC.GetTotalAllocatedBytes() - allocated) / results.Count:0} MB");
+    }
+
+    static void Memory(IEnumerable<int> seeds, Func<int, MatchResult> play)
+    {
+        foreach (var batch in seeds.Index().Chunk(10))
+        {
+            foreach (var (_, seed) in batch) play(seed);
+            Console.WriteLine($"after {batch[^1].Index + 1} matches: {Megabytes(GC.GetTotalMemory(forceFullCollection: true)):0.0} MB in use, "
+                + $"{Megabytes(Environment.WorkingSet):0} MB process, {World.Roots.Count} objects in the world");
+        }
+    }
+
+    /// <summary>The engine is one world a process.</summary>
+    static void SoakInProcesses(int first, int count, BattleType? type, int jobs)
+    {
+        string[] soak = [typeof(MatchesBench).Assembly.Location, "matches", "soak", .. type == null ? [] : (string[])["--type", $"{type}"]];
+        var shares = Enumerable.Range(first, count).Chunk((count + jobs - 1) / jobs)
+            .Select(seeds => Process.Start("dotnet", [.. soak, "--seed", $"{seeds[0]}", "--count", $"{seeds.Length}"])).ToList();
+        shares.ForEach(share => share.WaitForExit());
+        if (shares.Exists(share => share.ExitCode != 0)) Log.Error("Some matches have failed.");
+    }
+
+    static MatchResult Report(MatchResult result)
+    {
+        if (result.Faults is not [var fault, ..]) return result;
+        Log.Error(fault);
+        string lines = string.Join('\n', fault.Split('\n').Take(FaultLines));
+        Console.WriteLine($"FAULT: matches soak --type {result.Type} --seed {result.Seed} --count 1\n{lines}");
+        return result;
+    }
+
+    static void Summarize(List<MatchResult> results)
+    {
+        foreach (var ofType in results.GroupBy(result => result.Type).OrderBy(group => group.Key))
+        {
+            Console.WriteLine($"{ofType.Key,-16}{ofType.Count(),5} played, {ofType.Count(result => result.Faults.Count > 0)} failed, "
+                + $"{ofType.Count(result => result.Place == 1)} won; {ofType.Average(result => result.Rounds):0.0} rounds and "
+                + $"{ofType.Average(result => result.Seconds):0} s on average, {ofType.Max(result => result.Seconds):0} s at most");
+        }
+    }
+
+    static double Megabytes(long bytes) => bytes / (1024.0 * 1024);
+}
