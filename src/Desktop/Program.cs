@@ -18,6 +18,7 @@ AppDomain.CurrentDomain.UnhandledException += (_, crash) => Log.Error($"The game
 ProfileOptimization.SetProfileRoot(userFolder);
 ProfileOptimization.StartProfile("startup.profile");
 
+Startup.ReadAhead();
 try
 {
     using var host = new WindowHost(options, userFolder);

@@ -5,7 +5,7 @@ public sealed class NoticePanel() : ScreenPanel("Lib", "NoticePanel", UiOrder.Di
 {
     UiComponent yesButton, noButton;
     Action YesAction, NoAction;
-    bool yes;
+    bool yes, interruptsLesson;
 
     public string Content => gcom.Text("notice.content").Text;
 
@@ -18,6 +18,8 @@ public sealed class NoticePanel() : ScreenPanel("Lib", "NoticePanel", UiOrder.Di
 
     public void Refresh(string content, bool showno, Action yesact, bool defaultno, bool isMoney, Action noact, string yesStr, string noStr)
     {
+        interruptsLesson = UIControlG.IsOnGuideControl; // a question must be answerable, whoever holds the keys
+        if (interruptsLesson) UIControlG.IsOnGuideControl = false;
         Show(true);
         (YesAction, NoAction) = (yesact, noact);
         (gcom.Text("notice.content").Text, yesButton.Title, noButton.Title) = (content, yesStr, noStr);
@@ -35,7 +37,11 @@ public sealed class NoticePanel() : ScreenPanel("Lib", "NoticePanel", UiOrder.Di
 
     public void No() => Answer(false);
 
-    protected override void Closed() => Guard.Run(yes ? YesAction : NoAction);
+    protected override void Closed()
+    {
+        if (interruptsLesson) UIControlG.IsOnGuideControl = true;
+        Guard.Run(yes ? YesAction : NoAction);
+    }
 
     void Answer(bool agreed)
     {

@@ -1,3 +1,6 @@
+using Lampshore.Engine.Effects;
+using Lampshore.Engine.Figures;
+
 namespace Lampshore.Game;
 
 /// <summary>The game cannot start. The message is meant for the player.</summary>
@@ -8,6 +11,19 @@ public static class Startup
 {
     const string DesignDatabase = "telmdata.db";
     const string UnknownFault = "游戏无法启动，详情见日志文件 log.txt。";
+
+    static Task readingAhead;
+
+    /// <summary>
+    /// Lets other cores read the content while the host is still opening its window; <see cref="Run"/> waits for them. Until then
+    /// nothing else may touch the design data or the layouts.
+    /// </summary>
+    public static void ReadAhead()
+    {
+        Task.Run(() => EffectLibrary.Shared);
+        Task.Run(() => FigureLibrary.Shared);
+        readingAhead = Task.WhenAll(Task.Run(ReadDesignData), Task.Run(() => Array.ForEach(["Lib", "Kit", "start"], UiPackages.Add)));
+    }
 
     /// <param name="newGame">Begin with empty settings and a new save.</param>
     /// <exception cref="StartupException"/>
@@ -34,21 +50,27 @@ public static class Startup
         game.battleCamera.Enabled = false;
         TimeScale.ReleaseAll();
 
-        GameManager.LoadConfig();
-        GameManager.gamenettype = ChooseMode(GameConfig.GetInstance());
+        if (Interlocked.Exchange(ref readingAhead, null) is { } reading) reading.GetAwaiter().GetResult();
+        else ReadDesignData();
         Rivizide.GetInstance().Init();
 
         if (newGame) Settings.DeleteAll();
         GameManager.ReadShowQualitySetting();
         GameManager.ReadVolumeSettings();
 
-        GameManager.localdata.Init(DesignDatabase);
         game.ListenToSave();
         GameManager.savedata.Init(newGame ? 1 : 0);
         if (!GameManager.IsInternetVersion()) GameManager.savedata.Login();
         DailyTaskDeal.CheckResetData();
 
         game.Owner.Add(new FrameDuties(game));
+    }
+
+    static void ReadDesignData()
+    {
+        GameManager.LoadConfig();
+        GameManager.gamenettype = ChooseMode(GameConfig.GetInstance());
+        GameManager.localdata.Init(DesignDatabase);
     }
 
     static void StartUi()

@@ -51,6 +51,16 @@ public class NoticeTests : GameTest
     }
 
     [Fact]
+    public void A_dialog_over_a_lesson_takes_the_keys_and_hands_them_back()
+    {
+        (UIControlG.NowShowGuideControlUITV, UIControlG.IsOnGuideControl) = (screen.control, true);
+        Ask();
+        Keys(Key.Return);
+        Host.Run(.5f);
+        Assert.Equal(("yes", true), (Assert.Single(answers), UIControlG.IsOnGuideControl));
+    }
+
+    [Fact]
     public void The_same_toast_restarts_others_make_room_and_all_go_by_themselves()
     {
         foreach (string text in new[] { "一", "二", "三", "一" }) Ui.Notice(text);

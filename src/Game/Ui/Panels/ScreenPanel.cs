@@ -48,6 +48,7 @@ public abstract class ScreenPanel(string package, string item, int sortingOrder 
 
     void Build()
     {
+        Log.Info($"Screen: {GetType().Name}");
         var component = UiRoot.Open(package, item, sortingOrder);
         if (stacking != Stacking.Overlay) component.Opaque = true; // also while it is locked, or a double click would reach what lies below
         Init(component);

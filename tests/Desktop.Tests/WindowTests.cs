@@ -1,0 +1,54 @@
+using SkiaSharp;
+
+namespace Lampshore.Desktop.Tests;
+
+public class WindowTests
+{
+    /// <summary>On the title's start button, beside its words.</summary>
+    const float ButtonX = .405f, ButtonY = .9f;
+
+    static bool IsGold(SKColor color) => color is { Red: > 220, Green: > 150, Blue: < 170 };
+
+    [OnLinux]
+    public void The_game_is_played_by_keys_from_its_title_to_its_end()
+    {
+        using var screen = new VirtualScreen(1920, 1080);
+        using var game = new RunningGame(screen, ["--size", "1920x1080"], new() { ["SDL_AUDIO_DRIVER"] = "dummy" });
+        game.Await("the start button", () => IsGold(game.ColorAt(ButtonX, ButtonY)));
+        game.Await("the loading screen", () => game.Log.Contains("Screen: LoadingPanel"), meanwhile: "mousemove 5 5 key Return");
+        game.Await("the hub", () => game.Log.Contains("Screen: MainMenu"));
+        screen.Do("key --delay 100 Left Up Right Down");
+        game.Await("the question whether to leave", () => game.Log.Contains("NoticePanel"), meanwhile: "key Escape sleep 1");
+        game.Await("the end", () => game.ExitCode != null, meanwhile: "key Return");
+
+        Assert.Equal(0, game.ExitCode);
+        Assert.Contains("drawn by OpenGL", game.Log);
+        Assert.DoesNotContain("[Error]", game.Log);
+        Assert.DoesNotContain("[Warning]", game.Log);
+        Assert.True(File.Exists(Path.Join(game.UserFolder, "kobr", "savedata.db")));
+    }
+
+    [OnLinux]
+    public void It_runs_on_a_poor_machine_and_takes_the_mouse_in_a_window_of_another_shape()
+    {
+        using var screen = new VirtualScreen(800, 600);
+        using var game = new RunningGame(screen, ["--size", "1600x1200"], new() { ["SDL_AUDIO_DRIVER"] = "none", ["SDL_OPENGL_LIBRARY"] = "none" },
+            folder => File.WriteAllText(Path.Join(folder, "settings.txt"), "BgNum=\0\0"));
+        const float Bar = .125f, ShownButtonY = Bar + ButtonY * (1 - 2 * Bar);
+        game.Await("the start button", () => IsGold(game.ColorAt(ButtonX, ShownButtonY)));
+        Assert.Equal(SKColors.Black, game.ColorAt(.5f, Bar - .01f));
+        game.Await("the loading screen", () => game.Log.Contains("Screen: LoadingPanel"), meanwhile: $"mousemove 400 {(int)(600 * ShownButtonY)} click 1");
+        game.Await("the hub", () => game.Log.Contains("Screen: MainMenu"));
+
+        string[] warnings = [.. game.Log.Split('\n').Where(line => line.Contains("[Warning]"))];
+        Assert.All((string[])["display has only 800 x 600", "No OpenGL", "settings.txt:1", "No sound device"],
+            trouble => Assert.Single(warnings, line => line.Contains(trouble)));
+        Assert.DoesNotContain("[Error]", game.Log);
+    }
+
+    /// <summary>Only there is a virtual screen to be had.</summary>
+    sealed class OnLinuxAttribute : FactAttribute
+    {
+        public OnLinuxAttribute() => Skip = OperatingSystem.IsLinux() ? null : "needs a virtual X screen";
+    }
+}
