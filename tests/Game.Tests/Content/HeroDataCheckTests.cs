@@ -28,6 +28,8 @@ public sealed class HeroDataCheckTests : CheckTest
         AssertRefused(check, table, key, id, column, cell, problem);
 
     [Theory]
+    [InlineData("SkeletonID", "1", "there is no figure 'hero/1'")]
+    [InlineData("CardIcon", "card_hero1", "there is no picture 'card_hero1'")]
     [InlineData("Icon", "skill1", "there is no picture 'skill1'")]
     [InlineData("HitFx", "arrow", "there is no effect 'skill/arrow'")]
     [InlineData("Weapon", "arrow,boot", "there is no effect 'weapon/boot'")]

@@ -5,10 +5,10 @@ namespace Lampshore.ContentCompiler.Data;
 /// <summary>SQLite's storage classes. The game's readers accept only the one they expect.</summary>
 public enum StorageClass { Integer, Real, Text }
 
-/// <summary>A picture, effect or sound that a cell names, by the address under which the game asks for it.</summary>
+/// <summary>A figure, picture, effect or sound that a row names, by the address under which the game asks for it.</summary>
 public readonly record struct Asset(string Kind, string Address)
 {
-    public const string Picture = "picture", Effect = "effect", Sound = "sound";
+    public const string Figure = "figure", Picture = "picture", Effect = "effect", Sound = "sound";
 }
 
 /// <summary>What the cells of a column look like.</summary>

@@ -5,7 +5,7 @@ using Lampshore.Engine.Figures;
 
 namespace Lampshore.ContentCompiler.Data;
 
-/// <summary>Refuses a picture, effect or sound that a design table or a projectile names and the content lacks.</summary>
+/// <summary>Refuses a figure, picture, effect or sound that a design table or a projectile names and the content lacks.</summary>
 sealed class UsesStep : Step
 {
     const string Projectiles = "weapon/", ProjectileSounds = "battle/weapon/";
@@ -23,20 +23,22 @@ sealed class UsesStep : Step
     public static void Check(Build build, Tables tables)
     {
         var effects = new EffectLibrary(build.Content, fault => build.Error(fault.Place, fault.Problem));
-        foreach (var (place, asset) in NamedInCells(tables).Concat(NamedByProjectiles(effects)))
+        foreach (var (place, asset) in NamedInCells(tables).Concat(Figures(tables)).Concat(NamedByProjectiles(effects)))
             tables.Expect(Exists(asset), place, $"there is no {asset.Kind} '{asset.Address}'");
 
         bool Exists(Asset asset) => asset.Kind switch
         {
-            Asset.Picture => Icons.Has(asset.Address) || Portraits.Has(asset.Address) || IsPortrait(asset.Address),
+            Asset.Figure => Figure.IsDefined(asset.Address),
+            Asset.Picture => Icons.Has(asset.Address) || Portraits.Has(asset.Address),
             Asset.Effect when asset.Address.StartsWith(Projectiles) => effects.Find(asset.Address)?.Recipe.Flight != null,
             Asset.Effect => effects.Find(asset.Address) != null,
             _ => build.Output.Exists($"{Sound.EffectsFolder}/{asset.Address}{SoundFile.Extension}"),
         };
     }
 
-    /// <summary>Portraits are drawn from the figures, and the figures' roster is still growing.</summary>
-    static bool IsPortrait(string name) => name.StartsWith("hero") || name.StartsWith("card_hero") || name.StartsWith("monster");
+    static IEnumerable<(Place, Asset)> Figures(Tables tables) => FigureHeights.Figures(tables)
+        .Concat(tables["ChessPlayerInfo"].Select(row => (Row: row, Figure: $"commander/{row["ID"]}")))
+        .Select(unit => (unit.Row.Place, new Asset(Asset.Figure, unit.Figure)));
 
     static IEnumerable<(Place, Asset)> NamedInCells(Tables tables) =>
         from table in tables.Schema.Tables.Values
