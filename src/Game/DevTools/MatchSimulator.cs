@@ -125,8 +125,10 @@ public class MatchSimulator(HeadlessHost host) : BattleScreen
         Match.fieldlist.Select(field => $"\n  field {field.posid}: {field.progress}, {field.hp} health, rival {field.rival?.posid}, "
             + $"{Units(field.GetAllMyHeroes(false))} against {Units(field.GetAllRivalHeroes(false))}"));
 
-    static string Units(List<Hero> units) =>
-        $"[{string.Join(", ", units.Select(unit => $"{unit.heroinfo.id} {unit.attribute.GetHpPercent():P0} {unit.currentanim}"))}]";
+    static string Units(List<Hero> units) => $"[{string.Join(", ", units.Where(unit => unit.HasHp).Select(Describe))}]";
+
+    static string Describe(Hero unit) => $"{unit.heroinfo.id} at {unit.currentgrid?.yindex},{unit.currentgrid?.xindex}: {unit.currentanim}, "
+        + $"{unit.attribute.GetHpPercent():P0}, dealt {unit.attribute.dps}, healed {unit.attribute.hps}";
 
     void Decide(bool won) => place = won ? 1 : 2;
 
