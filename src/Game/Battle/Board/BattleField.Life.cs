@@ -9,6 +9,11 @@ public sealed partial class BattleField
     /// <summary>When a fight has lasted this long, all units are enraged, so that it comes to an end.</summary>
     public const float FightSeconds = 45;
 
+    /// <summary>Healers can outlast even rage. From here on nobody is healed, and every second takes more health than the one before.</summary>
+    public const int ExhaustionSeconds = 90;
+
+    const int ExhaustionPercent = 2, NoHealing = 1;
+
     const int RageAttackPercent = 50, RageSpeedPercent = 100, RageSeconds = 100;
     const float ShortestThought = 2.5f, LongestThought = 4;
 
@@ -160,10 +165,23 @@ public sealed partial class BattleField
 
     void RunFightClock()
     {
-        timeCountingDps += Time.Delta;
+        int before = (int)timeCountingDps, now = (int)(timeCountingDps += Time.Delta);
+        if (now > before && now > ExhaustionSeconds) Exhaust((now - ExhaustionSeconds) * ExhaustionPercent);
         if (timeCounting <= 0) return;
         timeCounting = Math.Max(timeCounting - Time.Delta, 0);
         if (timeCounting == 0) AllUnits().FindAll(unit => !unit.HasDead(true, true)).ForEach(Enrage);
+    }
+
+    /// <summary>The weakest go first, and the last side with a unit standing is spared.</summary>
+    void Exhaust(int percent)
+    {
+        foreach (var unit in AllUnits().FindAll(unit => unit.HasHp).OrderBy(unit => unit.attribute.GetHpPercent()))
+        {
+            if (progress != RoundProgress.FIGHTING2) return;
+            unit.attribute.recoverState = NoHealing;
+            unit.LoseHp(percent, percent: true, null);
+            InitFx("skill/debuff01", unit, unit.skeleton.SortingOrder + 1, followbone: true);
+        }
     }
 
     void Enrage(Hero unit)
