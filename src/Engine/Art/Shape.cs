@@ -32,6 +32,7 @@ public static class Shape
     static SKPath Single(ReadOnlySpan<string> words, DataLine line) => words switch
     {
         [] => throw line.Error("a shape is missing"),
+        ["both", "open", ..] => WithMirroredStroke(Single(words[1..], line)),
         ["both", .. var half] => WithMirrorImage(Single(half, line)),
         ["o", var middle, var radii, .. { Length: <= 1 } turn] => Placed(Ellipse(line.Point(radii)), middle, turn, line),
         ["box", var corner, var size, .. { Length: <= 1 } radius] =>
@@ -118,5 +119,14 @@ public static class Shape
     {
         using var image = path.Transformed(SKMatrix.CreateScale(-1, 1));
         using (path) return path.Union(image);
+    }
+
+    /// <summary>A union would close the two lines.</summary>
+    static SKPath WithMirroredStroke(SKPath path)
+    {
+        using var image = path.Transformed(SKMatrix.CreateScale(-1, 1));
+        using var builder = new SKPathBuilder(path);
+        builder.AddPath(image);
+        using (path) return builder.Detach();
     }
 }
