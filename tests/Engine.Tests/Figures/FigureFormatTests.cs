@@ -145,4 +145,15 @@ public sealed class FigureFormatTests : FigureContentTest
         Assert.All(inside.Split(' ').Select(line.Point), at => Assert.True(shape.Contains(at.X, at.Y)));
         Assert.All(outside.Split(' ').Select(line.Point), at => Assert.False(shape.Contains(at.X, at.Y)));
     }
+
+    [Fact]
+    public void A_mirrored_open_line_stays_two_open_lines()
+    {
+        using var shape = Shape.Parse(DataLine.Parse("flat both open 10,0! 20,10! 10,20!", "shapes.txt")[0], 0);
+        using var measure = new SkiaSharp.SKPathMeasure(shape);
+        Assert.False(measure.IsClosed);
+        Assert.True(measure.NextContour());
+        Assert.False(measure.IsClosed);
+        Assert.Equal(-20, shape.TightBounds.Left, 1e-3);
+    }
 }
