@@ -69,6 +69,14 @@ public abstract class BoardTest : GameTest
         return Field.serialwincount > 0;
     }
 
+    /// <summary>A cell by two digits: its row and its column.</summary>
+    protected Grid At(int cell) => Board.grids[cell / 10, cell % 10];
+
+    protected IEnumerable<Grid> Cells(string names) =>
+        names.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(name => At(int.Parse(name)));
+
+    protected static string Names(IEnumerable<Grid?> cells) => string.Join(' ', cells.Select(cell => $"{cell?.yindex}{cell?.xindex}"));
+
     BattleField Board => Field.Exists() ? Field : OpenBoard();
 
     Hero Put(TeamType side, int id, int row, int column, int star, int lv, int treasure) =>

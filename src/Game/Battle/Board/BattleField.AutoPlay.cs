@@ -1,7 +1,7 @@
 namespace Lampshore.Game;
 
 /// <summary>A place of the player's offer: its hero, none when it is empty, and the adventure round from which it is open.</summary>
-public readonly record struct OfferSlot(HeroInfo info, int RoundCanUse);
+public readonly record struct OfferSlot(HeroInfo? info, int RoundCanUse);
 
 // Automatic play in the adventure. It buys, sells and refreshes through the offer's own buttons, one visible step at a time:
 // a step that asks the screen for something waits for it to set BattleManager.cannext; any other sets that itself.

@@ -11,7 +11,7 @@ public sealed partial class BattleField
 
     /// <returns>Whether it took effect, so that the caller may show it.</returns>
     /// <param name="attacker">Who gives it; none for a commander or the fight clock.</param>
-    public bool AddBuf(Hero attacker, BuffType bufftype, int buffvalue, float bufftime, string bufffx, List<float> extra, Hero target)
+    public bool AddBuf(Hero? attacker, BuffType bufftype, int buffvalue, float bufftime, string bufffx, List<float>? extra, Hero target)
     {
         var buff = new BattleBuff
         {
@@ -36,7 +36,7 @@ public sealed partial class BattleField
     }
 
     /// <summary>A projectile at a place, which the field keeps track of; none when there is no such projectile.</summary>
-    public Weapon InitWeapon(string s, Vector3 pos)
+    public Weapon? InitWeapon(string s, Vector3 pos)
     {
         if (Weapon.Create(s, pos) is not { } weapon) return null;
         weaponlist.Add(weapon);
@@ -44,7 +44,7 @@ public sealed partial class BattleField
     }
 
     /// <summary>The projectile of an attack that goes out and returns, where somebody may see it.</summary>
-    public Weapon TryInitWeapon(string s) => s != None && IsCurrentOrMine() ? Weapon.Create(s, default) : null;
+    public Weapon? TryInitWeapon(string s) => s != None && IsCurrentOrMine() ? Weapon.Create(s, default) : null;
 
     /// <summary>States, of which a unit has one or none. All other kinds add up.</summary>
     static bool RenewsItsKind(BuffType kind) => kind

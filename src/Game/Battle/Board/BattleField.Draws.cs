@@ -24,17 +24,17 @@ public sealed partial class BattleField
     public List<CardGroup> AIRandomChooseCardList() => DrawOffer(rookie: false);
 
     /// <summary>The adventure's offer as hero ids, each slot with a cost of its own.</summary>
-    /// <param name="listlastround">The saved offer, whose cards are kept, or an empty list. The new cards are added to it.</param>
+    /// <param name="listlastround">The saved offer, whose cards are kept, or an empty list.</param>
     public List<int> ChallengeRandomChooseCardList(List<int> listlastround, bool rookie)
     {
         var kept = listlastround.Count > 0 ? GameManager.savedata.levelplayerinfo.cardlist : [];
-        List<int> offer = [];
+        List<int> offer = [], offered = [.. listlastround];
         foreach (var (slot, cost) in adventureSlotCosts.Index())
         {
-            offer.Add(kept.ElementAtOrDefault(slot) > 0 ? KeptCard : DrawOne(cost, listlastround, rookie)?.heroinfo.id ?? NoCardLeft);
-            if (offer[slot] > 0) listlastround.Add(offer[slot]);
+            offer.Add(kept.ElementAtOrDefault(slot) > 0 ? KeptCard : DrawOne(cost, offered, rookie)?.heroinfo.id ?? NoCardLeft);
+            if (offer[slot] > 0) offered.Add(offer[slot]);
         }
-        if (!rookie) UpgradeSome(offer, listlastround);
+        if (!rookie) UpgradeSome(offer, offered);
         return offer;
     }
 

@@ -107,7 +107,7 @@ public sealed partial class BattleField
 
     public int GetReadyHeroCount() => readyherolist.Count(hero => hero != null);
 
-    public Hero GetFirstReadyHero() => readyherolist.Find(hero => hero != null);
+    public Hero? GetFirstReadyHero() => readyherolist.Find(hero => hero != null);
 
     /// <summary>A computer player's pending cards count as heroes that will need a place.</summary>
     public bool IsHandCardOverMax() =>
@@ -128,7 +128,7 @@ public sealed partial class BattleField
     public bool ListSameCard(CardGroup ca) => list.Exists(card => card.heroinfo == ca.heroinfo);
 
     /// <summary>The second card of the offer's last pair of equals.</summary>
-    public CardGroup ListSameCard() =>
+    public CardGroup? ListSameCard() =>
         list.SelectMany((first, index) => list.Skip(index + 1).Where(card => card.heroinfo == first.heroinfo)).LastOrDefault();
 
     /// <summary>The heroes of the bench, then those of the board.</summary>

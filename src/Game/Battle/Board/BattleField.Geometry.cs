@@ -36,7 +36,7 @@ public sealed partial class BattleField
     }
 
     /// <summary>The free cell nearest to the board's middle; none on a full board.</summary>
-    public Grid GetMiddleGrid()
+    public Grid? GetMiddleGrid()
     {
         var middle = grids[MiddleRow, FirstRivalColumn];
         if (middle.CanUse()) return middle;
@@ -66,7 +66,7 @@ public sealed partial class BattleField
     /// Where a jump lands beside its target: on a free cell, or else on one with room, or else on the least crowded.
     /// Behind the target is best, then in front of it, then aslant behind it, then aslant in front.
     /// </summary>
-    public Grid GetGridByTarget(Hero attacker, Hero target)
+    public Grid? GetGridByTarget(Hero attacker, Hero target)
     {
         var (row, column, width) = (target.currentgrid.yindex, target.currentgrid.xindex, target.giant ? 2 : 1);
         int[] inRow = [column - 1, column + width], aslant = [.. Enumerable.Range(column - row % 2, width + 1)];

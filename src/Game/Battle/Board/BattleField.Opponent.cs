@@ -17,7 +17,7 @@ public sealed partial class BattleField
     };
 
     /// <summary>The id of the rival's commander; empty when there is no rival, and none when only a copy of its team comes.</summary>
-    public string GetCurrentRivalChessID() =>
+    public string? GetCurrentRivalChessID() =>
         !FacesParticipant || rival == null ? "" : RivalIsMirror() ? null : rival.player.chessplayer.ToString();
 
     /// <summary>Labels and projectiles are made only for such a field.</summary>

@@ -42,26 +42,26 @@ public sealed partial class BattleField
     public bool IsHaveSameCard(Hero h) => myherolist.Exists(hero => IsCopy(hero, h.heroinfo.id, h.star));
 
     /// <param name="ishave">The team has a front line already.</param>
-    public Grid GridType1(int id, bool ishave) => FirstFree(Scan(GameManager.localdata.GetHeroInfo(id) switch
+    public Grid? GridType1(int id, bool ishave) => FirstFree(Scan(GameManager.localdata.GetHeroInfo(id) switch
     {
         { vocation: VocationType.ASSASSIN } => ishave ? behindTheFront : frontToBack,
         { attrange: > 1 } => [1, 0],
         _ => frontToBack,
     }, preferredRows));
 
-    public Grid GridType2(int id, bool ishave) =>
+    public Grid? GridType2(int id, bool ishave) =>
         FirstFree(Scan(ishave && !FightsUpClose(id) ? behindTheFront : frontToBack, preferredRows));
 
-    public Grid GridType3(int id, bool ishave) =>
+    public Grid? GridType3(int id, bool ishave) =>
         FirstFree(Cells(FightsUpClose(id) ? SecondLine : ishave ? Firstline : SecondLine.Concat(Firstline)));
 
-    public Grid ChooseDefaultGrid(int id) => FirstFree(
+    public Grid? ChooseDefaultGrid(int id) => FirstFree(
         Scan(GameManager.localdata.GetHeroInfo(id).attrange > 1 ? [2] : [3, 2], rowsFromTop).Concat(Cells(Firstline.Concat(SecondLine))));
 
-    public Grid ChooseDefaultMonsterGrid() => FirstFree(Scan([7, 6, 5, 4], rowsFromTop));
+    public Grid? ChooseDefaultMonsterGrid() => FirstFree(Scan([7, 6, 5, 4], rowsFromTop));
 
     /// <param name="needNeutral">The cells on the board's middle line may be taken too.</param>
-    public Grid GetSelfGrip(bool leftToRight, bool needNeutral, bool neutralFirst)
+    public Grid? GetSelfGrip(bool leftToRight, bool needNeutral, bool neutralFirst)
     {
         var own = leftToRight
             ? Cells(Firstline.Concat(SecondLine)).Concat(Scan([.. behindTheFront, FrontColumn], preferredRows))

@@ -21,7 +21,7 @@ public sealed partial class BattleField
     /// an empty one when it stands there. Where there is no such way, the old path stays.
     /// </summary>
     /// <param name="ingoremode">The last resort: the way may lead through units, and end on one.</param>
-    public void GetTargetPath(Hero a, Hero b, bool ingoremode, ref Stack<Grid> path)
+    public void GetTargetPath(Hero a, Hero b, bool ingoremode, ref Stack<Grid>? path)
     {
         CollectAttackCells(a, b, ingoremode);
         if (a.GetAttRange() == 1) SortGridListByLine(canusegrid, a, b);
@@ -38,7 +38,7 @@ public sealed partial class BattleField
     }
 
     /// <summary>A way from the mover to a cell on which no step leads back towards its start; none when units block them all.</summary>
-    public Stack<Grid> FindPath(Hero mover, Grid end, bool canOverLay) => HasPath(mover, end, canOverLay) ? new(way.Reverse()) : null;
+    public Stack<Grid>? FindPath(Hero mover, Grid end, bool canOverLay) => HasPath(mover, end, canOverLay) ? new(way.Reverse()) : null;
 
     bool HasPath(Hero mover, Grid end, bool canOverLay)
     {

@@ -22,7 +22,7 @@ public sealed partial class BattleField
     /// sends the one that stood there to the bench.
     /// </summary>
     /// <returns>Whether there was a cell for it.</returns>
-    public bool SetOn(Hero h, Grid g, bool showEffect)
+    public bool SetOn(Hero h, Grid? g, bool showEffect)
     {
         if (g == null) Log.Warning("选到了为空的格子");
         if ((g ??= DefaultCell(h.heroinfo)) == null) return false;
@@ -49,7 +49,7 @@ public sealed partial class BattleField
     }
 
     /// <summary>The heroes that a formation takes, in the order of its cells.</summary>
-    public List<Hero> GetAutoSetOnHeroList(Formation mat, int sortOrder) =>
+    public List<Hero> GetAutoSetOnHeroList(Formation? mat, int sortOrder) =>
         mat?.GetOrderHeroList(GetTeamAndReadyHeroes(), sortOrder, HeroCap) ?? [];
 
     /// <summary>Applies a formation, for the player or a computer player.</summary>
@@ -69,10 +69,10 @@ public sealed partial class BattleField
     }
 
     /// <summary>A free cell that suits the hero's range, or else any.</summary>
-    public Grid SetOnChooseDefaultGrid(int id) => DefaultCell(GameManager.localdata.GetHeroInfo(id));
+    public Grid? SetOnChooseDefaultGrid(int id) => DefaultCell(GameManager.localdata.GetHeroInfo(id));
 
     /// <summary>Where a hero stands for the moment that it takes to merge.</summary>
-    public Grid TempDefaultGrid() => FirstFree(Scan(backToFront, rowsFromTop));
+    public Grid? TempDefaultGrid() => FirstFree(Scan(backToFront, rowsFromTop));
 
     /// <summary>Takes a hero off the board into a bench slot, or <see cref="AnySlot"/>. The caller disposes of the unit.</summary>
     public void HeroOff(Hero h, int index)

@@ -13,7 +13,7 @@ public sealed partial class BattleField
     /// card that would complete a merge. None in the very first stage.
     /// </summary>
     /// <param name="heroList">The offer, slot by slot.</param>
-    public List<int> GetRecommendationHeroId(List<int> heroList)
+    public List<int>? GetRecommendationHeroId(List<int> heroList)
     {
         if (GameManager.savedata.levelplayerinfo is { SceneID: 1, BigLevel: 1 }) return null;
 
@@ -28,7 +28,7 @@ public sealed partial class BattleField
     public int GetMostHero(List<int> heroIdList) => heroIdList.Where(id => Holdings(id) > 0).DefaultIfEmpty().MaxBy(Holdings);
 
     /// <summary>The deck's best hero that is not on the board with two stars or more.</summary>
-    public HeroInfo GetHighestRatingHero() => player.cardlist
+    public HeroInfo? GetHighestRatingHero() => player.cardlist
         .Where(card => card.heroinfo != null && !SideOf(TeamType.SELF).Any(unit => unit.star > 1 && unit.heroinfo.id == card.heroinfo.id))
         .MaxBy(CardRating)?.heroinfo;
 

@@ -37,14 +37,14 @@ public sealed partial class BattleField
     }
 
     /// <summary>The hero nearest to the bench's right end.</summary>
-    public Hero GetReadyFirstHero() => readyherolist.FindLast(hero => hero != null);
+    public Hero? GetReadyFirstHero() => readyherolist.FindLast(hero => hero != null);
 
     /// <summary>That hero's slot; the last slot of an empty bench.</summary>
     public int GetReadyFirstHeroGridIndex() =>
         readyherolist.FindLastIndex(hero => hero != null) is >= 0 and var slot ? slot + 1 : readyherolist.Count;
 
     /// <summary>The foremost own hero's cell in the first of these rows that has one.</summary>
-    public Grid ChooseDefaultHasHeroGridStartIndex(int[] x) => FirstTaken(x.SelectMany(row => Scan(frontToBack, [row])));
+    public Grid? ChooseDefaultHasHeroGridStartIndex(int[] x) => FirstTaken(x.SelectMany(row => Scan(frontToBack, [row])));
 
     /// <summary>The foremost own hero's cell, the lowest of several; without a hero, the lowest of the front column.</summary>
     public Grid ChooseDefaultHasHeroGrid() => FirstTaken(Scan(frontToBack, [.. rowsFromTop.Reverse()])) ?? grids[BottomRow, FrontColumn];
@@ -56,7 +56,7 @@ public sealed partial class BattleField
 
     /// <summary>The nearest own hero's cell within the cone that opens below or above a cell.</summary>
     /// <param name="checkCurrent">A hero on the cell itself is nearest.</param>
-    public Grid GetNearestGrid(bool down, Grid currentGrid, bool checkCurrent)
+    public Grid? GetNearestGrid(bool down, Grid currentGrid, bool checkCurrent)
     {
         if (checkCurrent && currentGrid.GetFirstHero() != null) return currentGrid;
         var (row, column) = (currentGrid.yindex, currentGrid.xindex);

@@ -7,7 +7,7 @@ namespace Lampshore.Game;
 public sealed partial class BattleField
 {
     /// <summary>The targets of a buff, or without one those of the skill, at a level.</summary>
-    public List<Hero> GetSkillTarget(Hero attacker, SkillInfo skill, int lv, BuffInfo buff = null)
+    public List<Hero> GetSkillTarget(Hero attacker, SkillInfo? skill, int lv, BuffInfo? buff = null)
     {
         var (kind, values) = buff != null ? (buff.targettype, buff.targetvalue) : (skill.targettype, skill.targetvalue);
         int count = values.Nth(lv) + (skill == attacker.currentskill ? Math.Max(attacker.attribute.AddTargetCount, 0) : 0);
@@ -43,7 +43,7 @@ public sealed partial class BattleField
         (attacker.teamtype == TeamType.SELF ? rivalherolist : myherolist).FindAll(enemy => attacker.GetMarkByGrid(enemy) <= range);
 
     /// <summary>Any standing enemy but the attacker's target.</summary>
-    public Hero GetRandTarget(Hero attacker) =>
+    public Hero? GetRandTarget(Hero attacker) =>
         EnemiesOf(attacker).FindAll(enemy => IsStanding(enemy) && enemy != attacker.target).PickOrNone();
 
     static bool Suits(Hero unit, TargetType kind, Hero attacker, int targetValue) => kind switch

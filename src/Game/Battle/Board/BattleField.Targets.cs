@@ -21,7 +21,7 @@ public sealed partial class BattleField
 
     /// <summary>The nearest enemy that the unit can get at, or failing that the nearest of all.</summary>
     /// <param name="addcount">The unit is going to take it, so a change of target counts.</param>
-    public Hero ChooseTarget(Hero h, bool addcount)
+    public Hero? ChooseTarget(Hero h, bool addcount)
     {
         var chosen = NearestReachableEnemy(h) ?? NearestEnemy(h);
         if (addcount && chosen != null && chosen != h.target) h.FindTargetCount++;
@@ -29,7 +29,7 @@ public sealed partial class BattleField
     }
 
     /// <summary>The nearest enemy with a free cell within range of it.</summary>
-    public Hero ChooseTargetByArround(Hero h) =>
+    public Hero? ChooseTargetByArround(Hero h) =>
         EnemiesOf(h).FindAll(enemy => IsArroundEmpty(h, enemy, h.GetAttRange())).MinBy(h.GetMarkByGrid);
 
     /// <summary>There is a free cell within so many steps of the target; for a line skill, in the target's row.</summary>
@@ -44,7 +44,7 @@ public sealed partial class BattleField
     }
 
     /// <summary>Whom an assassin jumps at: the hindmost enemy that is none itself and has room beside it.</summary>
-    public Hero ChooseBackTarget(Hero h)
+    public Hero? ChooseBackTarget(Hero h)
     {
         var chosen = EnemiesOf(h)
             .FindAll(enemy => !IsAssassin(enemy) && (!h.UsingLineSkill() || enemy.IsforwardOrBackEmpty())
@@ -55,7 +55,7 @@ public sealed partial class BattleField
     }
 
     /// <summary>A giant does not walk: it takes the nearest enemy within its range.</summary>
-    public Hero GiantChooseTarget(Hero hero) => hero.GetAroundHeroesByRange(0, false, true, true, null).FirstOrDefault();
+    public Hero? GiantChooseTarget(Hero hero) => hero.GetAroundHeroesByRange(0, false, true, true, null).FirstOrDefault();
 
     public int GetAttackerCount(Hero target)
     {

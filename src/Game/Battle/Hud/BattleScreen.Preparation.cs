@@ -33,11 +33,11 @@ public partial class BattleScreen
     public virtual void FocusBenchSlot(int slot) { }
 
     /// <summary>The pane with a hero's details; none hides it.</summary>
-    public virtual void ShowHeroDetial(Hero hero) { }
+    public virtual void ShowHeroDetial(Hero? hero) { }
 
     /// <summary>The menu of a bench slot, in which the player may choose one of the two actions.</summary>
     /// <param name="sell">None while selling is locked.</param>
-    public virtual void OpenBenchMenu(int slot, int price, Action deploy, Action sell) { }
+    public virtual void OpenBenchMenu(int slot, int price, Action deploy, Action? sell) { }
 
     /// <summary>Asks whether a hero of three stars is really to be sold, and then closes the bench's menu.</summary>
     public virtual void ConfirmSale(Action yes) => yes();

@@ -1,0 +1,94 @@
+using Lampshore.Game;
+
+namespace Lampshore.Tests.Battle;
+
+public sealed class EconomyTests : TradeTest
+{
+    [Theory]
+    [InlineData("102", "", "102 101", "")] // the board first
+    [InlineData("102 301", "101", "102 301", "101 101")]
+    [InlineData("102 301", "101 302 101", "102 301", "101*2 302")] // the lowest slot stays
+    [InlineData("102 101", "101", "102 101*2", "")] // the board's copy stays
+    [InlineData("101 101*2", "101*2 101", "101*3", "")] // from one star to three
+    [InlineData("101*3 101*3", "101*3 101", "101*3 101*3", "101*3 101 101")] // never four stars
+    [InlineData("101 101", FullBench, "101*2", FullBench)] // a merge needs no room
+    [InlineData("102 301", FullBench, "102 301", FullBench)] // anything else does
+    public void Buying_a_hero(string team, string bench, string teamAfter, string benchAfter)
+    {
+        foreach (bool shown in (bool[])[true, false])
+        {
+            Arrange(team, bench, shown);
+            Field.AddCard(new(Card(101)), checkupstar: true);
+            Host.Run(3);
+            Assert.Equal((teamAfter, benchAfter), (Team, Bench));
+            Assert.All(Field.GetTeamAndReadyHeroes(), hero => Assert.Equal(hero.star, hero.attribute.star));
+            Assert.Equal(Field.myherolist.Count, Field.UpHeroGrids.Sum(cell => cell.currentlist.Count));
+            Assert.Empty(Field.heroenergylist);
+        }
+    }
+
+    [Fact]
+    public void A_merged_hero_is_stronger_even_without_orbs()
+    {
+        Arrange("101 101");
+        Config.isHaveEffects = false;
+        Field.AddCard(new(Card(101)), checkupstar: true);
+        Assert.Equal(2, Field.myherolist[0].attribute.star);
+    }
+
+    [Fact]
+    public void A_bought_hero_appears_when_its_orb_arrives_and_that_turns_for_a_merge()
+    {
+        Arrange("101");
+        Field.AddCard(new(Card(101)), checkupstar: true, from: new(900, 900));
+        Field.AddCard(new(Card(101)), checkupstar: true, from: new(900, 900));
+        Assert.Equal(("101*2", 1, 2), (Team, Field.myherolist[0].attribute.star, Field.heroenergylist.Count));
+        Field.EndAllEnergy();
+        Assert.Equal((2, 0), (Field.myherolist[0].attribute.star, Field.heroenergylist.Count));
+    }
+
+    [Fact]
+    public void A_restored_team_merges_its_two_stars_and_sells_the_rest()
+    {
+        Arrange("101 101*2 101*2", "101*2 101*2 101", round: 5);
+        Field.GetHeroNumByStar(101);
+        Assert.Equal(("101*3", "", 5), (Team, Bench, Field.coin));
+    }
+
+    [Theory]
+    [InlineData("102", "602*2", 100, 9, "")]
+    [InlineData("102", "202*3", 5, 18, "")]
+    [InlineData("102", "202", 4, 0, "202")] // not yet taught
+    [InlineData("", "202", 100, 0, "202")] // the last hero
+    public void Selling_from_the_bench(string team, string bench, int lessonStep, int coins, string benchAfter)
+    {
+        Arrange(team, bench);
+        Account.guide[0] = lessonStep;
+        var hero = Field.readyherolist[0];
+        Field.Sell(Match.GetSellheroCoin(hero.heroinfo.cost, hero.star), hero);
+        Assert.Equal((coins, benchAfter), (Field.coin, Bench));
+    }
+
+    [Fact]
+    public void Coins_are_spent_only_when_there_are_enough_and_it_is_meant()
+    {
+        Arrange("");
+        Field.coin = 3;
+        Assert.Equal((false, true, 3), (Field.UseCoin(4, cost: true), Field.UseCoin(3, cost: false), Field.coin));
+        Assert.Equal((true, 0, false), (Field.UseCoin(3, cost: true), Field.coin, Match.canauto));
+    }
+
+    [Theory]
+    [InlineData("", new[] { 101, 202, 602, 131, 331, 102 }, new[] { 102, 131 })] // the last, and the best of the dearest
+    [InlineData("202", new[] { 101, 202, 102, 0, -1 }, new[] { 202, 102 })] // what is held, and the last
+    [InlineData("101 101 202*2", new[] { 101, 102, 202 }, new[] { 202, 102, 101 })] // and what would merge
+    [InlineData("101 101", new[] { 101, 101 }, new[] { 101 })]
+    public void The_recommended_cards(string held, int[] offer, int[] recommended)
+    {
+        Arrange("", held);
+        Save.levelplayerinfo.BigLevel = 2;
+        Assert.Equal(recommended, Field.GetRecommendationHeroId([.. offer]));
+        (Save.levelplayerinfo.SceneID, Save.levelplayerinfo.BigLevel) = (1, 1);
+        Assert.Null(Field.GetRecommendationHeroId([.. offer]));
+    }
+}
