@@ -1,0 +1,63 @@
+namespace Lampshore.Game;
+
+/// <summary>
+/// Plays adventure rounds like a player who leaves it all to the game: automatic play buys, and the first formation takes the best
+/// heroes. It stands in for the card offer's screen.
+/// </summary>
+public class AutoPlaySimulator(HeadlessHost host) : MatchSimulator(host)
+{
+    const int FirstFormation = 1;
+
+    List<int> offer = [];
+    bool isOpen;
+
+    public override bool IsOfferOpen => isOpen;
+
+    public override IReadOnlyList<int> OfferedCards => offer;
+
+    static BattleField Mine => BattleField.mine;
+
+    IEnumerable<OfferSlot> Slots => offer.Select(id => new OfferSlot(GameManager.localdata.GetHeroInfo(id), RoundCanUse: 0));
+
+    public override void OpenCardOffer(List<int> heroIds, bool? locked)
+    {
+        var kept = GameManager.savedata.levelplayerinfo.cardlist;
+        (offer, isOpen) = ([.. heroIds.Select((id, slot) => id == BattleField.KeptCard ? kept[slot] : id)], true);
+        Mine.MineAutoHandle(Slots);
+    }
+
+    public override void OpenScriptedOffer(int index, bool? locked) => OpenCardOffer(NewOffer(), locked);
+
+    public override bool AutoBuy(HeroInfo hero)
+    {
+        offer[offer.IndexOf(hero.id)] = 0;
+        Mine.UseCoin(hero.cost, true);
+        Mine.AddCard(new(Mine.player.GetCardByID(hero.id)), checkupstar: true);
+        return BattleManager.GetInstance().cannext = true;
+    }
+
+    public override void AutoRefresh()
+    {
+        Mine.UseCoin(BattleField.RefreshCost, true);
+        offer = NewOffer();
+        Mine.AutoRefreshLList(Slots);
+        base.AutoRefresh();
+    }
+
+    public override void AutoSell(Hero hero)
+    {
+        Mine.SellCard(hero);
+        base.AutoSell(hero);
+    }
+
+    public override void AutoFinish()
+    {
+        base.AutoFinish();
+        isOpen = false;
+        Mine.EndAllEnergy();
+        Mine.AutoSetOnSelf(FirstFormation, Formation.ByRating, inside: false);
+        Mine.Ready();
+    }
+
+    static List<int> NewOffer() => Mine.ChallengeRandomChooseCardList([], rookie: false);
+}

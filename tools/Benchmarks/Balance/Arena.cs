@@ -1,0 +1,70 @@
+using Lampshore.Game;
+
+namespace Lampshore.Benchmarks;
+
+sealed record Team(List<HeroInfo> Heroes, int Level, int Star);
+
+/// <param name="Damage">Dealt by the first team.</param>
+sealed record Duel(Team First, Team Second, bool FirstWon, float Seconds, float Damage);
+
+/// <summary>Fights between two given teams on the board that is shown. They have their synergies, but no help from the commanders.</summary>
+sealed class Arena : IDisposable
+{
+    /// <summary>A round in which there is room for a full team.</summary>
+    const int LateRound = 10;
+
+    const int LongestSeconds = 600;
+
+    readonly HeadlessHost host;
+
+    public Arena(HeadlessHost host)
+    {
+        (this.host, BattleScreen.Current) = (host, new());
+        Match.Seating = _ => BalanceReport.Plain([], level: 1);
+        Match.StartRankBattle(BattleType.BattleTest, 2);
+        host.RunUntil(() => Match.aiCanHandle);
+    }
+
+    static BattleManager Match => BattleManager.GetInstance();
+    static BattleField Board => BattleField.mine;
+
+    public Duel Fight(Team first, Team second)
+    {
+        Match.round = Math.Max(Match.round, LateRound);
+        LineUp(Board, first);
+        LineUp(Board.rival, second);
+        foreach (var field in Match.fieldlist) field.Ready();
+
+        host.RunUntil(IsDecided, LongestSeconds);
+        var (won, seconds) = (Board.GetAllRivalHeroes(checkDead: true).Count == 0, Board.timeCountingDps);
+        float damage = Board.GetDpsList(TeamType.SELF).Sum(tally => tally.dps);
+        host.RunUntil(() => Board.progress == RoundProgress.PREPARE && Match.aiCanHandle);
+        return new(first, second, won, seconds, damage);
+    }
+
+    public void Dispose()
+    {
+        Match.EndBattle();
+        host.Step();
+    }
+
+    static bool IsDecided()
+    {
+        foreach (var commander in (ChessPlayer?[])[Board.chess, Board.rivalchessplayer])
+        {
+            commander?.cdskilllist.Clear();
+            commander?.driveSkillList.Clear();
+        }
+        return Board.progress > RoundProgress.FIGHTING2;
+    }
+
+    static void LineUp(BattleField field, Team team)
+    {
+        field.GetTeamAndReadyHeroes().ForEach(field.SellCard);
+        field.player.cardlist.Clear();
+        field.player.cardlist.AddRange(team.Heroes.Select(hero => new CardGroup { heroinfo = hero, lv = team.Level }));
+        field.player.InitVocationSkill();
+        foreach (var card in field.player.cardlist) field.AddCard(new(card) { star = team.Star }, checkupstar: false);
+        field.SetOnFormation(Rng.Pick(GameManager.localdata.FormationlistCanUse()).id, Formation.ByRating, inside: false);
+    }
+}

@@ -1,0 +1,77 @@
+using Lampshore.Game;
+
+namespace Lampshore.Benchmarks;
+
+/// <summary>Whole ranked matches of five computer players.</summary>
+sealed class RankedBalance(HeadlessHost host, float times) : BalanceReport(times)
+{
+    const int Participants = 5, MiddleRank = 20, MiddleLevel = 30, LastRoundShown = 9;
+
+    readonly Recorder recorder = new(host);
+
+    /// <summary>The game's own opponents of a rank, among themselves.</summary>
+    public void Ladder()
+    {
+        List<Bout> all = [];
+        Table("rank", "rounds, 10 / 50 / 90 %", "minutes", "monsters beaten in round 1", "5", "9");
+        foreach (int rank in (int[])[2, 8, 13, 18, 25, 38])
+        {
+            var profiles = Data.ailist.FindAll(profile => profile.rank == rank);
+            recorder.Bouts.Clear();
+            var matches = Repeat(20, () => Play(rank, _ => Player.OfComputer(Rng.Pick(profiles))));
+            Row([rank, Spread(matches.Select(match => (float)match.Rounds)), $"{matches.Average(match => match.Seconds) / 60:0.0}",
+                .. new[] { 1, 5, 9 }.Select(round => Share(recorder.Bouts.Where(bout => bout.Round == round).Select(bout => bout.Won)))]);
+            all.AddRange(recorder.Bouts);
+        }
+
+        Table("round", "stars on the board", "health lost by the loser");
+        foreach (var round in all.Where(bout => bout.Round <= LastRoundShown).GroupBy(bout => bout.Round))
+        {
+            double lost = round.Where(bout => !bout.Won).Select(bout => bout.Damage).DefaultIfEmpty().Average();
+            Row(round.Key, $"{round.Average(bout => bout.Stars):0.0}", $"{lost:0.0}");
+        }
+    }
+
+    /// <summary>The four ways to play, with the same deck.</summary>
+    public void Styles()
+    {
+        recorder.Places.Clear();
+        Repeat(100, () =>
+        {
+            var deck = RandomDeck(Quality.Purple, Quality.Purple);
+            return Play(MiddleRank, _ => Plain(deck, MiddleLevel, (AIDegree)Rng.Range((int)AIDegree.Easy, (int)AIDegree.Fourth + 1)));
+        });
+        Table("degree", "mean place", "first");
+        foreach (var places in recorder.Places.GroupBy(seat => seat.Degree, seat => seat.Place).OrderByDescending(places => places.Average()))
+        {
+            Row(places.Key, $"{places.Average():0.0}", Share(places.Select(place => place == 1)));
+        }
+    }
+
+    MatchResult Play(int rank, Func<int, Player> seating) => Checked(recorder.Play(NextSeed(), () =>
+    {
+        if (Save.aisave.Count == 0) Save.InitAISave();
+        (Save.account.rank, Match.Seating) = (rank, seating);
+        Match.StartRankBattle(BattleType.BattleRank, Participants);
+    }));
+
+    /// <summary>One participant's fight.</summary>
+    sealed record Bout(int Round, bool Won, int Damage, double Stars);
+
+    sealed class Recorder(HeadlessHost host) : MatchSimulator(host)
+    {
+        public readonly List<Bout> Bouts = [];
+        public readonly List<(AIDegree Degree, int Place)> Places = [];
+
+        public override void ShowFightsOver() => Bouts.AddRange(Match.GetRankByField()
+            .Where(field => field.deadround == 0 || field.deadround == Match.round)
+            .Select(field => new Bout(
+                Match.round, field.serialwincount > 0, field.losehp, field.myherolist.Select(hero => hero.star).DefaultIfEmpty().Average())));
+
+        public override void ShowStandings(int place)
+        {
+            Places.AddRange(Match.GetRankByField().Select((field, index) => (field.player.degree, index + 1)));
+            base.ShowStandings(place);
+        }
+    }
+}
