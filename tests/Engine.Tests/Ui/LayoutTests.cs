@@ -112,13 +112,14 @@ public class LayoutTests : UiTest
         for (int i = 0; i < 2; i++)
         {
             view.Text("gone").Text = "x";
+            view.Title = view.Button("absent").Icon = "x";
             view.List("a").AddItem().Text("deeper").Text = "x";
             view.Controller("gone").Page = "x";
             view.Transition("gone").OnLabel("x", () => completed = true).Play(() => completed = true);
             view.Loader("pic").Source = $"ui://T/gone";
             Host.Step(2);
         }
-        Assert.Equal(4, TakeLog().Length);
+        Assert.Equal(6, TakeLog().Length);
         Assert.Single(TakeLog(LogLevel.Warning));
         Assert.False(completed || view.Text("gone").ActiveInScene);
         Assert.Equal((null, null, null), (view.Find("gone"), view.FindController("gone"), view.FindTransition("gone")));

@@ -91,6 +91,9 @@ public partial class UiComponent
 
     T Need<T>(string name, string kind) where T : UiObject, new() => Find(name) as T ?? Missing<T>(name, kind);
 
+    /// <summary>A missing one is logged, but no stand-in comes back: that would ask its own child in turn, without end.</summary>
+    UiObject? RealChild(string name) => Child(name) is { IsStandIn: false } child ? child : null;
+
     T Missing<T>(string name, string kind) where T : UiObject, new() => StandIn(name, kind, () =>
     {
         var standIn = new T { Name = name, IsStandIn = true, IsForgiving = true };

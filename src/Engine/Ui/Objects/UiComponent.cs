@@ -17,13 +17,13 @@ public partial class UiComponent : UiObject
     public override string Title
     {
         get => Find("title")?.Title ?? "";
-        set => Child("title").Title = value;
+        set => RealChild("title")?.Title = value;
     }
 
     public override string Icon
     {
         get => Find("icon")?.Icon ?? "";
-        set => Child("icon").Icon = value;
+        set => RealChild("icon")?.Icon = value;
     }
 
     /// <summary>Its own children in their order; unlike the look-up by name this does not see through groups.</summary>
