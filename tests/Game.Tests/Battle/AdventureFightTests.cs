@@ -15,7 +15,7 @@ public sealed class AdventureFightTests : SingleFightTest
         var rounds = BeginRun(stage: 5, Placed(Guard, star: 2, 3, 1));
         Run.handlist = [Placed(Fox, star: 1, 2, 0)];
         Run.equipList = [new() { id = SoupForOneFight, lv = 1 }, new() { id = Whetstone, lv = 1 }];
-        var (coins, hp, income) = (Run.Coin, Run.Hp, Data.GetLevelInfo(5, false)!.GetRoundCoin(2));
+        var (coins, hp, income) = (Run.Coin, Run.Hp, Data.GetLevelInfo(5, false)!.GetRoundCoin(rounds[0].GetCurrentRound() + 1));
 
         Open(match => match.StartChallenge(rounds[0].roundid));
         Assert.Equal("won", FightWithout(TeamType.RIVAL));

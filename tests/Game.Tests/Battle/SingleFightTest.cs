@@ -37,12 +37,12 @@ public abstract class SingleFightTest : GameTest
         return Assert.Single(Seen.Screens);
     }
 
-    /// <summary>Fights, but that side falls as the fight begins.</summary>
+    /// <summary>Fights, but that side falls as the fight begins, and so does whoever comes after.</summary>
     protected string FightWithout(TeamType losers)
     {
         Mine.Ready();
         Host.RunUntil(() => Mine.progress == RoundProgress.FIGHTING2);
-        Mine.GetAllTeamHeroes(losers, true).ForEach(Fell);
+        for (; Mine.progress == RoundProgress.FIGHTING2; Host.Step()) Mine.GetAllTeamHeroes(losers, true).ForEach(Fell);
         return AwaitResult();
     }
 
