@@ -10,7 +10,8 @@ public sealed record MatchResult(BattleType Type, int Seed, int Place, int Round
 /// Plays whole battles without a window, by seed, with the computer on the player's side too. It is their screen: derive from it to
 /// watch them. It needs a started game with a save that is not kept.
 /// </summary>
-public class MatchSimulator(HeadlessHost host) : BattleScreen
+/// <param name="runFrame">Lets the engine run one frame.</param>
+public class MatchSimulator(Action runFrame) : BattleScreen
 {
     /// <summary>A round or a match that lasts longer than this is stuck.</summary>
     const int LongestRoundSeconds = 600, MostRounds = 60;
@@ -23,6 +24,8 @@ public class MatchSimulator(HeadlessHost host) : BattleScreen
 
     readonly List<string> faults = [];
     int place, roundBegan;
+
+    public MatchSimulator(HeadlessHost host) : this(() => host.Step()) { }
 
     static BattleManager Match => BattleManager.GetInstance();
     static BattleField Mine => BattleField.mine;
@@ -69,7 +72,13 @@ public class MatchSimulator(HeadlessHost host) : BattleScreen
     /// <summary>One frame.</summary>
     public void Step()
     {
-        host.Step();
+        runFrame();
+        Attend();
+    }
+
+    /// <summary>Its part of a frame, for a window that runs the frames itself.</summary>
+    public void Attend()
+    {
         if (Mine is { progress: RoundProgress.PREPARE, hp: > 0 } && Match.preparetimeCountingSwitch) Prepare();
         if (Match.battletype is BattleType.BattleTest or BattleType.MonsterRound && Match.round > EndlessRounds) ShowStandings(0);
         if (RoundSeconds > LongestRoundSeconds || Match.round > MostRounds) faults.Add("It does not end. " + Situation());
@@ -84,7 +93,7 @@ public class MatchSimulator(HeadlessHost host) : BattleScreen
         (account.midQuitInfo, account.settleinfo) = (null, null);
         game.RollMessageQue.Clear();
         game.notice.Clear();
-        host.Step();
+        runFrame();
     }
 
     public override void RefreshRound() => roundBegan = Time.Frame;
@@ -142,7 +151,7 @@ public class MatchSimulator(HeadlessHost host) : BattleScreen
     /// <summary>Frames have one, two and two fixed steps in turn. Every battle begins at the same point of that beat.</summary>
     void AlignSteps()
     {
-        for (long before = -1; Time.Step != before + 1 || before < 0; host.Step()) before = Time.Step;
+        for (long before = -1; Time.Step != before + 1 || before < 0; runFrame()) before = Time.Step;
     }
 
     void Note(LogLine line)

@@ -167,7 +167,7 @@ public sealed partial class BattleField
 
     void Settle(Hero unit)
     {
-        unit.skeleton.Owner.LocalScale = new(unit.heroinfo.scale);
+        unit.skeleton.Owner.LocalScale = new(unit.heroinfo.scale * BoardLayout.UnitScale);
         if (Match.battletype == BattleType.BOSSCHALLENGE && unit is { teamtype: TeamType.SELF, parent: null }) RestoreTowerHealth(unit);
     }
 

@@ -19,6 +19,9 @@ public static class BoardLayout
     /// <summary>Fields stand side by side, so far apart.</summary>
     public const float FieldSpacing = 23.36f;
 
+    /// <summary>Of the size that the tables give a unit, with all its anchors: at full size a crowd hides who fights whom.</summary>
+    public const float UnitScale = .8f;
+
     const float FieldHeight = 10, FirstColumnX = -3.25f, FirstRowY = 2.36f, OddRowShift = .47f;
 
     /// <summary>The board's rotation within its field.</summary>

@@ -34,7 +34,8 @@ public sealed class HeroBone(HeroInfo heroInfo, Figure skeleton)
         _ => GetRootPosition(),
     };
 
-    Vector3 At(Vector2 offset) => rootBone.Position + new Vector3(skeleton.FlipX ? -offset.X : offset.X, offset.Y, 0);
+    Vector3 At(Vector2 offset) =>
+        rootBone.Position + new Vector3(skeleton.FlipX ? -offset.X : offset.X, offset.Y, 0) * BoardLayout.UnitScale;
 
     static bool IsTrunk(FigureBone? bone) => bone != null && (bone.Name != "bone" || bone.Parent?.Name == "root");
 }
