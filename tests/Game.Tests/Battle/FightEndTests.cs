@@ -4,6 +4,8 @@ namespace Lampshore.Tests.Battle;
 
 public sealed class FightEndTests : BoardTest
 {
+    const int Whetstone = 10001;
+
     [Theory]
     [InlineData(true, 3, 1, true)]
     [InlineData(true, 1, 3, false)]
@@ -15,5 +17,78 @@ public sealed class FightEndTests : BoardTest
         Own(Ranged, column: 1, star: ownStar);
         Rival(Ranged, column: 7, star: rivalStar);
         Assert.Equal(won, FightToTheEnd());
+    }
+
+    [Theory]
+    [InlineData(true, true, 0, 0, null)]
+    [InlineData(true, false, 0, 0, "win")]
+    [InlineData(false, true, 0, 0, "lose")]
+    [InlineData(false, false, 0, 0, "win")]
+    [InlineData(true, false, 0, 1, null)]
+    [InlineData(false, true, 1, 0, null)]
+    [InlineData(false, false, 0, 1, "lose")]
+    public void A_side_without_units_or_coming_summons_has_lost(bool own, bool rival, int ownComing, int rivalComing, string? expected)
+    {
+        Own().attribute.hp *= own ? 1 : 0;
+        Rival().attribute.hp *= rival ? 1 : 0;
+        StandStill();
+        (Field.selfWaitCallSummon, Field.rivalWaitCallSummon) = (ownComing, rivalComing);
+
+        string? result = null;
+        Field.CheckAllDead(true, _ => result += "win", _ => result += "lose");
+        Assert.Equal(expected, result);
+    }
+
+    [Fact]
+    public void A_late_death_does_not_win_the_preparation()
+    {
+        Own();
+        Field.CheckAllDead();
+        Assert.Equal(RoundProgress.PREPARE, Field.progress);
+    }
+
+    [Fact]
+    public void When_the_clock_runs_out_the_living_are_enraged()
+    {
+        var (unit, fallen) = (Own(), Own(row: 2));
+        Rival();
+        (fallen.attribute.hp, Field.timeCounting, Field.timeCountingSwitch) = (0, 1, true);
+        float calm = unit.attribute.GetFinalAtt();
+        StandStill();
+
+        Host.Run(.9f);
+        Assert.Equal(calm, unit.attribute.GetFinalAtt());
+        Host.Run(3);
+        Assert.Equal(calm * 1.5, unit.attribute.GetFinalAtt(), 1.0);
+        Assert.Equal((2, 0), (unit.battlebufflist.Count, fallen.battlebufflist.Count));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Boxes_are_picked_up_as_far_as_the_bag_has_room(bool shown)
+    {
+        OpenBoard(shown);
+        var hero = Own();
+        for (int i = 0; i <= Player.BagSize; i++) Field.DropEquip(Whetstone, hero);
+        var box = Field.droplist[0];
+
+        Assert.True(FightToTheEnd());
+        Assert.Equal(Enumerable.Repeat(Whetstone, Player.BagSize), Field.player.GetEquipList());
+        Assert.False(box.Exists());
+        Assert.Empty(Field.droplist);
+    }
+
+    [Theory]
+    [InlineData(FieldState.Alive, 0)]
+    [InlineData(FieldState.Dead, 1)]
+    public void Monsters_finish_a_participant_unless_it_is_the_last(FieldState other, int hpLeft)
+    {
+        OpenBoard(type: BattleType.MonsterRound);
+        Monster(Data.monsterList[0].id, star: 2);
+        (Field.hp, Field.rival, Other.fieldState) = (1, null!, other);
+
+        Assert.False(FightToTheEnd());
+        Assert.Equal((hpLeft, hpLeft > 0), (Field.hp, Match.fieldlist.Contains(Field)));
     }
 }

@@ -85,11 +85,11 @@ public sealed class FixedTeamFightTests : SingleFightTest
     }
 
     [Fact]
-    public void The_story_goes_on_after_its_fight()
+    public void The_story_goes_on_after_the_old_master_has_lost()
     {
         Match.StartGuide00();
         Assert.Equal("story goes on", AwaitResult());
-        Assert.Equal(0, Mine.winroundcount + Mine.loseroundcount);
+        Assert.Empty(Mine.GetAllMyHeroes(true));
     }
 
     [Fact]

@@ -42,7 +42,7 @@ public abstract class SingleFightTest : GameTest
     {
         Mine.Ready();
         Host.RunUntil(() => Mine.progress == RoundProgress.FIGHTING2);
-        for (; Mine.progress == RoundProgress.FIGHTING2; Host.Step()) Mine.GetAllTeamHeroes(losers, true).ForEach(Fell);
+        for (; Mine.progress == RoundProgress.FIGHTING2; Host.Step()) Mine.GetAllTeamHeroes(losers, dead: false).ForEach(Fell);
         return AwaitResult();
     }
 

@@ -8,7 +8,7 @@ namespace Lampshore.Game;
 /// </summary>
 public sealed class HeroEnergy(Vector2 position)
 {
-    const float PurchaseSeconds = .3f, MergeSeconds = 1.3f, ChaseSeconds = 1;
+    const float PurchaseSeconds = .3f, MergeSeconds = 1.3f;
 
     /// <summary>The bought hero, who is hidden until then, or the rising one.</summary>
     public Hero targethero, upstarhero;
@@ -31,7 +31,7 @@ public sealed class HeroEnergy(Vector2 position)
     {
         targethero = hero;
         hero.Hide(true);
-        Fly(hero, targetpos, PurchaseSeconds, Ease.Linear);
+        Fly(hero, () => targetpos, PurchaseSeconds, Ease.Linear);
     }
 
     /// <summary>An orb that is on its way to a bought hero turns round.</summary>
@@ -39,7 +39,7 @@ public sealed class HeroEnergy(Vector2 position)
     {
         if (targethero == hero) hero.Hide(false);
         (targethero, upstarhero, this.onbattle2) = (null, hero, onbattle2);
-        Fly(hero, Aim(), MergeSeconds, Ease.SineIn).OnUpdate(Chase);
+        Fly(hero, () => IsStillThere(hero) ? BattleScreen.Current.PointOf(hero, onbattle2) : Position, MergeSeconds, Ease.SineIn);
     }
 
     public void CompleteTweener() => tweener?.Kill(complete: true);
@@ -64,23 +64,15 @@ public sealed class HeroEnergy(Vector2 position)
         AudioManager.GetInstance().PlaySound("battle/SE_CARD_PICK");
     }
 
-    Tween Fly(Hero hero, Vector2 to, float seconds, Ease ease)
+    /// <param name="goal">Asked in every frame: the hero may move, or the camera. The flight takes no longer for that.</param>
+    void Fly(Hero hero, Func<Vector2> goal, float seconds, Ease ease)
     {
-        bool isNew = tweener == null;
-        tweener?.Kill();
+        var (start, isNew) = (Position, tweener == null);
         (field, Quality) = (hero.field, hero.heroinfo.quality);
-        tweener = Tween.To(Position, to, seconds, point => Position = point).On(field.Owner).Eased(ease).InRealTime().OnComplete(Arrive);
+        tweener?.Kill();
+        tweener = Tween.To(0, 1, seconds, share => Position = Vector2.Lerp(start, goal(), share))
+            .On(field.Owner).Eased(ease).InRealTime().OnComplete(Arrive);
         if (isNew) BattleScreen.Current.ShowEnergy(this);
-        return tweener;
-    }
-
-    Vector2 Aim() => BattleScreen.Current.PointOf(upstarhero, onbattle2);
-
-    /// <summary>The hero may move, or the camera.</summary>
-    void Chase()
-    {
-        if (tweener.IsRunning && IsStillThere(upstarhero) && Vector2.Distance(Aim(), tweener.End.AsVector2()) > 1)
-            tweener.Aim(new Vector4(Aim(), 0, 0), ChaseSeconds);
     }
 
     /// <summary>One that was sold meanwhile rests in its pool.</summary>

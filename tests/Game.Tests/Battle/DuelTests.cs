@@ -1,0 +1,177 @@
+using Lampshore.Game;
+
+namespace Lampshore.Tests.Battle;
+
+/// <summary>A ranked round between the player, who hosts it, and a mirrored rival.</summary>
+public sealed class DuelTests : BoardTest
+{
+    const int SoupForOneFight = 10000, Whetstone = 10001, Silence = 10505, LastChance = 10507;
+
+    readonly Pause pause = new();
+
+    public DuelTests()
+    {
+        BattleScreen.Current = pause;
+        OpenBoard(type: BattleType.BattleRank);
+        (Other.rival, Other.usingSelfField, Match.round, Match.magicCardFightCount) = (Field, false, 6, 0);
+    }
+
+    [Fact]
+    public void Stars_are_doubled_before_the_bonus_is_added_and_only_the_loser_pays()
+    {
+        for (int star = 1; star <= 3; star++) Own(row: star, star: star);
+        (Field.player.playerDoubleDamage, Field.player.addWinDamage) = (true, 2);
+        Duel();
+
+        Assert.Equal((Field.maxhp, Other.maxhp - 14), (Field.hp, Other.hp));
+        Assert.Equal((1, 0, 0, 1), (Field.serialwincount, Field.seriallosecount, Other.serialwincount, Other.seriallosecount));
+    }
+
+    [Fact]
+    public void The_guest_gets_its_team_back_on_the_cells_that_it_left()
+    {
+        Own(star: 3, lv: 30);
+        Guest(Melee, 3, 3, star: 2);
+        Guest(Ranged, 4, 0);
+        Begin();
+        Assert.Empty(Other.myherolist);
+        Assert.Equal(["(3,5)", "(4,7)"], Field.rivalherolist.Select(unit => unit.currentgrid!.logPos()).Order());
+
+        Finish();
+        pause.GoOn();
+        Assert.Equal(
+            [(Ranged, 1, "(4,0)", 1f), (Melee, 2, "(3,3)", 1f)],
+            Other.myherolist.Select(hero => (hero.heroinfo.id, hero.star, hero.currentgrid!.logPos(), hero.attribute.GetHpPercent())).Order());
+        Assert.All(Other.myherolist, hero => Assert.Same(Other, hero.currentgrid!.field));
+        Assert.Equal(2, Other.UpHeroGrids.Sum(cell => cell.currentlist.Count));
+    }
+
+    [Fact]
+    public void A_large_team_against_a_small_one_keeps_its_bonuses_and_gets_them_once()
+    {
+        Own();
+        Other.player.runeaddlist.Add(new() { addtype = AttributeAddValueType.ADDHP, targettype = AttributeAddTargetType.ALL, addvalue = 100 });
+        var team = Enumerable.Range(1, 6).Select(i => Guest(Data.GetHeroInfoCanUse()[i].id, i, 2)).ToList()
+            .ToDictionary(hero => hero.heroinfo.id, hero => (hero.attribute.GetFinalAtt(), hero.attribute.GetFinalDef(), Bonus(hero)));
+        Other.Ready();
+        Field.Ready();
+        Host.Run(3);
+
+        Assert.Equal(team, Field.rivalherolist.ToDictionary(
+            hero => hero.heroinfo.id, hero => (hero.attribute.GetFinalAtt(), hero.attribute.GetFinalDef(), hero.attribute.maxhp)));
+
+        static float Bonus(Hero hero) => hero.attribute.maxhp + hero.attribute.hpAdd + hero.attribute.hp * hero.attribute.hpAddPer / 100;
+    }
+
+    [Fact]
+    public void Looking_at_the_guest_shows_the_hosts_board_mirrored_until_the_fight_is_over()
+    {
+        var own = Own(star: 3);
+        Guest(Melee, 3, 3);
+        Begin();
+        Other.ChangeTo(false);
+        Assert.Equal((true, 0f, TeamType.RIVAL), (Camera.Main.Mirrored, Camera.Main.Owner.Position.X, own.status!.Side));
+        Assert.Equal((true, false, true), (Field.IsCurrent(), Other.IsCurrent(), Other.IsCurrentOrMirror()));
+
+        Finish();
+        Assert.Equal((false, BattleField.fieldBetween), (Camera.Main.Mirrored, Camera.Main.Owner.Position.X));
+    }
+
+    [Fact]
+    public void Looking_away_ends_a_cut_in()
+    {
+        var unit = Own();
+        (Other.usingSelfField, Field.progress) = (true, RoundProgress.FIGHTING2);
+        Field.UseSkill(Field.chess);
+        Assert.Equal((true, 0), (TimeScale.IsPaused, unit.skeleton.Speed));
+
+        Other.ChangeTo(false);
+        Assert.Equal((false, 1), (TimeScale.IsPaused, unit.skeleton.Speed));
+    }
+
+    [Fact]
+    public void A_magic_card_saves_the_commander_once()
+    {
+        Guest(Melee, 3, 3, star: 3);
+        Field.player.AddEquip(LastChance);
+        Field.hp = 2;
+        Duel();
+        Assert.Equal(1, Field.hp);
+        Assert.Equal([LastChance], Field.player.usedEquipList);
+
+        pause.GoOn();
+        (Field.rival, Other.rival, Field.monsterround, Other.monsterround) = (Other, Field, null!, null!);
+        Other.usingSelfField = false;
+        Duel();
+        Assert.Equal((0, 7), (Field.hp, Field.deadround));
+        Assert.Equal([Other], Match.fieldlist);
+    }
+
+    [Fact]
+    public void Magic_cards_go_when_their_rounds_are_over()
+    {
+        Own();
+        foreach (int card in (int[])[SoupForOneFight, Silence, Whetstone]) Field.player.AddEquip(card);
+        Duel();
+        Assert.Equal([Silence, Whetstone], Field.player.GetEquipList());
+
+        pause.GoOn();
+        Duel();
+        Assert.Equal([Whetstone], Field.player.GetEquipList());
+        Assert.Equal([SoupForOneFight, Silence], Field.player.usedEquipList);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_streak_pays_its_winner_but_only_the_players_counts_as_a_feat(bool playerWins)
+    {
+        var winner = playerWins ? Field : Other;
+        if (playerWins) Own();
+        else Guest(Melee, 3, 3);
+        (winner.serialwincount, winner.coin) = (4, 0);
+        Duel();
+
+        Assert.Equal(Config.GetSerialWinCoin(5), winner.coin);
+        Assert.Equal((playerWins, playerWins), (Match.ishave, Match.battleAchievementList.Contains(BattleAchievementType.StreakingTenRounds)));
+    }
+
+    [Fact]
+    public void The_preview_follows_the_rivals_team_and_keeps_its_ghosts()
+    {
+        Guest(Melee, 3, 3);
+        Other.TeamHasChanged();
+        var ghost = Assert.Single(Field.monsterGhostList);
+        Guest(Ranged, 2, 0);
+        Other.TeamHasChanged();
+
+        Assert.Same(ghost, Field.monsterGhostList[0]);
+        Assert.Equal([Field.grids[3, 5].Position, Field.grids[2, 7].Position], Field.monsterGhostList.Select(unit => unit.Owner.Position));
+        Assert.All(Field.UpHeroGrids, cell => Assert.Empty(cell.currentlist));
+    }
+
+    Hero Guest(int id, int row, int column, int star = 1) => Other.InitHero(id, star, 1, [], 0, 0, Other.grids[row, column], TeamType.SELF);
+
+    void Begin()
+    {
+        Other.Ready();
+        Field.Ready();
+        Host.RunUntil(() => Field.progress > RoundProgress.FIGHTING1);
+    }
+
+    void Finish() => Host.RunUntil(() => Field.progress == RoundProgress.FIGHTEND3 && Other.progress == RoundProgress.FIGHTEND3, seconds: 200);
+
+    void Duel()
+    {
+        Begin();
+        Finish();
+    }
+
+    /// <summary>Holds the match at the round's statistics.</summary>
+    sealed class Pause : BattleScreen
+    {
+        public Action GoOn { get; private set; } = null!;
+
+        public override void ShowRoundStatistics(Action closed) => GoOn = closed;
+    }
+}
