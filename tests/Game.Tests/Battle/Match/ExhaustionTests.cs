@@ -1,0 +1,20 @@
+using Lampshore.Game;
+
+namespace Lampshore.Tests.Battle;
+
+public sealed class ExhaustionTests : BoardTest
+{
+    [Fact]
+    public void A_fight_that_nobody_can_win_goes_to_the_side_in_better_health()
+    {
+        OpenBoard(shown: false);
+        Hero[] units = [Own(Ranged), Rival(Ranged)];
+        Fight();
+        foreach (var unit in units) (unit.canMove, unit.attribute.timeRestoreFixedHp, unit.attribute.restoreFixedHpTime) = (false, 9999, 1);
+        Host.Run(BattleField.ExhaustionSeconds + 1.5f);
+        units[0].attribute.hp -= 5;
+
+        Assert.False(FightToTheEnd(seconds: 30));
+        Assert.True(units[1].HasHp);
+    }
+}

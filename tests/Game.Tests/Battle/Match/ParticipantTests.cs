@@ -1,0 +1,143 @@
+using Lampshore.Game;
+using static Lampshore.Tests.Battle.AttributeTests;
+using Kind = Lampshore.Game.AttributeAddValueType;
+using Reach = Lampshore.Game.AttributeAddTargetType;
+
+namespace Lampshore.Tests.Battle;
+
+public sealed class ParticipantTests : BoardTest
+{
+    Player Player => Field.player;
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(2, 2)]
+    [InlineData(9, 5)]
+    public void A_bonus_for_random_heroes_reaches_so_many(int count, int reached)
+    {
+        List<Hero> team = [.. Enumerable.Range(1, 5).Select(row => Own(row: row))];
+        Player.runeaddlist.Add(Bonus(Kind.ADDHP, 5, Reach.RANDOM, count));
+        Player.RefreshHeroAttribute(team, self: true);
+        Player.RefreshHeroAttribute(team, self: true);
+        Assert.Equal(reached * 5, team.Sum(hero => hero.attribute.hpAdd));
+    }
+
+    [Fact]
+    public void Its_own_heroes_get_what_helps_and_the_rivals_what_harms()
+    {
+        var (own, rival) = (Own(), Rival());
+        Player.runeaddlist.AddRange([Bonus(Kind.ADDATT, 10), Bonus(Kind.REDUCEATT, 4)]);
+        rival.attribute.attPer = 1;
+        Player.RefreshHeroAttribute(own, self: true);
+        Player.RefreshHeroAttribute(rival, self: false);
+        Assert.Equal((10, -3), (own.attribute.attPer, rival.attribute.attPer));
+    }
+
+    [Fact]
+    public void A_bond_holds_once_enough_different_heroes_of_its_vocation_are_on_the_board()
+    {
+        var hero = Benched();
+        var bond = Data.fatelist.First(fate => fate.usecondition == 2);
+        var friends = Data.herolist.Where(info => (int)info.vocation == bond.attributeadd.targetid && !info.IsAdvanced).ToList();
+        bond.attributeadd.addtype = Kind.ADDHP;
+        hero.fatelist.Clear();
+        hero.fatelist.Add(bond);
+
+        float BonusWith(HeroInfo friend, int row)
+        {
+            Own(friend.id, row);
+            Player.RefreshHeroAttribute(hero, self: true);
+            return hero.attribute.hpAdd;
+        }
+        Assert.Equal([0, 0, bond.attributeadd.addvalue], (float[])[BonusWith(friends[0], 1), BonusWith(friends[0], 2), BonusWith(friends[1], 3)]);
+    }
+
+    [Fact]
+    public void Its_own_numbers_are_worked_out_anew_but_the_counters_of_cards_stay()
+    {
+        OpenBoard();
+        Player.runeaddlist.AddRange([Bonus(Kind.STARUP, 9.9f), Bonus(Kind.STARUP, 50, Reach.SELF), Bonus(Kind.REFRESHCARDFREE, 2)]);
+        (Player.refreshCardFreeCount, Player.allCantUseSkill) = (1, 3);
+        Player.RefreshPlayerAttribute();
+        Player.RefreshPlayerAttribute();
+        Assert.Equal((9, 2, 3), (Player.starupPer, Player.refreshCardFreeCount, Player.allCantUseSkill));
+    }
+
+    [Fact]
+    public void The_bag_holds_three_cards_and_equal_ones_add_up()
+    {
+        OpenBoard();
+        var card = Data.magicCardList.First(card => card is { addType: (int)Kind.ADDATT, rankValue: > 0 });
+        Assert.Equal([true, true, true, false], Enumerable.Range(0, 4).Select(_ => Player.AddEquip(card.id)));
+        Assert.Equal(3 * card.rankValue, Assert.Single(Player.equipaddlist).Value.addvalue);
+
+        Player.SetEquipList(Player.equipBagList);
+        Assert.Equal(3, Player.GetEquipList().Count);
+        Player.SetEquipList([new() { id = card.id, lv = 2 }, new() { id = -1 }]);
+        Assert.Equal(card.bossValue, Assert.Single(Player.equipaddlist).Value.addvalue);
+    }
+
+    [Theory]
+    [InlineData(BattleType.BattleRank, true)]
+    [InlineData(BattleType.BattleTest, false)]
+    public void Only_a_ranked_match_sets_off_what_a_card_does_once(BattleType type, bool setOff)
+    {
+        OpenBoard(type: type);
+        foreach (var kind in (Kind[])[Kind.HPONEDOUBLEDAMAGE, Kind.ALLCANTUSESKILL])
+            Player.TakeMagicCard(Data.magicCardList.First(card => card.addType == (int)kind).id);
+        Assert.Equal((setOff, setOff, true), (Field.hp == 1, Player.allCantUseSkill > 0, Player.playerDoubleDamage));
+    }
+
+    [Fact]
+    public void Practice_takes_away_all_that_the_player_has_earned()
+    {
+        var (usual, practising) = (GameManager.SelfPlayer(), GameManager.SelfPlayer(forPractice: true));
+        Assert.Equal(Save.CardPageIndex(Account.DeckId).Count(slot => slot.ID > 0), usual.cardlist.Count);
+        Assert.NotEmpty(usual.vocationskilllist);
+        Assert.Empty(practising.vocationskilllist);
+    }
+
+    [Fact]
+    public void A_commanders_talent_works_from_its_own_level_on()
+    {
+        var commander = Data.chessPlayerList.First(row => row.talents.Exists(id => Data.GetChessTalent(id)!.activeLevel > 1));
+        var talent = commander.talents.Select(Data.GetChessTalent).First(talent => talent!.activeLevel > 1)!;
+        var player = new Player();
+        player.SetCommander(commander.id, talent.activeLevel);
+        Assert.Contains(talent.attributeAdd, player.chessplaeraddlist);
+        player.SetCommander(commander.id, talent.activeLevel - 1);
+        Assert.DoesNotContain(talent.attributeAdd, player.chessplaeraddlist);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_commander_casts_when_its_time_has_come_and_stops_the_game_only_on_the_screen(bool shown)
+    {
+        OpenBoard(shown);
+        var (_, victim) = (Own(), Rival());
+        Field.chess.cdskilllist.Add(new(new()
+        {
+            usetype = UseType.CD, usevalue = 2, damagetype = DamageType.DAMAGE, damagevalue = [10], targettype = TargetType.ALLENEMY,
+            hitfx = "0",
+        }));
+        StandStill();
+        Host.Run(1.9f);
+        Assert.Equal(1, victim.attribute.GetHpPercent());
+
+        Host.Run(.3f);
+        Assert.Equal((shown, shown), (TimeScale.IsPaused, victim.attribute.GetHpPercent() == 1));
+        Host.RunUntil(() => !TimeScale.IsPaused);
+        Assert.True(victim.attribute.GetHpPercent() < 1);
+    }
+
+    [Fact]
+    public void A_commander_that_leaves_in_the_middle_of_a_cast_lets_the_game_go_on()
+    {
+        Own();
+        Field.chess.SkillAttack();
+        Assert.True(TimeScale.IsPaused);
+        Field.chess.Destroyself();
+        Assert.False(TimeScale.IsPaused);
+    }
+}

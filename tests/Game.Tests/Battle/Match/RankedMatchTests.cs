@@ -1,0 +1,209 @@
+using Lampshore.Game;
+using static Lampshore.Game.BattleAchievementType;
+
+namespace Lampshore.Tests.Battle;
+
+public sealed class RankedMatchTests : GameTest
+{
+    readonly Witness screen = new();
+
+    public RankedMatchTests() => BattleScreen.Current = screen;
+
+    static BattleManager Match => BattleManager.GetInstance();
+    static BattleField Mine => BattleField.mine;
+    static List<BattleField> Fields => Match.fieldlist;
+
+    [Theory]
+    [InlineData(3, true)]
+    [InlineData(4, false)]
+    public void Matched_opponents_come_first_and_the_others_are_drawn_once(int rank, bool allPlayAlike)
+    {
+        List<AIInfo> matched = [.. Data.ailist.Where(ai => ai.degree != (int)AIDegree.Difficulty).Take(2)];
+        Start(rank, matched);
+        Assert.Equal([0, matched[0].id, matched[1].id], Fields.Take(3).Select(field => field.player.aiID));
+        Assert.Equal(5, Fields.DistinctBy(field => field.player.aiID).Count());
+        Assert.Equal(allPlayAlike, Fields.Skip(1).All(field => field.player.degree == AIDegree.Difficulty));
+    }
+
+    [Theory]
+    [InlineData(10, 1, 2)]
+    [InlineData(11, 0, 3)]
+    public void Everybody_in_the_lower_ranks_begins_with_a_magic_card(int rank, int cards, int draftsLeft)
+    {
+        Start(rank);
+        Assert.All(Fields, field => Assert.Equal(cards, field.player.equipBagList.Count));
+        Assert.Equal(draftsLeft, Match.magicCardFightCount);
+    }
+
+    [Fact]
+    public void Pairs_share_a_board_and_in_the_lower_ranks_the_one_left_over_fights_the_player()
+    {
+        Start(rank: 10);
+        for (int again = 0; again < 20; again++)
+        {
+            Match.round = 2;
+            Match.RoundStart();
+            var leftOver = Assert.Single(Fields, field => field.rival.rival != field);
+            Assert.Equal((Mine, true, true), (leftOver.rival, leftOver.usingSelfField, Mine.usingSelfField));
+            Assert.All(Fields.Except([leftOver]), field => Assert.NotEqual(field.usingSelfField, field.rival.usingSelfField));
+            Assert.Equal(2, Match.GetRivalWillFightWithMe(Mine).Count);
+        }
+    }
+
+    [Fact]
+    public void The_preparation_lasts_its_real_time_at_any_speed_and_waits_for_the_server()
+    {
+        Start();
+        Match.ChangeSpeed();
+        screen.ServerIsBusy = true;
+        Host.Run(10);
+        screen.ServerIsBusy = false;
+        Host.Run(Config.RankHandleTime - 1);
+        Assert.Equal(RoundProgress.PREPARE, Mine.progress);
+
+        Host.Run(1.1f);
+        Assert.All(Fields, field => Assert.True(field.progress > RoundProgress.READY));
+        Assert.Equal(5, TimeScale.Speed);
+        Host.RunUntil(() => Match.round == 2, 120);
+        Assert.Equal((1, 1), (TimeScale.Speed, screen.Drafts));
+    }
+
+    [Fact]
+    public void No_time_to_prepare_starts_the_fights_at_once()
+    {
+        Config.RankHandleTime = 0;
+        Start();
+        Host.Step(3);
+        Assert.True(Mine.progress > RoundProgress.READY);
+    }
+
+    [Fact]
+    public void The_end_of_a_round_counts_once_however_often_it_is_reported()
+    {
+        Start();
+        int coins = Mine.coin;
+        EndRound();
+        Match.CheckAllField(RoundProgress.FIGHTEND3);
+        Host.Step(5);
+        Assert.Equal((2, coins + Config.GetRoundCoinRank(2) + Mine.player.morecoinAdd), (Match.round, Mine.coin));
+    }
+
+    [Fact]
+    public void The_saved_standings_put_a_living_player_behind_the_living_and_before_the_eliminated()
+    {
+        Start();
+        var (b, c, d, e) = (Fields[1], Fields[2], Fields[3], Fields[4]);
+        (Mine.hp, b.hp, c.hp) = (15, 4, 9);
+        Eliminate(d, inRound: 7);
+        Eliminate(e, inRound: 5);
+        Assert.Equal([Mine, c, b, d, e], Match.GetRankByField());
+        List<int> expected = [c.player.aiID, b.player.aiID, 0, d.player.aiID, e.player.aiID];
+        EndRound();
+
+        Restart();
+        Assert.Equal(expected, Account.midQuitInfo!.ids);
+        Assert.Equal([9, 4, 0, 0, 0], Account.midQuitInfo!.hps);
+        Assert.Equal([MidClose], Account.settleinfo!.Achievement);
+    }
+
+    [Fact]
+    public void When_the_last_two_fall_together_the_match_ends_at_the_players_place()
+    {
+        Start();
+        foreach (var field in Fields[2..]) Eliminate(field, inRound: 1);
+        (Match.round, Fields[1].winroundcount) = (2, 1);
+        foreach (var field in Fields.ToList()) Eliminate(field, inRound: 2);
+        EndRound();
+        Host.Run(2);
+        Assert.Equal((BattleProgress.LOSE, 2), (Match.battleprogress, Assert.Single(screen.Standings)));
+        Assert.Equal((true, 1), (Account.midQuitInfo!.isEnd, Account.midQuitInfo!.ids.IndexOf(0)));
+    }
+
+    [Theory]
+    [InlineData(6, 30, 15, 5, new[] { Rich, FasterMaster, FullHpVictory, FastBreak, TheChosenOne })]
+    [InlineData(7, 29, 14, 5, new[] { FastBreak })]
+    [InlineData(8, 0, 1, 9, new[] { PerseverancePrevails, Comeback })]
+    public void The_winners_feats_are_saved(int round, int coins, int hp, int minutes, BattleAchievementType[] feats)
+    {
+        Start();
+        foreach (var field in Fields[1..]) Eliminate(field, round);
+        (Match.round, Match.battleDuration, Match.monsterHunter, Mine.coin, Mine.hp, Mine.maxhp) = (round, minutes, false, coins, hp, 15);
+        Match.BattleEndHandle();
+        Restart();
+        Assert.Equal(feats, Account.settleinfo!.Achievement);
+        Assert.Equal((true, round), (Account.settleinfo!.isend, Account.settleinfo!.round));
+    }
+
+    [Fact]
+    public void Who_leaves_midway_keeps_only_the_feats_of_the_board()
+    {
+        Start();
+        int orange = Data.herolist.First(hero => hero.quality == Quality.Orange).id;
+        Match.BattleEndHandle(new() { heroIds = [.. Enumerable.Repeat(orange, 6)], heroStars = [.. Enumerable.Repeat(3, 6)] });
+        Assert.Equal([MidClose, Shoseiroku, MonsterHunter, FairStars], Account.settleinfo!.Achievement);
+    }
+
+    [Fact]
+    public void A_magic_card_pays_for_each_elimination_of_the_last_round()
+    {
+        Start();
+        var card = Data.magicCardList.First(card => card.addType == (int)AttributeAddValueType.PLAYERDEADADDCOIN);
+        Mine.player.TakeMagicCard(card.id);
+        foreach (var field in Fields[3..]) Eliminate(field, inRound: 1);
+        int coins = Mine.coin;
+        Match.CheckPlayerDeadAddCoin(null);
+        Assert.Equal(2 * (int)card.rankValue, Mine.coin - coins);
+    }
+
+    [Fact]
+    public void A_battle_leaves_nothing_behind_when_it_is_ended_in_the_middle_of_a_fight()
+    {
+        int objects = World.Roots.Count;
+        Start();
+        Assert.NotNull(AttributeAdd.StrongestRankedHero?.Invoke());
+        Match.ChangeSpeed();
+        Host.RunUntil(() => Fields[1].progress == RoundProgress.FIGHTING2);
+        Match.EndBattle();
+        Host.Run(10);
+
+        Assert.Equal((objects, 1), (World.Roots.Count, TimeScale.Value));
+        Assert.Equal((null, null), (SaveData.Hooks.RankedMatch, AttributeAdd.StrongestRankedHero));
+        Assert.Equal((0, 0), (Match.speedup, Match.magicCardFightCount));
+    }
+
+    static void Eliminate(BattleField field, int inRound)
+    {
+        Match.FieldDead(field);
+        (field.hp, field.deadround) = (0, inRound);
+    }
+
+    static void EndRound()
+    {
+        Fields.ForEach(field => field.progress = RoundProgress.FIGHTEND3);
+        Match.CheckAllField(RoundProgress.FIGHTEND3);
+    }
+
+    void Start(int rank = 1, List<AIInfo>? opponents = null)
+    {
+        Account.rank = rank;
+        Match.StartRankBattle(BattleType.BattleRank, 5, 0, opponents);
+        Host.RunUntil(() => Match.battleprogress == BattleProgress.FIGHTING);
+    }
+
+    sealed class Witness : BattleScreen
+    {
+        public readonly List<int> Standings = [];
+        public bool ServerIsBusy;
+        public int Drafts;
+
+        public override bool IsWaitingForServer => ServerIsBusy;
+
+        public override void ShowStandings(int place) => Standings.Add(place);
+
+        public override void DraftMagicCards(Action<MagicCard?> over)
+        {
+            Drafts++;
+            over(null);
+        }
+    }
+}
