@@ -5,9 +5,10 @@ namespace Lampshore.Benchmarks;
 
 sealed class MatchesBench : Command
 {
-    const int WarmUp = 3, FaultLines = 8;
+    const int WarmUp = 3, FaultLines = 8, RestlessEvery = 3;
 
     static readonly BattleType[] types = Enum.GetValues<BattleType>();
+    static readonly HashSet<string> warnings = [];
 
     public override string Usage => "matches [speed|memory|soak] [--count N] [--seed FIRST] [--type TYPE] [--jobs N]";
 
@@ -27,16 +28,18 @@ sealed class MatchesBench : Command
         }
 
         Log.ToConsole = false;
+        Log.Written += PrintWarningOnce;
         using var host = new HeadlessHost(seed: 1);
         Startup.Run();
-        var simulator = new MatchSimulator(host);
-        MatchResult Play(int seed) => Report(simulator.Play(type ?? (mode == "soak" ? types[seed % types.Length] : BattleType.BattleRank), seed));
+        MatchResult Ranked(int seed) => Report(new MatchSimulator(host).Play(type ?? BattleType.BattleRank, seed));
+        MatchResult Any(int seed) =>
+            Report(new MatchSimulator(host) { Restless = seed % RestlessEvery == 0 }.Play(type ?? types[seed % types.Length], seed));
         var seeds = Enumerable.Range(first, count);
         switch (mode)
         {
-            case "speed": Speed(seeds, Play); break;
-            case "memory": Memory(seeds, Play); break;
-            case "soak": Summarize([.. seeds.Select(Play)]); break;
+            case "speed": Speed(seeds, Ranked); break;
+            case "memory": Memory(seeds, Ranked); break;
+            case "soak": Summarize([.. seeds.Select(Any)]); break;
             default: throw new UsageException($"There is no '{mode}'");
         }
     }
@@ -81,6 +84,11 @@ sealed class MatchesBench : Command
         string lines = string.Join('\n', fault.Split('\n').Take(FaultLines));
         Console.WriteLine($"FAULT: matches soak --type {result.Type} --seed {result.Seed} --count 1\n{lines}");
         return result;
+    }
+
+    static void PrintWarningOnce(LogLine line)
+    {
+        if (line.Level == LogLevel.Warning && warnings.Add(line.Text)) Console.WriteLine("Warning: " + line.Text);
     }
 
     static void Summarize(List<MatchResult> results)

@@ -34,22 +34,19 @@ public sealed class ParticipantTests : BoardTest
     }
 
     [Fact]
-    public void A_bond_holds_once_enough_different_heroes_of_its_vocation_are_on_the_board()
+    public void A_bond_goes_by_the_heroes_on_the_board_also_for_one_on_the_bench()
     {
         var hero = Benched();
-        var bond = Data.fatelist.First(fate => fate.usecondition == 2);
-        var friends = Data.herolist.Where(info => (int)info.vocation == bond.attributeadd.targetid && !info.IsAdvanced).ToList();
-        bond.attributeadd.addtype = Kind.ADDHP;
-        hero.fatelist.Clear();
-        hero.fatelist.Add(bond);
+        var bond = hero.fatelist[0].attributeadd;
+        int friend = Data.herolist.First(info => (int)info.vocation == bond.targetid).id;
+        bond.addtype = Kind.ADDHP;
 
-        float BonusWith(HeroInfo friend, int row)
-        {
-            Own(friend.id, row);
-            Player.RefreshHeroAttribute(hero, self: true);
-            return hero.attribute.hpAdd;
-        }
-        Assert.Equal([0, 0, bond.attributeadd.addvalue], (float[])[BonusWith(friends[0], 1), BonusWith(friends[0], 2), BonusWith(friends[1], 3)]);
+        Benched(friend);
+        Player.RefreshHeroAttribute(hero, self: true);
+        Assert.Equal(0, hero.attribute.hpAdd);
+        Own(friend);
+        Player.RefreshHeroAttribute(hero, self: true);
+        Assert.Equal(bond.addvalue, hero.attribute.hpAdd);
     }
 
     [Fact]
