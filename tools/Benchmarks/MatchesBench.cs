@@ -62,7 +62,8 @@ sealed class MatchesBench : Command
         foreach (var batch in seeds.Index().Chunk(10))
         {
             foreach (var (_, seed) in batch) play(seed);
-            Console.WriteLine($"after {batch[^1].Index + 1} matches: {Megabytes(GC.GetTotalMemory(forceFullCollection: true)):0.0} MB in use, "
+            long inUse = GC.GetTotalMemory(forceFullCollection: true);
+            Console.WriteLine($"after {batch[^1].Index + 1} matches: {Megabytes(inUse):0.0} MB in use, "
                 + $"{Megabytes(Environment.WorkingSet):0} MB process, {World.Roots.Count} objects in the world");
         }
     }

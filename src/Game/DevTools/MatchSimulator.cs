@@ -4,7 +4,8 @@ namespace Lampshore.Game;
 /// <param name="Seconds">How long it would have lasted in the window.</param>
 /// <param name="Fingerprint">The generator's next number. Two matches that differ in one draw differ here.</param>
 /// <param name="Faults">The errors that were logged, and why it was given up if it was.</param>
-public sealed record MatchResult(BattleType Type, int Seed, int Place, int Rounds, float Seconds, int Fingerprint, IReadOnlyList<string> Faults);
+public sealed record MatchResult(
+    BattleType Type, int Seed, int Place, int Rounds, float Seconds, int Fingerprint, IReadOnlyList<string> Faults);
 
 /// <summary>
 /// Plays whole battles without a window, by seed, with the computer on the player's side too. It is their screen: derive from it to
@@ -57,7 +58,8 @@ public class MatchSimulator(Action runFrame) : BattleScreen
             Start(seed, start);
             int began = Time.Frame;
             while (!IsOver && faults.Count == 0) Step();
-            return new(Match.battletype, seed, place, Match.round, (Time.Frame - began) * Time.FrameLength, Rng.Range(0, int.MaxValue), [.. faults]);
+            float seconds = (Time.Frame - began) * Time.FrameLength;
+            return new(Match.battletype, seed, place, Match.round, seconds, Rng.Range(0, int.MaxValue), [.. faults]);
         }
         finally
         {
@@ -144,7 +146,8 @@ public class MatchSimulator(Action runFrame) : BattleScreen
 
     static string Units(List<Hero> units) => $"[{string.Join(", ", units.Where(unit => unit.HasHp).Select(Describe))}]";
 
-    static string Describe(Hero unit) => $"{unit.heroinfo.id} at {unit.currentgrid?.yindex},{unit.currentgrid?.xindex}: {unit.currentanim}, "
+    static string Describe(Hero unit) =>
+        $"{unit.heroinfo.id} at {unit.currentgrid?.yindex},{unit.currentgrid?.xindex}: {unit.currentanim}, "
         + $"{unit.attribute.GetHpPercent():P0}, dealt {unit.attribute.dps}, healed {unit.attribute.hps}";
 
     void Decide(bool won) => place = won ? 1 : 2;

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Lampshore.Game;
 
-/// <summary>Starts battles in which everything is drawn from <see cref="Rng"/>. It changes the save, so give it one that is not kept.</summary>
+/// <summary>Starts battles in which everything is drawn from <see cref="Rng"/>. It changes the save: use one that is not kept.</summary>
 public static class RandomBattle
 {
     const int Participants = 5, TeamSize = 6, HighestTreasureLevel = 15, TowerDifficulties = 6;
@@ -94,7 +94,8 @@ public static class RandomBattle
 
         bool boss = Rng.Range(0, 2) == 0;
         var node = new BCRoundSave { type = boss ? BCRoundType.BOSS : BCRoundType.FIGHT, status = BCRoundSave.Entered };
-        node.setdata(GameManager.randomBCFight(boss, Rng.Range(1, BossChallengeSave.FloorsPerDifficulty + 1), Rng.Range(1, TowerDifficulties + 1)));
+        int floor = Rng.Range(1, BossChallengeSave.FloorsPerDifficulty + 1), difficulty = Rng.Range(1, TowerDifficulties + 1);
+        node.setdata(GameManager.randomBCFight(boss, floor, difficulty));
         var run = Save.bosschallengesave;
         (run.map, run.equipList, run.usedEquipList) = ([node], MagicCards(card => card.bossChallengeFlag), []);
         match.StartBossChallenge(node);

@@ -12,10 +12,10 @@ public sealed partial class BattleField
     static SaveData Save => GameManager.savedata;
 
     /// <summary>The fight is against a fixed team, and its mode decides what follows.</summary>
-    static bool IsSingleFight => Match.battletype is BattleType.BattleChallenge or BattleType.BOSSCHALLENGE or BattleType.BattleTeamTrain;
+    static bool IsSingleFight => Match.IsSingleFight;
 
     /// <summary>In the tower and in practice the commanders' health is not at stake.</summary>
-    static bool CommandersAreSafe => Match.battletype is BattleType.BOSSCHALLENGE or BattleType.BattleTeamTrain;
+    static bool CommandersAreSafe => Match.HasFixedTeam;
 
     public void PlayerIn(Player p)
     {

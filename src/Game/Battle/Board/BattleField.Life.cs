@@ -9,7 +9,7 @@ public sealed partial class BattleField
     /// <summary>When a fight has lasted this long, all units are enraged, so that it comes to an end.</summary>
     public const float FightSeconds = 45;
 
-    /// <summary>Healers can outlast even rage. From here on nobody is healed, and every second takes more health than the one before.</summary>
+    /// <summary>Healers can outlast even rage. From here on nobody is healed, and every second costs more health.</summary>
     public const int ExhaustionSeconds = 90;
 
     const int ExhaustionPercent = 2, NoHealing = 1;

@@ -5,7 +5,7 @@ public sealed partial class BattleField
 {
     const string PreparationMusic = "BGM_DEVIL'SRUIN";
 
-    static bool IsRanked => Match.battletype == BattleType.BattleRank;
+    static bool IsRanked => Match.IsRanked;
 
     public void RoundStart()
     {

@@ -77,9 +77,6 @@ public partial class BattleScreen
     /// <summary>Covers the change to another field.</summary>
     public virtual void PlayChangeFieldTrans(Action change) => change();
 
-    /// <summary>The participant on the screen has been eliminated.</summary>
-    public virtual void ClearBench() { }
-
     /// <summary>All fights are over: drops a change of field that is under way, and closes what the player was looking at.</summary>
     public virtual void ShowFightsOver() { }
 

@@ -95,7 +95,8 @@ public sealed partial class BattleManager
         [ROUNDSTARTSP] = (a, n) => a.roundStartSp += n.Rounded,
         [IMMUNENORMALATTACKCOUNT] = (a, n) => a.roundStartImmuneNormalAttackCount += n.Rounded,
         [IMMUNESKILL] = (a, _) => a.roundStartImmuneSkillCount++,
-        [CALLMONSTER] = (a, n) => (a.callMonsterCount, a.callMonsterLevel, a.callMonsterId, a.callMonsterStar, a.callMonsterParentAddHpPer) =
+        [CALLMONSTER] = (a, n) =>
+            (a.callMonsterCount, a.callMonsterLevel, a.callMonsterId, a.callMonsterStar, a.callMonsterParentAddHpPer) =
             (1, (int)n.Value, n.Whole(0), n.Whole(1), n[2]),
         [ROUNDLOSEGAINCOIN] = (a, n) => a.roundLoseGainCoin += n.Rounded,
         [ROUNDWINGAINCOIN] = (a, n) => a.roundWinGainCoin += n.Rounded,

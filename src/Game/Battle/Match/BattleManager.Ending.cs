@@ -21,8 +21,8 @@ public sealed partial class BattleManager : IRankedMatch
         {
             field.readyherolist[slot]?.Dispose(false);
             field.readyherolist[slot] = null;
+            if (field == BattleField.current) Hud.RefreshReadyHero(field, slot + 1);
         }
-        if (field == BattleField.current) Hud.ClearBench();
     }
 
     /// <summary>The living by their health, then the eliminated, the latest first. Rounds won break ties.</summary>
@@ -96,10 +96,8 @@ public sealed partial class BattleManager : IRankedMatch
             Hud.ShowStandings(0);
             return;
         }
-        Save.Atomically(() =>
-        {
-            foreach (var task in (TaskType[])[TaskType.MatchVictory, TaskType.MatchTopTwo, TaskType.MatchFight]) Save.CheckTaskByType(task, 1);
-        });
+        List<TaskType> achieved = [TaskType.MatchVictory, TaskType.MatchTopTwo, TaskType.MatchFight];
+        Save.Atomically(() => achieved.ForEach(task => Save.CheckTaskByType(task, 1)));
         Hud.ShowVictory(() => Hud.ShowStandings(0));
     }
 

@@ -76,7 +76,8 @@ public sealed partial class BattleManager
         for (int i = 0; i < playercount; i++)
         {
             var field = NewField(i + 1);
-            field.PlayerIn(Seating?.Invoke(i + 1) ?? (i == 0 ? ThePlayersSide() : RandOnePlayer(matchAiIdIndexList?.ElementAtOrDefault(i - 1))));
+            var matched = matchAiIdIndexList?.ElementAtOrDefault(i - 1);
+            field.PlayerIn(Seating?.Invoke(field.posid) ?? (field.isSelf() ? ThePlayersSide() : RandOnePlayer(matched)));
             fieldlist.Add(field);
         }
         BattleAchievementInit();

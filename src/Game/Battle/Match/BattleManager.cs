@@ -134,13 +134,13 @@ public sealed partial class BattleManager
     static BattleField Mine => BattleField.mine;
 
     /// <summary>One field against the enemies of a table, for one round.</summary>
-    bool IsSingleFight => battletype is BattleType.BattleChallenge or BattleType.BOSSCHALLENGE or BattleType.BattleTeamTrain;
+    public bool IsSingleFight => battletype is BattleType.BattleChallenge or BattleType.BOSSCHALLENGE or BattleType.BattleTeamTrain;
 
     /// <summary>The teams stand before the battle begins: nothing is bought.</summary>
-    bool HasFixedTeam => battletype is BattleType.BOSSCHALLENGE or BattleType.BattleTeamTrain;
+    public bool HasFixedTeam => battletype is BattleType.BOSSCHALLENGE or BattleType.BattleTeamTrain;
 
-    bool IsRanked => battletype == BattleType.BattleRank;
-    bool IsAdventure => battletype == BattleType.BattleChallenge;
+    public bool IsRanked => battletype == BattleType.BattleRank;
+    public bool IsAdventure => battletype == BattleType.BattleChallenge;
 
     public static BattleManager GetInstance() => _instance ??= new();
 

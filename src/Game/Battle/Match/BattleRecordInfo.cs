@@ -15,6 +15,13 @@ public sealed class BattleRecordInfo
     public bool isEnd;
     public int chessPlayerId;
 
+    public BattleRecordInfo() { }
+
+    public BattleRecordInfo(IEnumerable<BattleField> battleFields)
+    {
+        foreach (var field in battleFields) AddBattleFieldInfo(field, isDead: field.hp < 1, field.isSelf());
+    }
+
     public void AddBattleFieldInfo(BattleField battleField, bool isDead, bool isPlayer)
     {
         ids.Add(isPlayer ? PlayerId : battleField.player.aiID);
@@ -52,6 +59,9 @@ public sealed class BattleRecordHeroInfo
 {
     public List<int> heroIds = [], heroStars = [];
 
-    public static BattleRecordHeroInfo Of(BattleField field) =>
-        new() { heroIds = field.myherolist.ConvertAll(hero => hero.heroinfo.id), heroStars = field.myherolist.ConvertAll(hero => hero.star) };
+    public static BattleRecordHeroInfo Of(BattleField field) => new()
+    {
+        heroIds = field.myherolist.ConvertAll(hero => hero.heroinfo.id),
+        heroStars = field.myherolist.ConvertAll(hero => hero.star),
+    };
 }

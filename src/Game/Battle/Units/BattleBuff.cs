@@ -73,7 +73,8 @@ public sealed partial class BattleBuff
     public void Expire() => timecounting = hitcounting = 0;
 
     /// <summary>What a dispel removes, and a block of good buffs refuses.</summary>
-    public bool IsGoodBuff() => timecounting <= LongestPassing && !IsHarmful(bufftype) && bufftype is not (CANNOTRECOVER or GOODBUFFINVALID);
+    public bool IsGoodBuff() =>
+        timecounting <= LongestPassing && !IsHarmful(bufftype) && bufftype is not (CANNOTRECOVER or GOODBUFFINVALID);
 
     /// <summary>What a cleansing removes, and immunity refuses.</summary>
     public bool IsDeBuff() => timecounting <= LongestPassing && (IsHarmful(bufftype) || bufftype == TURNINTOANIMAL);

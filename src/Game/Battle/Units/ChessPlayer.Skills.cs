@@ -55,8 +55,8 @@ public sealed partial class ChessPlayer
             field.SkillOver();
             return;
         }
-        foreach (var skill in currentskills)
-            BattleScreen.Current.InitAttribteChange(skill.name, teamtype == TeamType.SELF, Owner.Position + labelLift, field, isskill: true);
+        var (own, above) = (teamtype == TeamType.SELF, Owner.Position + labelLift);
+        foreach (var skill in currentskills) BattleScreen.Current.InitAttribteChange(skill.name, own, above, field, isskill: true);
         skeleton.Clock = FigureClock.Real;
     }
 

@@ -163,8 +163,11 @@ public sealed partial class HeroAttribute
         return lucky.Count > 0 || buffs.Count == 0 ? lucky : [Rng.Pick(buffs)];
     }
 
-    static List<BuffInfo> OneByWeight(List<BuffInfo> buffs) =>
-        buffs.Select(buff => (float)WeightOf(buff)).IndexOfRoll(Rng.Range(0, buffs.Sum(WeightOf))) is >= 0 and var drawn ? [buffs[drawn]] : [];
+    static List<BuffInfo> OneByWeight(List<BuffInfo> buffs)
+    {
+        int drawn = buffs.Select(buff => (float)WeightOf(buff)).IndexOfRoll(Rng.Range(0, buffs.Sum(WeightOf)));
+        return drawn < 0 ? [] : [buffs[drawn]];
+    }
 
     static void Cast(List<BuffInfo> buffs, Hero caster) => caster.field.AddBuffList(buffs, caster, null, null, 0, true);
 }

@@ -39,7 +39,7 @@ public sealed partial class HeroAttribute
         maxhp = baseHp = health;
     }
 
-    /// <summary>Takes all bonuses away, then gives back those of the unit's awakening, talents and equipment and of its commander.</summary>
+    /// <summary>Takes all bonuses away, then gives back those of its awakening, talents, equipment and commander.</summary>
     public void ClearAdd()
     {
         CopyAdd(plain);
@@ -81,7 +81,8 @@ public sealed partial class HeroAttribute
     }
 
     /// <summary>Takes over how the other has come out of a fight.</summary>
-    public void CopyBattleEnd(HeroAttribute target) => (hp, maxhp, dps, tps, hps) = (target.hp, target.maxhp, target.dps, target.tps, target.hps);
+    public void CopyBattleEnd(HeroAttribute target) =>
+        (hp, maxhp, dps, tps, hps) = (target.hp, target.maxhp, target.dps, target.tps, target.hps);
 
     /// <summary>Takes over the other's bonuses and protection, but none of its base values or of the states that buffs put it in.</summary>
     public void CopyAdd(HeroAttribute target)

@@ -44,7 +44,9 @@ public sealed class MatchRuleTests : GameTest
     {
         var steps = Data.GetVocationSkillByTargetID((int)VocationType.MAGE);
         static (int, VocationSkillInfo?, VocationSkillInfo?) With(int heroes) =>
-            BattleManager.GetVocationSkillProgress(VocationType.MAGE, heroes) is { } at ? (at.lv, at.activeVocationSkill, at.nextVocationSkill) : default;
+            BattleManager.GetVocationSkillProgress(VocationType.MAGE, heroes) is { } at
+                ? (at.lv, at.activeVocationSkill, at.nextVocationSkill)
+                : default;
 
         Assert.Equal((0, null, steps[0]), With(steps[0].usecondition - 1));
         Assert.Equal((1, steps[0], steps[1]), With(steps[0].usecondition));
