@@ -19,6 +19,9 @@ public abstract class BoardTest : GameTest
 
     protected static BattleManager Match => BattleManager.GetInstance();
 
+    /// <summary>Putting a hero works out the own team's numbers and bonds anew, as it does in the game.</summary>
+    protected virtual bool RefreshesTeam => true;
+
     /// <summary>Opens the board; whatever stood on an earlier one is gone. Putting a unit opens it too.</summary>
     /// <param name="shown">Otherwise it is a computer player's, which nobody looks at: there blows land without animations.</param>
     /// <param name="type">The rules that hold once it is open.</param>
@@ -80,7 +83,7 @@ public abstract class BoardTest : GameTest
     BattleField Board => Field.Exists() ? Field : OpenBoard();
 
     Hero Put(TeamType side, int id, int row, int column, int star, int lv, int treasure) =>
-        Board.InitHero(id, star, lv, [], treasure, Math.Sign(treasure), Board.grids[row, column], side);
+        Board.InitHero(id, star, lv, [], treasure, Math.Sign(treasure), Board.grids[row, column], side, RefreshesTeam);
 
     static void TakeBonusesAway(BattleField field)
     {

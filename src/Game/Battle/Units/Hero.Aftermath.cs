@@ -39,7 +39,7 @@ public partial class Hero
 
     List<Hero> Living(TeamType side) => field.SideOf(side).FindAll(unit => unit.HasHp);
 
-    /// <summary>A commander may bring back the last unit of its side, once; and both participants may heal their sides for a death.</summary>
+    /// <summary>A commander may bring back the last unit of its side, once; and both participants may heal their sides.</summary>
     void CallOnParticipants()
     {
         var commander = teamtype == TeamType.SELF ? field.chess : field.rivalchessplayer;
@@ -87,24 +87,25 @@ public partial class Hero
         Later(Wait.EndOfFrame, () =>
         {
             PlayEffect("skill/2D_GroundExplode_01", Position);
-            if (victims > 0) TakeAlong(victims, damage);
+            if (victims > 0) TakeAlong(victims, damage, percent: false);
             if (blast > 0) GetAroundHeroesByRange(1, getSelf: true).ForEach(neighbour => neighbour.LoseHp(this, null, blast));
             DeadEvent(true);
         });
     }
 
-    void TakeAlong(int count, int damage)
+    void TakeAlong(int count, int damage, bool percent)
     {
         var victims = GetAroundHeroesByRange(1, getSelf: false);
         while (victims.Count > count) victims.RemoveAt(Rng.Range(0, victims.Count));
-        foreach (var victim in victims) victim.LoseHp(damage, percent: false, this);
+        foreach (var victim in victims) victim.LoseHp(damage, percent, this);
         if (IsPlayerHero()) Match.AddBattleAchievement(BattleAchievementType.Martyrdom);
     }
 
     void DropLoot()
     {
         if (teamtype != TeamType.RIVAL || parent != null || field.monsterround?.droplist is not { Count: > 0 } loot) return;
-        bool carriesLoot = Match.battletype == BattleType.BattleChallenge || (Match.battletype == BattleType.BattleRank && Match.IsMonsterRound());
+        bool carriesLoot = Match.battletype == BattleType.BattleChallenge
+            || (Match.battletype == BattleType.BattleRank && Match.IsMonsterRound());
         if (carriesLoot && field.player.equipdropPer + Rng.Range(0, 100) < heroinfo.dropprob) field.DropEquip(Rng.Pick(loot), this);
     }
 }

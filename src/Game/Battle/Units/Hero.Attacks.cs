@@ -73,7 +73,7 @@ public partial class Hero
         return around;
     }
 
-    /// <summary>Whom the pieces of a split shot may fly to: the other enemies in range that are not behind it, nearest to the victim first.</summary>
+    /// <summary>For the pieces of a split shot: the other enemies in range that are not behind it, nearest to the victim first.</summary>
     public List<Hero> GetHeroesAroundVictim(Hero victim) =>
     [
         .. field.UpHeroGrids

@@ -17,7 +17,7 @@ public partial class Hero
     /// <summary>So much defence halves a hit.</summary>
     const double HalvingDefence = 500;
 
-    /// <summary>Percent: of a critical hit before bonuses, of the widest gap in levels, and for each step of quality between the two.</summary>
+    /// <summary>Percent: of a critical hit before bonuses, of the widest gap in levels, and for each step of quality.</summary>
     const int CriticalPercent = 120, WidestLevelGap = 20, PercentPerQuality = 20;
 
     /// <summary>Every hit does up to this much more, by chance.</summary>
@@ -38,7 +38,8 @@ public partial class Hero
     /// <param name="weakenRemainRate">The share of the damage that is left; 0 for all of it.</param>
     /// <param name="spDivisionCount">So many hits share the skill points that one attack earns.</param>
     public HitResult LoseHp(
-        Hero attacker, SkillInfo? skill, int appointAtt = 0, float weakenRemainRate = 0, int spDivisionCount = 1, bool attackerNotAddSp = false)
+        Hero attacker, SkillInfo? skill, int appointAtt = 0, float weakenRemainRate = 0, int spDivisionCount = 1,
+        bool attackerNotAddSp = false)
     {
         if (!HasHp) return HitResult.Down;
         if (!IsInFight) return HitResult.Landed;
@@ -176,13 +177,13 @@ public partial class Hero
     {
         var (attacker, gifts, bySkill) = (hit.Attacker, hit.Attacker.attribute, hit.Skill != null);
         int defence = attribute.GetFinalDef();
-        if (bySkill && gifts.skillDamageIgnoreDefencePer > 0) defence = Math.Max(0, (int)Lowered(defence, gifts.skillDamageIgnoreDefencePer));
+        if (bySkill) defence = Math.Max(0, (int)Lowered(defence, Gain(gifts.skillDamageIgnoreDefencePer)));
         double damage = Math.Max(0, Up(hit.Power * HalvingDefence / (HalvingDefence + defence)));
 
         if (hit.IsCritical) damage = Percent(damage, CriticalPercent + gifts.critDamageAddPer);
         damage = Math.Max(0, Lowered(damage, attribute.reduceDamagePer));
-        float againstLowerStar = star < attacker.star ? gifts.lowStarCauseExtraDamageRate : 0;
-        damage = Raised(damage, hit.BonusPercent + Gain(againstLowerStar) + Gain(gifts.addTargetVocationDamagePer) + Gain(gifts.addDamagePer));
+        float bonus = hit.BonusPercent + Gain(gifts.addTargetVocationDamagePer) + Gain(gifts.addDamagePer);
+        damage = Raised(damage, star < attacker.star ? bonus + Gain(gifts.lowStarCauseExtraDamageRate) : bonus);
         if (hit.Share is > 0 and < 1) damage *= hit.Share;
         if (bySkill) damage = Math.Max(0, Lowered(damage, Gain(attribute.reduceSkillDamageRate)));
         damage = Raised(damage, Math.Clamp(attacker.lv - lv, -WidestLevelGap, WidestLevelGap));
@@ -222,8 +223,8 @@ public partial class Hero
 
     void ShowHit(in Hit hit, bool hurts)
     {
-        string own = hit.Skill?.hitfx ?? hit.Attacker.heroinfo.hitfx;
-        PlayEffect("skill/" + (own != None ? own : hit.Skill != null || hit.IsCritical ? "hurt02" : "hurt01"), heroBone.GetCenterPosition());
+        string own = hit.Skill?.hitfx ?? hit.Attacker.heroinfo.hitfx, usual = hit.Skill != null || hit.IsCritical ? "hurt02" : "hurt01";
+        PlayEffect("skill/" + (own != None ? own : usual), heroBone.GetCenterPosition());
         PlaySound(hit.IsCritical ? "battle/SE_arrow_h" : hit.Skill != null ? "battle/hit_01" : "battle/hit_0" + Random.Shared.Next(2, 4));
         if (hurts) Flash();
     }

@@ -9,7 +9,7 @@ public partial class Hero
     /// <summary>Names of skills and talents that it has shown at this fight's start; each stands above the last.</summary>
     int skilladdcount;
 
-    /// <summary>Casts a main skill that opens the fight. Whoever it calls to its side comes with the hit of its skill's animation.</summary>
+    /// <summary>Casts a main skill that opens the fight. Whom it calls comes with the hit of its skill's animation.</summary>
     public void StartBeforeFight()
     {
         if (isMirror)

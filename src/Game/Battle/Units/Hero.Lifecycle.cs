@@ -10,10 +10,11 @@ public partial class Hero
 
     const float LingerBeforeRemoval = .5f;
 
-    /// <summary>Percent that its awakening and its star talents add to the worth of each star.</summary>
     float awakenStarUp, talentStarUp;
-
     bool isDisposed;
+
+    /// <summary>The percent that its awakening and its star talents add to the worth of its stars.</summary>
+    public float OwnStarUpPer => awakenStarUp + talentStarUp;
 
     /// <param name="isGhost">A preview: it stands on the cell without taking it, and has no status bar.</param>
     /// <param name="ghostSkeletonSortingOrder">Added to a preview's place in the drawing order.</param>
@@ -159,12 +160,7 @@ public partial class Hero
         }
     }
 
-    /// <summary>The set forgets its bonuses once it has the base values, so the unit's own worth of a star is given anew each time.</summary>
-    void InitAttribute()
-    {
-        attribute.starUpPer += awakenStarUp + talentStarUp;
-        attribute.Init(this, field.player.starupPer);
-    }
+    void InitAttribute() => attribute.Init(this, field.player.starupPer);
 
     void AddStatusBar()
     {

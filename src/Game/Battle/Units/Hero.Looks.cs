@@ -73,15 +73,19 @@ public partial class Hero
         previewAlpha = b ? PreviewAlpha : null;
         if (b) skeleton.Speed = 0;
         else Thaw();
-        if (b && playanim)
-            alphaGlintSequence = StartSequence(Pulse(PreviewAlpha, PreviewAlpha, BrightestPreview, PreviewPulse, now => previewAlpha = now));
+        if (b && playanim) alphaGlintSequence = StartSequence(AlphaGlint());
         ApplyTint();
     }
 
+    IEnumerator AlphaGlint() => Pulse(PreviewAlpha, PreviewAlpha, BrightestPreview, PreviewPulse, now => previewAlpha = now);
+
     void WillBoomEffect()
     {
-        if (!IsMartyr) return;
-        float paleness = Math.Min(2 * attribute.GetHpPercent(), 1);
+        if (IsMartyr) Redden(paleness: Math.Min(2 * attribute.GetHpPercent(), 1));
+    }
+
+    void Redden(float paleness)
+    {
         currentSkeletonColor = new(1, paleness, paleness);
         ApplyTint();
     }

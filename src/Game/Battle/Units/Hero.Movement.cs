@@ -71,7 +71,7 @@ public partial class Hero
     public int GetMarkByGrid(Hero hero) =>
         hero.SecondGrid is { } second ? Math.Min(GetMarkByGrid(hero.currentgrid), GetMarkByGrid(second)) : GetMarkByGrid(hero.currentgrid);
 
-    /// <summary>The free cells exactly so many steps away; none at all, not an empty list, when the board does not reach that far.</summary>
+    /// <summary>The free cells exactly so many steps away; no list at all when the board does not reach that far.</summary>
     public List<Grid>? GetEmptyGridsDistance(int distance)
     {
         List<Grid>? free = null;

@@ -8,7 +8,7 @@ public partial class Hero
     /// <summary>What it counts for when the survivors' stars fly at the loser.</summary>
     public int GetAttackStar() => parent != null ? 1 : star;
 
-    /// <param name="playeffectImmediately">Otherwise the field calls <see cref="UpStarEffect"/> when the merged copies have flown in.</param>
+    /// <param name="playeffectImmediately">Otherwise the field calls <see cref="UpStarEffect"/> when the copies have flown in.</param>
     public void UpStar(bool refreshRatingShow, bool playeffectImmediately)
     {
         star++;

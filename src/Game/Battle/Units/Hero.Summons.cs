@@ -43,11 +43,13 @@ public partial class Hero
     void ThreeStarCallMonster()
     {
         var call = attribute;
-        CallMonster(call.callMonsterId, call.callMonsterCount, call.callMonsterLevel, call.callMonsterStar, call.callMonsterParentAddHpPer, false);
+        CallMonster(
+            call.callMonsterId, call.callMonsterCount, call.callMonsterLevel, call.callMonsterStar, call.callMonsterParentAddHpPer,
+            fight: false);
         call.callMonsterCount = 0;
     }
 
-    /// <summary>A cell for each of so many newcomers, the nearest first. They share cells when too few are free; none when none is.</summary>
+    /// <summary>A cell for each of so many newcomers, the nearest first. They share when too few are free; on a full board none.</summary>
     List<Grid> CellsAround(int count)
     {
         List<Grid> free = [.. field.GetAroundEmptyGrids(this)];

@@ -24,7 +24,7 @@ public sealed partial class HeroAttribute
     /// <param name="init">Also a wounded unit gets its full health.</param>
     public void RefreshUpStarAttributeValues(int starupPer, bool init)
     {
-        float up = starUpPer + (starupPer != 0 ? starupPer : hero.field?.player?.starupPer ?? 0), health = 0;
+        float up = starUpPer + hero.OwnStarUpPer + (starupPer != 0 ? starupPer : hero.field?.player?.starupPer ?? 0), health = 0;
         if (GameManager.StarFactor(star) is { } factor)
         {
             if (star > 1) factor += up * factor * Percent;

@@ -7,7 +7,7 @@ public partial class Weapon
 {
     const int HitEffectOrder = 1000, BounceRange = 3;
 
-    /// <summary>The skill also reaches the target's neighbours. Some projectiles leave all of them hardened against further splashes.</summary>
+    /// <summary>The skill also reaches the target's neighbours. Some projectiles harden them all against further splashes.</summary>
     public static void AoeDamage(Flight flight, Hero attacker, Hero target, SkillInfo skill, bool onlyDamage)
     {
         Harden(target);
@@ -36,11 +36,16 @@ public partial class Weapon
         if (flight.Kind == FlightKind.Stone) HitAroundAttacker();
         else if (flight.Kind == FlightKind.BigBall) ResolveWholeSkill();
         else if (skill != null) HitWithSkill();
-        else if (targetrole?.LoseHp(truattacker, null, 0, attackRemainRate, spDivisionCount, notAddSp) == HitResult.Missed) reflectCount = 0;
+        else HitWithAttack();
 
         if (flight.Sound != "" && field == BattleField.current) AudioManager.GetInstance().PlaySound("battle/weapon/" + flight.Sound);
         ShowHit();
         if (lineReturnGrids is { Count: > 0 }) truattacker.LineReturnAttack(lineReturnGrids, name, skill);
+    }
+
+    void HitWithAttack()
+    {
+        if (targetrole?.LoseHp(truattacker, null, 0, attackRemainRate, spDivisionCount, notAddSp) == HitResult.Missed) reflectCount = 0;
     }
 
     void HitWithSkill()

@@ -59,8 +59,8 @@ public class HeroInfo
     /// <summary>The ids of its <see cref="HeroAwaken"/> stages, in order.</summary>
     public readonly List<int> awakenlist = [];
 
-    /// <summary>The projectile of a reflected attack. Where it is empty, the battle fills it in from <see cref="weapon"/>.</summary>
-    public string reflectWeapon = "";
+    /// <summary>The projectile of a reflected attack. Where it is empty, that is its <see cref="weapon"/>.</summary>
+    public readonly string reflectWeapon = "";
 
     internal HeroInfo(DesignRow row) : this(row, "HeadOffset", row.Real("Scale"))
     {

@@ -1,0 +1,225 @@
+using Lampshore.Game;
+
+namespace Lampshore.Tests.Battle;
+
+public class DeathTests : UnitTest
+{
+    const int Sprout = 1006;
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_fight_is_decided_when_the_last_unit_falls_and_ends_when_it_has_vanished(bool shown)
+    {
+        var (killer, victim) = Duel(shown);
+        Host.Run(1);
+        Kill(victim, killer);
+        Assert.Equal(RoundProgress.FIGHTEND1, Field.progress);
+        Assert.True(victim.HasDead(true, true) && !victim.HasDead(false, true) && victim.currentgrid!.IsEmpty());
+        Assert.Equal(1, killer.roundKillCount);
+
+        Host.RunUntil(() => Field.progress == RoundProgress.FIGHTEND2, 3);
+        Assert.True(victim.HasDead(false, true));
+    }
+
+    [Fact]
+    public void A_unit_that_is_killed_in_its_own_double_attack_still_finishes_falling()
+    {
+        OpenBoard();
+        var (attacker, thorny) = (Plain(Own(), health: 10), Plain(Rival(), health: 100_000));
+        (attacker.attribute.doubleAttackPer, thorny.attribute.reboundPer, thorny.attribute.Stun) = (100, 100, true);
+        Assert.False(FightToTheEnd(30));
+    }
+
+    [Fact]
+    public void Who_cannot_die_keeps_one_point()
+    {
+        var (killer, victim) = Duel();
+        Lay(BuffType.CANNOTDIE, victim);
+        Kill(victim, killer);
+        Assert.Equal((1, RoundProgress.FIGHTING2), (victim.attribute.hp, Field.progress));
+    }
+
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    [InlineData(true, true)]
+    public void A_revival_keeps_cell_and_fight_and_comes_once(bool shown, bool explodes)
+    {
+        var (killer, victim) = Duel(shown);
+        var gifts = victim.attribute;
+        (gifts.probabilityReviveOdds, gifts.probabilityReviveHpRate, gifts.probabilityReviveWaitTime, gifts.hpAdd) = (100, 40, 2, 300);
+        (gifts.martyrdomDamageCount, gifts.martyrdomDamageRate) = (explodes ? 1 : 0, 10);
+        Host.Run(1);
+        Kill(victim, killer);
+        Assert.False(victim.HasDead(true, true) || victim.currentgrid!.CanUse());
+
+        Host.RunUntil(() => victim.HasHp, 5);
+        Assert.Equal((400, Health, RoundProgress.FIGHTING2), (gifts.hp, gifts.maxhp, Field.progress));
+        victim.LoseHp(100, percent: false, killer);
+        Host.Run(3);
+        Assert.Equal(300, gifts.hp);
+        Kill(victim, killer);
+        Assert.Equal(RoundProgress.FIGHTEND1, Field.progress);
+    }
+
+    [Fact]
+    public void A_commander_brings_back_the_last_of_its_side()
+    {
+        var (last, killer) = Duel();
+        var first = Own(row: 2);
+        Field.chess.lastDeadHeroRevive = true;
+        Kill(first, killer);
+        Kill(last, killer);
+        Host.RunUntil(() => last.HasHp, 8);
+        Assert.Equal((0, false, false), (Lost(last), first.HasHp, Field.chess.lastDeadHeroRevive));
+    }
+
+    [Fact]
+    public void A_summon_dies_in_its_summoners_place()
+    {
+        var (summoner, killer) = Duel();
+        summoner.CallMonster(Sprout, 1, 0, 0, 0, fight: false);
+        var summon = Plain(Field.mySummonList.Single());
+        summoner.attribute.summonDevoteRate = 30;
+        Kill(summoner, killer);
+        Assert.Equal((300, true), (summoner.attribute.hp, summon.HasDead(false, true)));
+        Kill(summoner, killer);
+        Assert.Equal(RoundProgress.FIGHTEND1, Field.progress);
+    }
+
+    [Fact]
+    public void Fury_grows_in_steps_with_fallen_enemies_and_with_wounds()
+    {
+        var (unit, _) = Duel();
+        var gifts = unit.attribute;
+        (gifts.addAttackRivalDeadCount, gifts.rivalDeadAddAttackRate) = (2, 10);
+        (gifts.hpReduceRateAddAttack, gifts.hpReduceAddAttackRate) = (10, 7);
+        List<Hero> enemies = [.. Enumerable.Range(1, 4).Select(row => Rival(row: row, column: 6))];
+        Assert.Equal([0, 10, 10, 20], enemies.ConvertAll(enemy =>
+        {
+            Kill(enemy, unit);
+            return gifts.rivalDeadAttPer;
+        }));
+
+        unit.LoseHp(300, percent: false, null);
+        Assert.Equal(21, gifts.hpReduceAttPer);
+    }
+
+    [Theory]
+    [InlineData(600, 100)]
+    [InlineData(750, 150)]
+    public void The_first_hit_decides_whether_a_unit_transforms(int firstHit, int attack)
+    {
+        var (unit, enemy) = Duel();
+        var gifts = unit.attribute;
+        (gifts.shapeShiftingHpPercent, gifts.shapeShiftingBaseAttributePromote, gifts.shapeShiftingSkin) = (.3f, 50, 3);
+        unit.LoseHp(firstHit, percent: false, enemy);
+        unit.LoseHp(200, percent: false, enemy);
+        Assert.Equal((attack, attack > Attack ? "lv3" : "lv1"), (gifts.GetFinalAtt(), unit.skeleton.Skin));
+        unit.Reset();
+        Assert.Equal("lv1", unit.skeleton.Skin);
+    }
+
+    [Fact]
+    public void A_martyr_takes_so_many_neighbours_along()
+    {
+        var (martyr, first) = Duel();
+        Own(row: 0, column: 1);
+        Hero[] enemies = [first, Plain(Rival(row: 2, column: 3)), Plain(Rival(row: 4, column: 3)), Plain(Rival(column: 6))];
+        (martyr.attribute.martyrdomDamageCount, martyr.attribute.martyrdomDamageRate) = (2, 400);
+        Kill(martyr, first);
+        Assert.All(enemies, enemy => Assert.Equal(0, Lost(enemy)));
+
+        Host.Step();
+        Assert.Equal([0, 400, 400], enemies[..3].Select(Lost).Order());
+        Assert.True(Lost(enemies[3]) == 0 && martyr.HasDead(false, true));
+    }
+
+    [Fact]
+    public void Bombs_go_off_one_after_the_other_among_their_own_side()
+    {
+        var (caster, first) = Duel();
+        var (second, third) = (Plain(Rival(column: 5), health: 50), Plain(Rival(column: 6)));
+        Lay(BuffType.TARGETDEATHBOOM, first, 200, by: caster);
+        Lay(BuffType.TARGETDEATHBOOM, second, 300, by: caster);
+        Kill(first, caster);
+        Host.Step(3);
+        Assert.False(second.HasHp);
+        AssertHit(300, third);
+        Assert.Equal(0, Lost(caster));
+    }
+
+    [Fact]
+    public void A_side_that_waits_for_a_monster_is_not_beaten()
+    {
+        var (killer, victim) = Duel();
+        Lay(BuffType.CALLMONTHERAFTERDEAD, victim, Sprout, by: victim, extra: 2);
+        Kill(victim, killer);
+        Host.RunUntil(() => Field.rivalSummonList.Count > 0, 2.1f);
+        var monster = Field.rivalSummonList.Single();
+        Assert.Equal((RoundProgress.FIGHTING2, 0, true), (Field.progress, Field.rivalWaitCallSummon, monster.canMove));
+        Assert.Same(victim.currentgrid, monster.currentgrid);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_puppet_changes_sides_unless_the_fight_is_over(bool fightGoesOn)
+    {
+        var (caster, _) = Duel();
+        var victim = Rival(row: 2);
+        float health = victim.attribute.maxhp;
+        Lay(BuffType.PUPPETAFTERDEAD, victim, 50, by: caster, extra: 1);
+        Kill(victim, caster);
+        if (!fightGoesOn) Kill(Field.rivalherolist[0], caster);
+        Host.Run(1.1f);
+        Assert.Equal(fightGoesOn ? [(Melee, health / 2)] : [], Field.mySummonList.Select(unit => (unit.heroinfo.id, unit.attribute.hp)));
+        Assert.Equal(0, Field.selfWaitCallSummon);
+    }
+
+    [Fact]
+    public void Summons_take_the_nearest_free_cells_and_share_the_last()
+    {
+        OpenBoard();
+        var caller = Own(lv: 7, star: 2);
+        var (beside, further) = (Field.grids[3, 2], Field.grids[3, 5]);
+        foreach (var cell in Field.UpHeroGrids.Where(cell => cell.CanUse() && cell != beside && cell != further))
+            Rival(row: cell.yindex, column: cell.xindex);
+
+        caller.CallMonster(Sprout, 3, 0, 0, 20, fight: true);
+        Assert.Equal([beside, further, beside], Field.mySummonList.Select(unit => unit.currentgrid));
+        Assert.All(Field.mySummonList, unit => Assert.Equal((7, 2, 1), (unit.lv, unit.star, unit.GetAttackStar())));
+        caller.CallMonster(Sprout, 1, 0, 0, 0, fight: true);
+        Assert.Equal(3, Field.mySummonList.Count);
+    }
+
+    [Fact]
+    public void A_copy_has_a_share_of_the_whole_original_and_never_casts()
+    {
+        var (caster, _) = Duel();
+        var original = Own(Ranged, row: 2);
+        Field.RefreshAllHeroAttributeAdd();
+        original.SetHpPercent(.1f);
+        caster.MirrorCopy([original], 50, fight: true);
+        var copy = Field.mySummonList.Single();
+        Assert.Equal((original.attribute.GetFinalHp() / 2, original.attribute.att / 2), (copy.attribute.hp, copy.attribute.att));
+        Host.Step(3);
+        Assert.True(copy.canMove && copy.skeleton.Tint.Ghost && !copy.SkillAttack());
+
+        copy.Dispose();
+        var reused = Own(Ranged, row: 4);
+        Assert.Same(copy, reused);
+        Assert.Equal((Engine.Figures.Tint.None, 0), (reused.skeleton.Tint, reused.skeleton.Jitter));
+    }
+
+    [Fact]
+    public void A_unit_that_dies_as_an_animal_falls_in_its_own_shape()
+    {
+        var (killer, victim) = Duel();
+        Lay(BuffType.TURNINTOANIMAL, victim, by: killer);
+        Assert.Equal("monster/dog", victim.skeleton.Skeleton.Name);
+        Kill(victim, killer);
+        Host.RunUntil(() => Field.progress == RoundProgress.FIGHTEND2, 3);
+    }
+}

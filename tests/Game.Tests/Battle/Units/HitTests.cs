@@ -1,0 +1,228 @@
+using Lampshore.Game;
+
+namespace Lampshore.Tests.Battle;
+
+public class HitTests : UnitTest
+{
+    /// <summary>What an attack of 100, or a skill of 200 percent, does before chance adds 0 to 5.</summary>
+    static readonly (string Rule, bool BySkill, int Due, Action<Hero, Hero> Arrange)[] formula =
+    [
+        ("plain", false, 100, (a, v) => { }),
+        ("defence 500 halves", false, 50, (a, v) => v.attribute.def = 500),
+        ("defence rounds up", false, 91, (a, v) => v.attribute.def = 50),
+        ("critical", false, 120, (a, v) => a.attribute.critalPer = 100),
+        ("critical with bonus", false, 150, (a, v) => (a.attribute.critalPer, a.attribute.critDamageAddPer) = (100, 30)),
+        ("level gap is capped", false, 120, (a, v) => (a.lv, v.lv) = (30, 5)),
+        ("level gap downwards", false, 95, (a, v) => v.lv = 6),
+        ("orange against green", false, 160, (a, v) => a.heroinfo = Data.GetHeroInfo(131)!),
+        ("green against orange", false, 40, (a, v) => v.heroinfo = Data.GetHeroInfo(131)!),
+        ("bonuses add up", false, 145, (a, v) =>
+            (a.star, a.attribute.lowStarCauseExtraDamageRate, a.attribute.addDamagePer) = (2, 25, 20)),
+        ("no bonus against equal stars", false, 100, (a, v) => a.attribute.lowStarCauseExtraDamageRate = 25),
+        ("reduction before bonus", false, 75, (a, v) => (v.attribute.reduceDamagePer, a.attribute.addDamagePer) = (50, 50)),
+        ("more than all is reduced", false, 0, (a, v) => v.attribute.reduceDamagePer = 150),
+        ("a lucky hit ignores defence", false, 90, (a, v) =>
+            (v.attribute.def, a.attribute.normalCauseDamageRate, a.attribute.normalRateCauseDamagePer) = (500, 100, 40)),
+        ("two events share an attack", false, 50, (a, v) => a.attacklength = 2),
+        ("a guard against others", false, 100, (a, v) =>
+            (v.attribute.reduceDamageVocation, v.attribute.reduceVocationDamagePer) = (VocationType.MAGE, 50)),
+        ("skill", true, 200, (a, v) => { }),
+        ("skills are neither critical nor dodged", true, 200, (a, v) => (a.attribute.critalPer, v.attribute.dodgePer) = (100, 100)),
+        ("skill bonus over three events", true, 86, (a, v) => (a.attribute.SkillDamageUpPer, a.skilllength) = (30, 3)),
+        ("pierces half the defence", true, 100, (a, v) => (v.attribute.def, a.attribute.skillDamageIgnoreDefencePer) = (1000, 50)),
+        ("guard against skills", true, 150, (a, v) => v.attribute.reduceSkillDamageRate = 25),
+    ];
+
+    [Fact]
+    public void The_damage_formula()
+    {
+        OpenBoard(shown: false);
+        StandStill();
+        foreach (var (rule, bySkill, due, arrange) in formula)
+        {
+            var (attacker, victim) = (Plain(Own()), Plain(Rival()));
+            arrange(attacker, victim);
+            var dealt = Enumerable.Range(0, 100).Select(_ =>
+            {
+                victim.attribute.hp = Health;
+                victim.LoseHp(attacker, bySkill ? Skill(200) : null);
+                return Lost(victim);
+            }).ToList();
+            Assert.Equal((rule, due, due + 5), (rule, dealt.Min(), dealt.Max()));
+        }
+    }
+
+    [Theory]
+    [InlineData(0, 100)]
+    [InlineData(1, 100)]
+    [InlineData(.5f, 50)]
+    public void A_weakened_hit(float share, int due)
+    {
+        var (attacker, victim) = Duel();
+        victim.LoseHp(attacker, null, weakenRemainRate: share);
+        AssertHit(due, victim);
+    }
+
+    [Fact]
+    public void A_shield_takes_a_blow_first()
+    {
+        var (attacker, victim) = Duel();
+        (int Shield, int Health, (int Shield, int Health, int Shown) After)[] blows =
+            [(30, 1000, (0, 980, 20)), (80, 1000, (30, 1000, 50)), (30, 5, (0, 0, 5)), (0, 5, (0, 0, 50))];
+        foreach (var (shield, health, after) in blows)
+        {
+            (victim.attribute.shield, victim.attribute.hp) = (shield, health);
+            victim.CauseDamage(50, attacker, null, hasCrit: false, checkZero: false);
+            Assert.Equal(after, (victim.attribute.shield, (int)victim.attribute.hp, Labels.Numbers[^1]));
+        }
+        Assert.Equal((125, 125), (attacker.attribute.dps, victim.attribute.tps));
+    }
+
+    [Fact]
+    public void Direct_damage_ignores_defence_and_a_commanders_grows_with_it()
+    {
+        var (attacker, victim) = Duel();
+        (victim.attribute.def, victim.attribute.shield) = (50, 30);
+        Assert.False(victim.LoseHp(10, percent: true, attacker));
+        Assert.Equal((70, 100), (Lost(victim), attacker.attribute.dps));
+
+        victim.attribute.shield = 500;
+        victim.LoseHp(Field.chess, Skill(100), 1);
+        Assert.Equal((70 + 150, 400), (Lost(victim), victim.attribute.shield));
+    }
+
+    [Fact]
+    public void Protections_stop_blows_one_by_one()
+    {
+        var (attacker, victim) = Duel();
+        (attacker.attribute.twoInjuries, victim.attribute.immuneNormalAttackCount) = (true, 3);
+        Assert.Equal((HitResult.Missed, 0), (victim.LoseHp(attacker, null), Lost(victim)));
+        Assert.Equal(HitResult.Landed, victim.LoseHp(attacker, null));
+        AssertHit(100, victim);
+        Assert.Equal(["免疫", "免疫", "免疫"], Labels.Words);
+    }
+
+    [Fact]
+    public void A_dodge_earns_nobody_points_but_counts_toward_the_heavy_hit()
+    {
+        var (attacker, victim) = Duel();
+        (attacker.attribute.normalCauseExtraDamageCount, attacker.attribute.normalCauseExtraDamageRate) = (3, 120);
+        victim.attribute.dodgePer = 100;
+        for (int hit = 0; hit < 3; hit++) Assert.Equal(HitResult.Missed, victim.LoseHp(attacker, null));
+        Assert.Equal((0, 0), (attacker.attribute.sp, victim.attribute.sp));
+
+        victim.attribute.dodgePer = 0;
+        victim.LoseHp(attacker, null);
+        AssertHit(220, victim);
+        Assert.Equal(attacker.currentskill!.spAdd, attacker.attribute.sp);
+        Assert.Equal(Lost(victim) * .07f, victim.attribute.sp, .01f);
+    }
+
+    [Fact]
+    public void The_invincible_take_nothing_and_give_nothing_back()
+    {
+        var (attacker, victim) = Duel();
+        (victim.attribute.invincibility, victim.attribute.reboundPer) = (true, 100);
+        Assert.Equal(HitResult.Landed, victim.LoseHp(attacker, null));
+        Assert.False(victim.LoseHp(5000, percent: false, attacker));
+        Assert.Equal((0, 0), (Lost(victim), Lost(attacker)));
+        Assert.Equal(["无敌", "无敌"], Labels.Words);
+        Assert.True(attacker.attribute.sp > 0);
+    }
+
+    [Fact]
+    public void Counted_rebounds_go_before_the_lasting_one()
+    {
+        var (attacker, victim) = Duel();
+        (victim.attribute.reboundPerCount, victim.attribute.reboundCountPer, victim.attribute.reboundPer) = (1, 100, 10);
+        victim.LoseHp(attacker, null);
+        int first = Lost(victim);
+        Assert.Equal(first, Lost(attacker));
+        victim.LoseHp(attacker, null);
+        Assert.InRange(Lost(attacker) - first, 10, 11);
+    }
+
+    [Fact]
+    public void Nothing_hurts_outside_the_fight()
+    {
+        var (attacker, victim) = Duel();
+        Field.progress = RoundProgress.FIGHTEND1;
+        victim.LoseHp(attacker, null);
+        victim.LoseHp(100, percent: false, attacker);
+        victim.LoseHp(Field.chess, Skill(100), 1);
+        Assert.Equal(0, Lost(victim));
+    }
+
+    /// <summary>What a unit that lacks 500 points regains.</summary>
+    static readonly (string Rule, int Gain, Action<Hero, Hero> Heal)[] healings =
+    [
+        ("a skill goes by the attack", 150, (healer, unit) => unit.recoverHp(healer, Skill(150, DamageType.RECOVER), 0)),
+        ("both bonuses", 270, (healer, unit) =>
+        {
+            (healer.attribute.recoveUpPer, unit.attribute.recoverAddPer) = (20, 50);
+            unit.recoverHp(healer, Skill(150, DamageType.RECOVER), 0);
+        }),
+        ("a commander's goes by its value", 80, (_, unit) => unit.recoverHp(null, Skill(80, DamageType.RECOVER), 1)),
+        ("never beyond full", 500, (healer, unit) => unit.RecoverHp(healer, 900)),
+        ("a rate leaves bonuses out", 30, (healer, unit) =>
+        {
+            healer.attribute.attPer = 100;
+            unit.RecoverHpRate(healer, 30);
+        }),
+        ("shut out for all", 0, (_, unit) =>
+        {
+            unit.attribute.recoverState = 1;
+            unit.RecoverHp(unit, 100);
+            unit.SuckBlood(100);
+        }),
+        ("shut out for others", 40, (healer, unit) =>
+        {
+            unit.attribute.recoverState = 2;
+            unit.RecoverHp(healer, 100);
+            unit.RecoverHp(unit, 40);
+        }),
+        ("stolen with a hit", 30, (victim, unit) =>
+        {
+            (unit.attribute.bloodPer, unit.attribute.attackSuckBloodPer, unit.attribute.skillSuckBloodPer) = (10, 20, 40);
+            victim.CauseDamage(100, unit, null, false, false);
+        }),
+        ("stolen with a skill", 75, (victim, unit) =>
+        {
+            (unit.attribute.bloodPer, unit.attribute.attackSuckBloodPer, unit.attribute.skillSuckBloodPer) = (10, 20, 40);
+            victim.CauseDamage(100, unit, Skill(100, buffs: new BuffInfo { bufftype = BuffType.BLOOD, buffvalue = [25] }), false, false);
+        }),
+    ];
+
+    [Fact]
+    public void Healing()
+    {
+        Duel();
+        foreach (var (rule, gain, heal) in healings)
+        {
+            var (other, unit) = (Plain(Own()), Plain(Own()));
+            unit.SetHpPercent(.5f);
+            heal(other, unit);
+            Assert.Equal((rule, gain), (rule, 500 - Lost(unit)));
+        }
+    }
+
+    [Fact]
+    public void The_number_shows_the_whole_healing_and_the_healer_is_credited_with_what_was_needed()
+    {
+        var (healer, unit) = Duel();
+        unit.SetHpPercent(.9f);
+        unit.RecoverHp(healer, 300);
+        Assert.Equal((300, 100), (Labels.Numbers.Single(), healer.attribute.hps));
+    }
+
+    [Fact]
+    public void Regeneration_goes_by_the_attack()
+    {
+        var (unit, _) = Duel();
+        unit.SetHpPercent(.5f);
+        (unit.attribute.restoreHpTime, unit.attribute.timeRestoreHpRate) = (1, 20);
+        (unit.attribute.restoreFixedHpTime, unit.attribute.timeRestoreFixedHp) = (2, 7);
+        Host.Run(3.5f);
+        Assert.Equal(500 - 3 * 20 - 7, Lost(unit));
+    }
+}

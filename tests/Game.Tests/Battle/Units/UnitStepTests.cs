@@ -1,0 +1,192 @@
+using Lampshore.Game;
+
+namespace Lampshore.Tests.Battle;
+
+/// <summary>What units do by themselves: walking, the pace of attacks, casting, and the pause for a skill.</summary>
+public class UnitStepTests : UnitTest
+{
+    const int Assassin = 301, Repeater = 821, Tough = 1_000_000;
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_melee_unit_walks_into_its_targets_row_and_a_shooter_only_into_range(bool shown)
+    {
+        OpenBoard(shown);
+        var (walker, shooter, dummy) = (Own(row: 0, column: 1), Own(Ranged, row: 6, column: 1), Dummy(row: 3, column: 7));
+        Fight();
+        Host.RunUntil(() => walker.attribute.dps > 0 && shooter.attribute.dps > 0, 10);
+        Assert.Equal((Field.grids[3, 6], 3), (walker.currentgrid, shooter.GetMarkByGrid(dummy)));
+        Assert.Equal(walker.currentgrid!.Position, walker.Position);
+    }
+
+    [Fact]
+    public void An_assassin_opens_behind_the_hindmost_enemy_and_draws_its_attention()
+    {
+        OpenBoard();
+        var (assassin, _, back) = (Own(Assassin, column: 1), Rival(), Rival(Ranged, row: 2, column: 6));
+        Fight();
+        Assert.Equal((Field.grids[2, 7], back, assassin), (assassin.currentgrid, assassin.target, back.target));
+    }
+
+    [Fact]
+    public void A_unit_arrives_although_its_place_on_a_shared_cell_has_changed_in_the_air()
+    {
+        var (hopper, other) = Duel();
+        hopper.ChangeGrid(other.currentgrid, movenow: false);
+        other.ChangeGrid(Field.grids[1, 6], movenow: true);
+        Host.Run(.5f);
+        Assert.True(hopper.ArriveGrid() && hopper.currentanim == "idle");
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_double_attack_neither_chains_nor_earns_points(bool shown)
+    {
+        OpenBoard(shown);
+        var (attacker, dummy) = (Plain(Own()), Dummy());
+        (attacker.attribute.doubleAttackPer, attacker.attribute.attackcd) = (100, 5);
+        Fight();
+        Host.Run(4);
+        Assert.Equal((2, attacker.currentskill!.spAdd), (Lost(dummy) / Attack, attacker.attribute.sp));
+    }
+
+    [Theory]
+    [InlineData(50, 80, .7f)]
+    [InlineData(0, 200, .1f)]
+    public void The_swing_follows_the_attack_speed(int quicker, int slower, float speed)
+    {
+        OpenBoard();
+        var (attacker, _) = (Own(), Dummy());
+        var numbers = attacker.attribute;
+        (numbers.attspeedPer, numbers.LoseReducespeedPer, numbers.LoseReducespeedTime) = (quicker, slower, 9);
+        Fight();
+        Host.RunUntil(() => attacker.currentanim == "attack1");
+        Assert.Equal(speed, attacker.skeleton.Speed, .001f);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Every_cast_of_several_hits_deals_all_its_damage_and_lays_its_buffs_once(bool shown)
+    {
+        OpenBoard(shown);
+        var (caster, dummy) = (Own(Repeater), Dummy());
+        Assert.Equal(3, caster.skilllength);
+        BuffInfo Buff(BuffType kind, TargetType on) =>
+            new() { bufftype = kind, targettype = on, buffvalue = [5], bufftime = [99], targetvalue = [1], bufffx = "0" };
+        caster.currentskill = Skill(300, buffs: [Buff(BuffType.CRITALUP, TargetType.SELF), Buff(BuffType.REDUCEATT, TargetType.ALLENEMY)]);
+        (caster.attribute.att, dummy.heroinfo) = (Attack, caster.heroinfo);
+        StandStill();
+
+        for (int casts = 1; casts <= 2; casts++)
+        {
+            caster.attribute.sp = Config.MaxSp;
+            Assert.Equal(shown, caster.SkillAttack());
+            Host.Run(2);
+            Assert.InRange(Lost(dummy), casts * 300, casts * 315);
+            Assert.Equal((0, casts * 5, casts * -5), (caster.attribute.sp, caster.attribute.critalPer, dummy.attribute.attackAddValue));
+            Assert.Equal(!shown, caster.canUseSkill);
+            Host.Run(Config.skillCommonCD);
+        }
+    }
+
+    [Fact]
+    public void A_silenced_unit_loses_the_use_that_comes_due()
+    {
+        OpenBoard();
+        var (caster, dummy) = (Plain(Own()), Dummy());
+        var skill = Skill(5000);
+        (skill.usevalue, caster.attribute.Silence, caster.attribute.attackcd) = (3, true, 100);
+        caster.attribute.extracdskilllist.Add(new(skill));
+        Fight();
+        Host.Run(4);
+        caster.attribute.Silence = false;
+        Host.Run(1.8f);
+        Assert.Equal(0, Lost(dummy));
+        Host.Run(.5f);
+        AssertHit(5000, dummy);
+    }
+
+    public enum Interruption { None, Stun, Animal, Death, Removal }
+
+    [Theory]
+    [InlineData(Interruption.None)]
+    [InlineData(Interruption.Stun)]
+    [InlineData(Interruption.Animal)]
+    [InlineData(Interruption.Death)]
+    [InlineData(Interruption.Removal)]
+    public void The_pause_for_a_skill_ends_whatever_happens_to_the_caster(Interruption what)
+    {
+        var (caster, other) = Duel(type: BattleType.BattleChallenge);
+        Own(row: 1);
+        Assert.True(caster.SkillAttack());
+        Host.Step(3);
+        Assert.True(TimeScale.IsPaused && other.skeleton.Tint.GrayPhase > 0 && caster.skeleton.Tint.GrayPhase == 0);
+
+        if (what == Interruption.Stun) Lay(BuffType.STUN, caster);
+        if (what == Interruption.Animal) Lay(BuffType.TURNINTOANIMAL, caster);
+        if (what == Interruption.Death) Kill(caster);
+        if (what == Interruption.Removal) caster.Dispose();
+        Host.RunUntil(() => !TimeScale.IsPaused, 3);
+        Host.Run(1);
+        Assert.Equal(what == Interruption.None, Lost(other) > 0);
+        Assert.Equal((0, 1, Engine.Figures.FigureClock.Game), (other.skeleton.Tint.GrayPhase, other.skeleton.Speed, caster.skeleton.Clock));
+    }
+
+    [Fact]
+    public void A_new_star_brings_its_numbers_skin_and_talent_once()
+    {
+        OpenBoard();
+        var (hero, born) = (Own(Ranged), Own(Ranged, row: 2, star: 2));
+        hero.UpStar(refreshRatingShow: true, playeffectImmediately: false);
+        Assert.Equal((true, false), (hero.UpStarEffect(true, true), hero.UpStarEffect(true, true)));
+        Assert.Equal(
+            (born.attribute.maxhp, born.attribute.GetFinalAttackcd(), born.rating, "lv2"),
+            (hero.attribute.maxhp, hero.attribute.GetFinalAttackcd(), hero.rating, hero.skeleton.Skin));
+        Assert.Single(hero.startalentList);
+    }
+
+    [Fact]
+    public void A_fight_begins_with_one_shield_of_both_kinds()
+    {
+        var (unit, _) = Duel();
+        (unit.attribute.roundStartShield, unit.attribute.roundStartShieldPer) = (100, 20);
+        unit.StartFight();
+        Assert.Equal((300, 1), (unit.attribute.shield, unit.battlebufflist.Count));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_talents_monsters_are_there_when_the_fight_begins(bool shown)
+    {
+        OpenBoard(shown);
+        var (caller, _) = (Own(), Dummy());
+        (caller.attribute.callMonsterId, caller.attribute.callMonsterCount) = (1006, 2);
+        Host.Run(1);
+        Fight();
+        Assert.Equal([true, true], Field.mySummonList.Select(monster => monster.canMove));
+    }
+
+    [Fact]
+    public void A_grey_unit_finishes_cheering_before_it_stands_still()
+    {
+        OpenBoard();
+        var hero = Own();
+        hero.WinEffect();
+        hero.ToGray(1);
+        Assert.Equal(1, hero.skeleton.Speed);
+        Host.Run(hero.getAnimationLength("victory") + .3f);
+        Assert.Equal(0, hero.skeleton.Speed);
+    }
+
+    /// <summary>An enemy that takes anything and does nothing.</summary>
+    Hero Dummy(int row = 3, int column = 4)
+    {
+        var dummy = Plain(Rival(row: row, column: column), Tough);
+        dummy.attribute.Stun = true;
+        return dummy;
+    }
+}
