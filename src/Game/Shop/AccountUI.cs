@@ -28,9 +28,9 @@ public sealed partial class AccountUI : GPanelBase
     /// <summary>What a kind of reward is called here: its tag, the child that shows it and its picture in "Lib". Else empty.</summary>
     public static string TagOf(RewardType type) => type switch
     {
-        RewardType.Coin or RewardType.ChessToCoin or RewardType.CardToCoin => "coin",
+        RewardType.Coin => "coin",
         RewardType.Diamond => "diamond",
-        RewardType.Crystal or RewardType.CardToCrystal => "crystal",
+        RewardType.Crystal => "crystal",
         RewardType.RunePiece => "rune",
         RewardType.Exp => ExpTag,
         _ => "",
@@ -77,7 +77,11 @@ public sealed partial class AccountUI : GPanelBase
     public void Refresh(List<Reward> rewards)
     {
         RefreshValue();
-        if (rewards.Exists(reward => reward.type == RewardType.Exp)) Show(lastStanding);
+        if (rewards.Exists(reward => reward.type == RewardType.Exp))
+        {
+            Show(lastStanding);
+            if (isup) rewards = [.. rewards, .. GameManager.savedata.rewardlist]; // what the new level has brought
+        }
         foreach (var purse in purses)
         {
             // The save remembers only the last addition, and a list may hold several.

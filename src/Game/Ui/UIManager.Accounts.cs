@@ -32,6 +32,9 @@ public sealed partial class UIManager
         foreach (var bar in Enumerable.Reverse(accountlist).ToList().Where(bar => !IsGone(bar))) bar.Refresh(s);
     }
 
+    /// <summary>The bar of the topmost screen that shows one.</summary>
+    internal AccountUI? BarInView() => accountlist.FindLast(bar => !IsGone(bar) && bar.gcom.ActiveInScene);
+
     internal void AnnounceLevelUp(int oldLevel)
     {
         if (announcedLevel == oldLevel) return;

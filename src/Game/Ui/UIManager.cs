@@ -63,6 +63,7 @@ public sealed partial class UIManager : Component
     {
         SaveData.Hooks.Notice += text => AddNoticePanel(text, showno: false, yesact: null);
         SaveData.Hooks.AccountChanged += () => RefreshAccount();
+        StartRewards();
     }
 
     /// <summary>Layouts name a sound by its path, or as an item of a package: "ui://Lib/btn1".</summary>

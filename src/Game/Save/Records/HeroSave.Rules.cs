@@ -10,6 +10,13 @@ public sealed partial class HeroSave
     /// <summary>The level that the copies held would pay for.</summary>
     public int ReachableLevel => Level + GameManager.localdata.CanUpLevelCount(Level, PriceKey, Count);
 
+    /// <summary>The copies that the next level takes; for a hero that the player lacks, those that make it.</summary>
+    public int CopiesNeeded => GameManager.localdata.UpCostCardCount(Level, PriceKey);
+
+    public bool IsAtTopLevel => Level >= GameConfig.GetInstance().MaxCardLevel;
+
+    public bool HasCopiesForNextLevel => IsHaveHero() && !IsAtTopLevel && Count >= CopiesNeeded;
+
     internal static HeroSave Unowned(int id) => new() { ID = id, awakenLvs = [.. new int[AwakenNodes]] };
 
     public HeroInfo GetInfo() => info?.id == ID ? info : info = GameManager.localdata.GetHeroInfo(ID);

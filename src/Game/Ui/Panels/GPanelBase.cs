@@ -188,7 +188,8 @@ public class GPanelBase
         if (OpenAlphaAnim) Tween.KillAll(gcom, "alpha");
     }
 
-    void Lock(bool locked)
+    /// <summary>Keeps keys and pointer off it.</summary>
+    protected void Lock(bool locked)
     {
         control?.StopReceivingTouch = locked;
         gcom.Touchable = !locked && GameConfig.GetInstance().touchable;

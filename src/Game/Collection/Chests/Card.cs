@@ -1,0 +1,136 @@
+using System.Numerics;
+
+namespace Lampshore.Game;
+
+/// <summary>The card of the reveals, on a "Lib/Card": a whole hero that turns over, copies of one, or an amount of a currency.</summary>
+public sealed class Card
+{
+    const float TurnSeconds = 1.3f, HalfTurn = 180, BurstScale = 100;
+
+    readonly UiComponent _face, heroCardCom;
+    readonly UiObject _front, goldenLight;
+
+    public Card(UiComponent component)
+    {
+        gcom = component;
+        (_face, heroCardCom) = (gcom.Component("face"), gcom.Component("HeroCard"));
+        (_front, goldenLight) = (gcom.Child("pai"), gcom.Child("n2"));
+        cardItem.Init(heroCardCom);
+        heroCardCom.Touchable = false;
+    }
+
+    public UiComponent gcom { get; }
+    public CardItem cardItem { get; } = new();
+    public Reward re { get; private set; }
+
+    /// <summary>What came of granting the reward; known once the card is opened.</summary>
+    public List<RewardProcess> process { get; private set; } = [];
+
+    public bool isopen { get; private set; }
+    public bool isOnTurn { get; private set; }
+    public Transition scaleShowTransition => gcom.Transition("scaleshow");
+
+    HeroInfo Hero => GameManager.localdata.GetHeroInfo(GameManager.GetBaseHeroId(re.id));
+
+    /// <summary>Copies and currencies lie face up at once, a whole hero face down.</summary>
+    public void RefreshShow(Reward reward)
+    {
+        (re, isopen) = (reward, false);
+        if (re.type == RewardType.Hero) ShowBack();
+        else if (re.type == RewardType.Card) ShowPieces(re.count);
+        else ShowCurrency();
+    }
+
+    /// <summary>A whole hero first trembles in a golden light, the harder the better it is. Other cards are open already.</summary>
+    public void OpenFullCard(List<RewardProcess> rewardProcess, Action? onComplete, bool needvoice)
+    {
+        process = rewardProcess;
+        if (re.type != RewardType.Hero)
+        {
+            Guard.Run(onComplete);
+            return;
+        }
+        goldenLight.Visible = true;
+        gcom.Transition(re.quality >= Quality.Orange ? "shakeL" : "shakeS").Play();
+        gcom.Transition("fullcard").Play(() => Turn(onComplete, needvoice));
+    }
+
+    /// <summary>A hero that the player had already falls apart into what it is worth in copies.</summary>
+    public void BreakIntoPieces(Action then) => gcom.Transition("wholetopiece")
+        .OnLabel("change", () => ShowPieces(GameManager.GetWholeHeroToPieceNum(re.id)))
+        .OnLabel("boom", Burst)
+        .OnLabel("refresh", then)
+        .Play();
+
+    /// <summary>The hero's card appears as it was, and the copies fly into its bar.</summary>
+    public void ChangePieceToCard(HeroSave oldSave, Action? onComplete)
+    {
+        if (!heroCardCom.Visible) heroCardCom.Alpha = 0;
+        RefreshCardShow(oldSave);
+        heroCardCom.TweenAlpha(1, Orb.SwingSeconds).Delayed(Orb.RiseSeconds).Eased(Ease.Linear);
+        _face.TweenScale(0, Orb.RiseSeconds).Eased(Ease.QuadIn);
+        Orb.Fly(gcom, Hero.quality, gcom.Size / 2, gcom.FromRoot(cardItem.Bar.RootCenter), onComplete);
+    }
+
+    /// <summary>Shows the hero's card in this state, with level and bar.</summary>
+    public void RefreshCardShow(HeroSave save)
+    {
+        (heroCardCom.Visible, _front.Visible, goldenLight.Visible) = (true, false, false);
+        cardItem.Refush(save.GetInfo(), level: 0, cardsave: save);
+        cardItem.GetController("c1").IsOn = save.HasCopiesForNextLevel;
+        cardItem.GetController("c4").IsOn = false;
+        cardItem.GetController("lvType").IsOn = true;
+        if (re.type == RewardType.Hero) cardItem.GetController("c6").Page = "owned"; // who has just been greeted does not turn grey
+    }
+
+    /// <summary>Stars in the hero's colour.</summary>
+    public void Burst() => gcom.Graph("fx").Host(UIManager.InitFx($"StarExplosion{(int)Hero.quality}", new(BurstScale), ignoreTimeScale: true));
+
+    void ShowBack()
+    {
+        (_front.Visible, _face.Visible, heroCardCom.Visible) = (true, false, false);
+        cardItem.Refush(Hero, showHavent: false, level: 0, showlight: true);
+        cardItem.GetController("c1").IsOn = false;
+        cardItem.GetController("c4").IsOn = true;
+        cardItem.GetController("c6").Page = "shown";
+    }
+
+    void ShowPieces(int count)
+    {
+        ShowFace("reveal");
+        new Piece(_face).Refresh(Hero, count);
+    }
+
+    void ShowCurrency()
+    {
+        ShowFace("currency");
+        (_face.Title, _face.Text("count").Text, _face.Loader("n17").Source) = (re.GetName(), $"x{re.count}", re.GetIconUrl(box: true));
+    }
+
+    void ShowFace(string page)
+    {
+        (_face.Visible, _front.Visible, heroCardCom.Visible, goldenLight.Visible, _face.ScaleXY) = (true, false, false, false, Vector2.One);
+        _face.Controller("type").Page = page;
+    }
+
+    void Turn(Action? act, bool needvoice)
+    {
+        AudioManager.GetInstance().PlaySound("ui/vs_end");
+        isOnTurn = true;
+        gcom.TweenNumber(0, HalfTurn, TurnSeconds, ShowTurned).Eased(Ease.QuadInOut).OnComplete(() =>
+        {
+            (isOnTurn, isopen) = (false, true);
+            if (needvoice) cardItem.PlayCardVoice(stopcurrent: false);
+            Guard.Run(act);
+        });
+    }
+
+    void ShowTurned(float degrees)
+    {
+        (_front.AngleY, heroCardCom.AngleY) = (degrees, degrees - HalfTurn);
+        if (degrees <= HalfTurn / 2 || heroCardCom.Visible) return;
+        (_front.Visible, heroCardCom.Visible) = (false, true);
+        Burst();
+        cardItem.Cheer();
+    }
+}

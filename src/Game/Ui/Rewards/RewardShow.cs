@@ -1,0 +1,91 @@
+namespace Lampshore.Game;
+
+/// <summary>One showing of a grant: what its caller asked for, and all that follows once the player has seen it.</summary>
+/// <param name="Act">The caller's completion.</param>
+public sealed record RewardShow(Grant Grant, Action? Act)
+{
+    /// <summary>The slot of the lesson that puts a new hero into the deck.</summary>
+    const int DeckLesson = 10;
+
+    public bool IsGuide { get; init; }
+    public bool IsSummon { get; init; }
+
+    /// <summary>A chest of this kind opens first.</summary>
+    public BoxType Chest { get; init; }
+
+    public bool IsCumulative { get; init; }
+    public bool Flies { get; init; } = true;
+    public bool RaisesLevel { get; init; }
+
+    /// <summary>Off, new heroes are not presented and surpluses not mentioned.</summary>
+    public bool HasFollowUps { get; init; } = true;
+
+    public List<int> NewHeroes { get; init; } = Grant.NewHeroes;
+
+    public List<Reward> Rewards => Grant.Rewards;
+
+    static RewardHooks Hooks => UIManager.GetInstance().RewardHooks;
+
+    static bool SkipsOffers => GameConfig.GetInstance().SkipQuickJumpLogic;
+
+    bool IsWorthADeckPlace => GameManager.GetLowestRatCard(NewHeroes);
+
+    public void ArmDeckLesson()
+    {
+        if (IsWorthADeckPlace && GameManager.savedata.account.guide[DeckLesson] == 0) GameManager.savedata.SetGuide(DeckLesson, 1);
+    }
+
+    public void ShowNewHeroes(Action then)
+    {
+        if (!HasFollowUps || SkipsOffers || Hooks.ShowNewHero is not { } show) then();
+        else OneByOne(new(Grant.Steps.Where(Grant.IsNewHero)), show, then);
+    }
+
+    /// <summary>Tells what became of pieces and copies that the player has no use for.</summary>
+    public void TellSurpluses(Action then)
+    {
+        var steps = HasFollowUps ? Grant.Steps : [];
+        OneByOne(new(steps.Where(step => step.actiontype == RewardActionType.ChessToCoin)), TellPayout, () =>
+        {
+            if (steps.Exists(step => step.actiontype == RewardActionType.CardMaxLv))
+                UIManager.GetInstance().Notice("卡牌超出所需上限,多余卡牌存入背包");
+            GameManager.GetInstance().ShowAchievementNotice();
+            then();
+        });
+    }
+
+    /// <summary>Offers what the player can now do with the cards. <paramref name="declined"/> runs unless that leads elsewhere.</summary>
+    public void MakeOffers(Action? declined)
+    {
+        if (IsSummon) LeaveOffersToMenu();
+        else if (IsGuide || SkipsOffers) Guard.Run(declined);
+        else if (Hooks.OfferForDeck != null && IsWorthADeckPlace) Hooks.OfferForDeck(NewHeroes, OfferLevelUp);
+        else OfferLevelUp();
+
+        void OfferLevelUp()
+        {
+            if (Hooks.OfferLevelUp != null && Grant.CanLevelUp is [_, ..] heroes) Hooks.OfferLevelUp(heroes, () => Guard.Run(declined));
+            else Guard.Run(declined);
+        }
+    }
+
+    void LeaveOffersToMenu()
+    {
+        if (Hooks.IsSummonLessonRunning()) return;
+        int best = Grant.CanLevelUp.OrderByDescending(id => GameManager.localdata.GetHeroInfo(id).quality).FirstOrDefault();
+        Guard.Run(Hooks.Summoned, IsWorthADeckPlace ? NewHeroes : [], best);
+    }
+
+    static void TellPayout(RewardProcess step, Action then)
+    {
+        string commander = GameManager.localdata.GetChessPlayerById(step.rewarddata.id).GetUbbColorNameByQuality();
+        string text = $"棋手{commander}可获取碎片已达上限\n多余碎片已转换为\n<img src='ui://Lib/coin'/>x{step.rewarddata.count}";
+        UIManager.GetInstance().AddNoticePanel(text, showno: false, then, noact: then);
+    }
+
+    static void OneByOne(Queue<RewardProcess> steps, Action<RewardProcess, Action> show, Action then)
+    {
+        if (steps.TryDequeue(out var step)) show(step, () => OneByOne(steps, show, then));
+        else then();
+    }
+}
