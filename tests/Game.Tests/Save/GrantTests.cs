@@ -31,16 +31,17 @@ public sealed class GrantTests : SaveTest
         var card = UnownedCard;
         int need = GameManager.GetWholeHeroToPieceNum(card.ID);
 
-        Assert.Equal([Card, CompoundHero, Card], Grant(new(RewardType.Card, card.ID, need - 1), new(RewardType.Card, card.ID, 3)));
+        Assert.Equal([RewardActionType.Card, CompoundHero, RewardActionType.Card],
+            Grant(new(RewardType.Card, card.ID, need - 1), new(RewardType.Card, card.ID, 3)));
         Assert.Equal((1, 2), (card.Level, card.Count));
-        Assert.Equal([HeroToPiece, Card], Grant(new Reward(RewardType.Hero, card.ID, 1)));
+        Assert.Equal([HeroToPiece, RewardActionType.Card], Grant(new Reward(RewardType.Hero, card.ID, 1)));
         Assert.Equal(2 + GameManager.GetWholeHeroToPieceNum(card.ID), card.Count);
 
         var steps = GameManager.ToGetReward([new(RewardType.Hero, UnownedCard.ID, 1)], true, true);
-        Assert.Equal([(WholeCard, 0), (Card, 0)], steps.Select(step => (step.actiontype, step.herosave!.Level)));
+        Assert.Equal([(WholeCard, 0), (RewardActionType.Card, 0)], steps.Select(step => (step.actiontype, step.herosave!.Level)));
 
         Save.CardLevelToLevel(card.ID, GameConfig.GetInstance().MaxCardLevel);
-        Assert.Equal([Card, CardMaxLv], Grant(new Reward(RewardType.Card, card.ID, 1)));
+        Assert.Equal([RewardActionType.Card, CardMaxLv], Grant(new Reward(RewardType.Card, card.ID, 1)));
     }
 
     [Fact]
