@@ -3,15 +3,22 @@ using SkiaSharp;
 
 namespace Lampshore.Engine.Figures;
 
+/// <summary>How far a bone is from where its animation has it, in the units and degrees of the figure's recipe.</summary>
+public readonly record struct BoneShift(float X, float Y, float Turn = 0);
+
 // Pictures. All state in this file serves drawing alone.
 public partial class Figure
 {
+    /// <summary>The share of the usual reach that even the smallest figure keeps.</summary>
+    const float LeastReach = .3f;
+
     static readonly Mesh mesh = new();
     static readonly Random shimmer = new();
 
     CachedLook? shown, awaited;
     Pose? shownPose, pastPose;
     Springs? springs;
+    Dictionary<string, BoneShift>? shifts;
     (Playhead Main, Playhead Over, double Age) shownAt;
     (Tint.ColorChange Change, SKColorFilter? Filter) colorFilter = (Tint.None.Change, null);
 
@@ -26,6 +33,8 @@ public partial class Figure
 
     protected internal override bool HasUnder => HasShadow;
 
+    protected internal override float Reach => base.Reach * Math.Clamp(outfit.Size, LeastReach, 1);
+
     /// <summary>
     /// Prepares a look on a worker thread. Without this a figure shows a few pictures late when it is first drawn at a size; the
     /// window never waits for it. Without a window nothing is prepared, since most runs never draw.
@@ -36,9 +45,12 @@ public partial class Figure
     {
         var skeleton = FigureLibrary.Shared.LoadOrEmpty(name);
         return OutfitOf(skeleton, skin != null && skeleton.HasSkin(skin) ? skin : skeleton.Skins[0]) is { } outfit && !Runtime.IsHeadless
-            ? LookCache.Preload(outfit, LookCache.StepFor(pixelsPerUnit * Screen.PixelScale))
+            ? LookCache.Preload(outfit, LookCache.StepFor(outfit, pixelsPerUnit * Screen.PixelScale))
             : Task.CompletedTask;
     }
+
+    /// <summary>Moves a bone in pictures, on top of whatever plays, until it is shifted anew: a head that turns to look.</summary>
+    public void Shift(string bone, BoneShift shift) => (shifts ??= [])[bone] = shift;
 
     protected internal override void Draw(Painter painter) => Draw(painter, ground: false);
 
@@ -62,7 +74,7 @@ public partial class Figure
     /// <summary>While the right look is being baked, another size of it stands in, or else the skin that was worn before.</summary>
     Look? LookFor(float pixelsPerUnit)
     {
-        int step = LookCache.StepFor(pixelsPerUnit);
+        int step = LookCache.StepFor(outfit, pixelsPerUnit);
         if (shown?.Outfit != outfit || !shown.Suits(step))
         {
             // One order at a time, or a figure that grows would order every size on its way.
@@ -86,7 +98,7 @@ public partial class Figure
 
         shownAt = (main, over, age - lag);
         springs!.MoveTo(shownAt.Age);
-        shownPose.Take(main, over, springs);
+        shownPose.Take(main, over, springs, shifts);
         return shownPose;
     }
 

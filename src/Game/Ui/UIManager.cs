@@ -56,6 +56,7 @@ public sealed partial class UIManager : Component
         mainchoose = new MainChoose(UiRoot.Open("Lib", "choose", UiOrder.FocusFrame));
         fingerChoose = new FingerChoose(UiRoot.Open("Lib", "Finger", UiOrder.Finger));
         fingerChoose.Hide();
+        mainchoose.btn.Add<HostessLookTarget>();
         UIControlG.GetInstance();
     }
 

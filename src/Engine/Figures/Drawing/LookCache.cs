@@ -37,8 +37,12 @@ static class LookCache
     public static long Bytes => looks.Values.Sum(look => look.Bytes);
 
     /// <summary>Sizes come in steps, so that figures at slightly different distances share a look. Step 0 is one pixel per unit.</summary>
-    public static int StepFor(float pixelsPerUnit) =>
-        (int)Math.Clamp(MathF.Ceiling(MathF.Log2(pixelsPerUnit) * StepsPerDoubling - Stretch), SmallestStep, LargestStep);
+    public static int StepFor(Outfit outfit, float pixelsPerUnit)
+    {
+        // The limit is there to bound a look's pixels, so a figure that its recipe makes smaller may go further.
+        float largest = LargestStep + Math.Max(0, MathF.Floor(-MathF.Log2(outfit.Size) * StepsPerDoubling));
+        return (int)Math.Clamp(MathF.Ceiling(MathF.Log2(pixelsPerUnit) * StepsPerDoubling - Stretch), SmallestStep, largest);
+    }
 
     public static float ScaleOf(int step) => MathF.Pow(2, (float)step / StepsPerDoubling);
 

@@ -19,13 +19,15 @@ sealed class Pose(Outfit outfit)
     public string Face { get; private set; } = Animation.PlainFace;
 
     /// <param name="springs">Lets what hangs loose swing; without them the pose depends on the playheads alone.</param>
-    public void Take(Playhead main, Playhead over = default, Springs? springs = null)
+    /// <param name="shifts">By bone: what is added to all that the animations do.</param>
+    public void Take(Playhead main, Playhead over = default, Springs? springs = null, Dictionary<string, BoneShift>? shifts = null)
     {
         Outfit.Skeleton.Rest.CopyTo(values, 0);
         for (int slot = 0; slot < Opacities.Length; slot++) Opacities[slot] = rig.Slots[slot].Hidden ? 0 : 1;
         Face = Animation.PlainFace;
         Apply(main);
         Apply(over);
+        if (shifts != null) Apply(shifts);
 
         for (int bone = 0; bone < Bones.Length; bone++)
         {
@@ -44,6 +46,18 @@ sealed class Pose(Outfit outfit)
         foreach (var channel in entry.Animation.Channels)
         {
             if (channel.Property == Property.Opacity) Opacities[channel.Target] = Math.Clamp(channel.At(position), 0, 1);
+        }
+    }
+
+    void Apply(Dictionary<string, BoneShift> shifts)
+    {
+        foreach (var (name, shift) in shifts)
+        {
+            if (rig.FindBone(name) is not (>= 0 and var bone)) continue;
+            var own = values.AsSpan(bone * Channel.ValuesPerBone);
+            own[(int)Property.X] += shift.X;
+            own[(int)Property.Y] += shift.Y;
+            own[(int)Property.Turn] += shift.Turn;
         }
     }
 
