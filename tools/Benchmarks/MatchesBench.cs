@@ -32,8 +32,8 @@ sealed class MatchesBench : Command
         using var host = new HeadlessHost(seed: 1);
         Startup.Run();
         MatchResult Ranked(int seed) => Report(new MatchSimulator(host).Play(type ?? BattleType.BattleRank, seed));
-        MatchResult Any(int seed) =>
-            Report(new MatchSimulator(host) { Restless = seed % RestlessEvery == 0 }.Play(type ?? types[seed % types.Length], seed));
+        MatchSimulator For(int seed) => seed % RestlessEvery == 0 ? new RestlessSimulator(host) : new MatchSimulator(host);
+        MatchResult Any(int seed) => Report(For(seed).Play(type ?? types[seed % types.Length], seed));
         var seeds = Enumerable.Range(first, count);
         switch (mode)
         {

@@ -23,20 +23,13 @@ public class MatchSimulator(Action runFrame) : BattleScreen
     /// <summary>Where no timer ends the preparation, the player takes no longer than this.</summary>
     const int ThinkingSeconds = 20;
 
-    /// <summary>A restless player does something in one of so many frames.</summary>
-    const int FramesPerWhim = 60;
-
     readonly List<string> faults = [];
-    Random whims;
     int place, roundBegan;
 
     public MatchSimulator(HeadlessHost host) : this(() => host.Step()) { }
 
     static BattleManager Match => BattleManager.GetInstance();
     static BattleField Mine => BattleField.mine;
-
-    /// <summary>The player keeps looking at other fields and changing the speed.</summary>
-    public bool Restless { get; set; }
 
     /// <summary>The battle has come to its result.</summary>
     public bool IsOver => place > 0;
@@ -69,17 +62,17 @@ public class MatchSimulator(Action runFrame) : BattleScreen
     }
 
     /// <summary>For those who want to <see cref="Step"/> and <see cref="Leave"/> themselves.</summary>
-    public void Start(int seed, Action start)
+    public virtual void Start(int seed, Action start)
     {
         (Current, GameManager.GetInstance().IsInScene) = (this, true);
         AlignSteps();
-        (place, roundBegan, whims) = (0, Time.Frame, new(seed));
+        (place, roundBegan) = (0, Time.Frame);
         Rng.Seed(seed);
         start();
     }
 
     /// <summary>One frame.</summary>
-    public void Step()
+    public virtual void Step()
     {
         runFrame();
         Attend();
@@ -89,7 +82,6 @@ public class MatchSimulator(Action runFrame) : BattleScreen
     public void Attend()
     {
         if (Mine is { progress: RoundProgress.PREPARE, hp: > 0 } && Match.preparetimeCountingSwitch) Prepare();
-        if (Restless && Match.battleprogress == BattleProgress.FIGHTING && whims.Next(FramesPerWhim) == 0) Fidget();
         if (Match.battletype is BattleType.BattleTest or BattleType.MonsterRound && Match.round > EndlessRounds) ShowStandings(0);
         if (RoundSeconds > LongestRoundSeconds || Match.round > MostRounds) faults.Add("It does not end. " + Situation());
     }
@@ -157,14 +149,6 @@ public class MatchSimulator(Action runFrame) : BattleScreen
         bool buys = Match.battletype is not (BattleType.BOSSCHALLENGE or BattleType.BattleTeamTrain);
         if (!buys || RoundSeconds > ThinkingSeconds) Mine.Ready();
         else if (Mine.SystemRefreshOver && Match.aiCanHandle) Mine.AIUpdate();
-    }
-
-    /// <summary>Other fields can be looked at whenever the player's own is not fighting.</summary>
-    void Fidget()
-    {
-        var field = Match.fieldlist.ElementAtOrDefault(whims.Next(Match.playercount + 1));
-        if (field == null) Match.ChangeSpeed();
-        else if (field != BattleField.current && Mine.progress is <= RoundProgress.READY or RoundProgress.FIGHTEND3) field.ChangeTo(false);
     }
 
     /// <summary>Frames have one, two and two fixed steps in turn. Every battle begins at the same point of that beat.</summary>

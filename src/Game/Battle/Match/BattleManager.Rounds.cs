@@ -108,7 +108,7 @@ public sealed partial class BattleManager
 
     void CountPreparationTime()
     {
-        if (Hud.IsWaitingForServer) return;
+        if (isDrafting || Hud.IsWaitingForServer) return;
         timeCounting -= Time.RealDelta;
         Hud.RefreshTime(timeCounting);
         if (timeCounting < 1 && IsPlayerAlive) Hud.LockKeys();

@@ -11,6 +11,9 @@ public sealed partial class BattleManager
     /// <summary>Below this stage and this rank, offers are kind to a beginner.</summary>
     const int FirstSeasonedStage = 20, FirstSeasonedRank = 5;
 
+    /// <summary>A draft can last longer than the whole preparation, so the timer waits for it.</summary>
+    bool isDrafting;
+
     /// <summary>The player's field has begun its round: hands out what is due, then opens the card offer.</summary>
     public void CheckSupplyAndShowCard(Action? onComplete = null)
     {
@@ -82,9 +85,10 @@ public sealed partial class BattleManager
 
     void Draft(Action next)
     {
-        magicCardFightCount--;
+        (magicCardFightCount, isDrafting) = (magicCardFightCount - 1, true);
         Hud.DraftMagicCards(taken =>
         {
+            isDrafting = false;
             if (taken == null) next();
             else Hud.ShowMagicCard(taken, MagicCardSelectType.RankShow, next);
         });

@@ -65,7 +65,20 @@ public sealed class RankedMatchTests : GameTest
         Assert.All(Fields, field => Assert.True(field.progress > RoundProgress.READY));
         Assert.Equal(5, TimeScale.Speed);
         Host.RunUntil(() => Match.round == 2, 120);
-        Assert.Equal((1, 1), (TimeScale.Speed, screen.Drafts));
+        Assert.Equal(1, TimeScale.Speed);
+    }
+
+    [Fact]
+    public void The_timer_and_the_computer_players_wait_for_the_draft_that_follows_a_monster_round()
+    {
+        Start();
+        Host.RunUntil(() => screen.EndDraft != null, 180);
+        Host.Run(Config.RankHandleTime + 1);
+        Assert.Equal((2, false, Config.RankHandleTime), (Match.round, Match.aiCanHandle, Match.timeCounting));
+
+        screen.EndDraft!(null);
+        Host.Run(Config.RankHandleTime + 1);
+        Assert.True(Mine.progress > RoundProgress.READY);
     }
 
     [Fact]
@@ -194,16 +207,12 @@ public sealed class RankedMatchTests : GameTest
     {
         public readonly List<int> Standings = [];
         public bool ServerIsBusy;
-        public int Drafts;
+        public Action<MagicCard?>? EndDraft;
 
         public override bool IsWaitingForServer => ServerIsBusy;
 
         public override void ShowStandings(int place) => Standings.Add(place);
 
-        public override void DraftMagicCards(Action<MagicCard?> over)
-        {
-            Drafts++;
-            over(null);
-        }
+        public override void DraftMagicCards(Action<MagicCard?> over) => EndDraft = over;
     }
 }

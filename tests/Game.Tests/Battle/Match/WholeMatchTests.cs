@@ -16,8 +16,8 @@ public sealed class WholeMatchTests : GameTest
     [InlineData(BattleType.GUIDE00, 1)]
     public void Random_battles_come_to_their_end_without_a_fault(BattleType type, int count)
     {
-        var simulator = new MatchSimulator(Host);
-        Assert.All(Enumerable.Range(1, count), seed => Assert.Empty(simulator.Play(type, seed).Faults));
+        MatchSimulator[] players = [new RestlessSimulator(Host), new MatchSimulator(Host)];
+        Assert.All(Enumerable.Range(1, count), seed => Assert.Empty(players[seed % 2].Play(type, seed).Faults));
     }
 
     [Fact]
