@@ -2,12 +2,19 @@ namespace Lampshore.Game;
 
 /// <summary>
 /// The open save file. It is written through a write-ahead log: a commit has reached the operating system when it returns, so it
-/// survives the death of the program, and a power cut can cost the last moments but never the file.
+/// survives the death of the program, and it is on the disk as soon as <see cref="LogSync"/> has got it there.
 /// </summary>
 sealed class SaveFile : IDisposable
 {
+    /// <summary>
+    /// Folding the log into the file makes the caller wait for the disk. So it is left to the end of the run, unless the log reaches
+    /// so many pages (64 MB, or thousands of changes) before.
+    /// </summary>
+    const int LongestLog = 16_000;
+
     readonly SaveFolder folder;
     readonly FileStream claim;
+    readonly LogSync logSync;
     Database database;
     Dictionary<SaveTable, StoredTable> tables;
     bool holdsDamage;
@@ -27,6 +34,7 @@ sealed class SaveFile : IDisposable
         {
             throw GiveUp(fault);
         }
+        logSync = new(folder.SyncLog);
     }
 
     /// <summary>What the player has to be told about damage; none when there was none.</summary>
@@ -48,7 +56,8 @@ sealed class SaveFile : IDisposable
         return records;
     }
 
-    /// <summary>Makes the tables equal to their images: all of them or, when it raises, none.</summary>
+    /// <summary>Makes the tables equal to their images: all of them or none.</summary>
+    /// <exception cref="DatabaseException">They are not written, or the disk does not take what is written.</exception>
     public void Write(IEnumerable<(SaveTable Table, RowImage[] Image)> images)
     {
         try
@@ -62,6 +71,9 @@ sealed class SaveFile : IDisposable
         {
             if (database.InTransaction) database.Execute("ROLLBACK");
         }
+        var refusal = logSync.Fault;
+        logSync.Request();
+        if (refusal != null) throw new DatabaseException(refusal.Message);
     }
 
     /// <summary>Renews the copy to fall back on, unless that would put a damaged one in its place.</summary>
@@ -79,6 +91,7 @@ sealed class SaveFile : IDisposable
 
     public void Dispose()
     {
+        logSync?.Dispose();
         database?.Dispose();
         claim?.Dispose();
     }
@@ -93,7 +106,7 @@ sealed class SaveFile : IDisposable
         {
             if (IsSound())
             {
-                database.ExecuteScript("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
+                database.ExecuteScript($"PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA wal_autocheckpoint = {LongestLog}");
                 SaveSchema.CheckColumnContain(database);
                 tables = SaveTables.InFile.ToDictionary(table => table, table => new StoredTable(database, table));
                 return true;

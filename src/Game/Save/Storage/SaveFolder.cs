@@ -32,6 +32,13 @@ sealed class SaveFolder(string live)
         Files.WriteWhole(Live, content);
     }
 
+    /// <summary>Returns when the disk holds all of the log. SQLite keeps no lock on that file which a second handle could undo.</summary>
+    public void SyncLog()
+    {
+        using var log = File.OpenHandle(Live + LogSuffix, FileMode.Open, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete);
+        RandomAccess.FlushToDisk(log);
+    }
+
     /// <summary>Keeps a damaged save under a name that is not taken yet, and answers that name.</summary>
     public string KeepDamaged(byte[] content, bool withLog)
     {
