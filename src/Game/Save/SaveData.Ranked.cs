@@ -14,9 +14,10 @@ public sealed partial class SaveData
     int ScoreToRise => Data.ranklist[account.rank - 1].upneedscore;
 
     /// <summary>Answers how many ranks the player has gained beyond the highest so far.</summary>
-    /// <param name="update">False leaves it to the caller to store the rank.</param>
+    /// <param name="update">False changes the rank in memory only, until <see cref="updateRankDetail"/> stores it.</param>
     public int AddRankScore(int n, bool update) => Atomically(() =>
     {
+        if (!update) account.HoldLadder();
         account.score += n;
         while (account.score >= ScoreToRise && account.rank < Data.ranklist.Count)
             (account.score, account.rank) = (account.score - ScoreToRise, account.rank + 1);
@@ -35,8 +36,10 @@ public sealed partial class SaveData
     });
 
     /// <summary>Takes a negative score. Protection stops one fall from a rank; the first rank cannot be lost.</summary>
+    /// <param name="update">As for <see cref="AddRankScore"/>.</param>
     public void SubRankScore(int n, bool update)
     {
+        if (!update) account.HoldLadder();
         account.score += n;
         if (account.score < 0)
         {
@@ -54,16 +57,22 @@ public sealed partial class SaveData
 
     public void SetHighestRank(bool update)
     {
+        if (!update) account.HoldLadder();
         account.highestRank = account.rank;
         AddNewCanShowTips(TipType.Rank);
         if (update) UpdateHighestRankInfo();
     }
 
-    public void ResetRank() => ChangeAccount(() => (account.rank, account.score, account.protect, account.highestRank) = (1, 0, 1, 1));
+    public void ResetRank() => Atomically(() =>
+    {
+        (account.rank, account.score, account.protect, account.highestRank) = (1, 0, 1, 1);
+        updateRankDetail();
+    });
 
-    public void updateRankDetail() => StoreAccount();
+    /// <summary>Stores rank, score, protection and highest rank.</summary>
+    public void updateRankDetail() => ChangeAccount(account.ReleaseLadder);
 
-    public void UpdateHighestRankInfo() => StoreAccount();
+    public void UpdateHighestRankInfo() => updateRankDetail();
 
     public void IncRankWeeklyRewardCount()
     {

@@ -112,6 +112,7 @@ public sealed partial class SaveData
 
     void Undo()
     {
+        account.ReleaseLadder();
         foreach (var (table, image) in committed) table.Return(this, image);
         account.ForgetPreviousValues();
         changed.Clear();

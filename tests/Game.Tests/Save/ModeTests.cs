@@ -61,6 +61,34 @@ public sealed class ModeTests : SaveTest
     }
 
     [Theory]
+    [InlineData(-5)]
+    [InlineData(1000)]
+    public void A_score_that_is_still_being_shown_is_not_stored_with_other_changes(int score)
+    {
+        static object? StoredLadder() => Stored("Account", "RankDetail || '/' || HighestRank");
+        Save.AddRankScore(8, update: true);
+
+        if (score > 0) Save.AddRankScore(score, update: false);
+        else Save.SubRankScore(score, update: false);
+        Save.RecoverPower(1, Now);
+        Assert.Equal("1,8,1/1", StoredLadder());
+
+        Save.updateRankDetail();
+        Assert.NotEqual("1,8,1/1", StoredLadder());
+        Assert.Equal($"{Account.rank},{Account.score},1/{Account.highestRank}", StoredLadder());
+    }
+
+    [Fact]
+    public void A_settlement_that_fails_takes_its_score_back()
+    {
+        Save.AddRankScore(8, update: false);
+
+        Assert.Throws<InvalidOperationException>(() => Save.Atomically(() => throw new InvalidOperationException()));
+
+        Assert.Equal(0, Account.score);
+    }
+
+    [Theory]
     [InlineData(0)]
     [InlineData(-2, 1, 4, 3)]
     [InlineData(3, 5, 2, 1, 2)]

@@ -81,7 +81,7 @@ public sealed partial class Account
 
     // Ranked mode
     public int rank = 1, score, protect;
-    [Column("HighestRank")] public int highestRank = 1;
+    public int highestRank = 1;
     /// <summary>The place of the last match and whether it has been settled.</summary>
     [Column("MidQuitPositionInfo")] public List<int> midQuitPositionInfo = [];
     [Column("MidQuitInfo")] public BattleRecordInfo? midQuitInfo;
