@@ -13,9 +13,6 @@ public sealed partial class SaveData
 
     public static int GiftCodeLines => giftCodesOfType.Sum();
 
-    /// <summary>A further gift code that a build may set.</summary>
-    public static string ExtraGiftCode { get; set; } = "";
-
     /// <summary>The membership counts to the end of its last day.</summary>
     public bool IsVip() => account.monPassExpTime >= Today;
 
@@ -79,12 +76,13 @@ public sealed partial class SaveData
     {
         if (giftCodes.Count > 0) return;
         var types = giftCodesOfType.SelectMany((lines, index) => Enumerable.Repeat(index + 1, lines));
-        var codes = (Resources.Folder.ReadText(GiftCodeFile) ?? "").Split('\n').Zip(types).Append((ExtraGiftCode, ExtraGiftCodeType));
+        IEnumerable<(string Line, int Type)> codes = (Resources.Folder.ReadText(GiftCodeFile) ?? "").Split('\n').Zip(types)
+            .Append((PlatformConfig.GetInstance().extraGiftCode, ExtraGiftCodeType));
         Change(SaveTables.Code, () => giftCodes.AddRange(
             from entry in codes
-            let code = string.Concat(entry.Item1.Where(letter => !char.IsWhiteSpace(letter)))
+            let code = string.Concat(entry.Line.Where(letter => !char.IsWhiteSpace(letter)))
             where code.Length > 0
-            select new LocalGiftCode { Code = code, Type = entry.Item2 }));
+            select new LocalGiftCode { Code = code, Type = entry.Type }));
     }
 
     /// <summary>Uses a gift code up and answers its type; 0 for one that is unknown or used.</summary>

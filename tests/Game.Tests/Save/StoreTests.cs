@@ -182,6 +182,22 @@ public sealed class StoreTests : SaveTest
     }
 
     [Fact]
+    public void A_value_that_cannot_be_stored_is_undone_and_saving_goes_on()
+    {
+        Assert.Throws<FormatException>(() => Save.Atomically(() =>
+        {
+            Save.AddCoin(5);
+            Save.levelplayerinfo.teamlist.Add(new() { _pos = "left,top" });
+            Save.UpdateLevelHeroInfo();
+        }));
+
+        Save.AddCoin(2);
+
+        Assert.Empty(Save.levelplayerinfo.teamlist);
+        Assert.Equal(2L, Stored("Account", "Coin"));
+    }
+
+    [Fact]
     public void A_failed_write_is_told_once_and_caught_up_with_the_next_change()
     {
         Tamper("CREATE TRIGGER Full BEFORE INSERT ON Train BEGIN SELECT RAISE(FAIL, 'the disk is full'); END");
@@ -207,7 +223,10 @@ public sealed class StoreTests : SaveTest
     {
         Tavik.Instance.TavikChannelName = PlatformConfig.GetInstance().localgiftcodeList[0];
         string[] codes = Resources.Folder.ReadText(SaveData.GiftCodeFile)!.Split('\n');
-        Restart();
+        PlatformConfig.GetInstance().extraGiftCode = "EXTRA";
+        Save.giftCodes.Clear();
+        Save.LoadCodeToSaveData();
+        Assert.Equal(2, Save.UseLocalCode("EXTRA"));
         Assert.Equal([1, 2, 3, 6, 0, 0], new[] { codes[99], codes[100], codes[200], codes[319], codes[99], "" }.Select(Save.UseLocalCode));
         foreach (string order in new[] { "a", "b", "a" }) Save.InsertPayStr(new() { orderid = order, propid = "pack" });
         Save.UpdatePayStr("a", 2);

@@ -33,6 +33,19 @@ sealed class SaveColumn
 
     public object CellOf(object record) => form.Encode(get(record));
 
+    /// <summary>False also for a value that has no cell at all: undoing the change that brought it must not fail on it again.</summary>
+    public bool Holds(object record, object cell)
+    {
+        try
+        {
+            return cell.Equals(CellOf(record));
+        }
+        catch (Exception)
+        {
+            return false;
+        }
+    }
+
     /// <summary>Gives the record the cell's value. False, with the record as it was, for a cell in another form.</summary>
     public bool TryApply(object record, object cell)
     {

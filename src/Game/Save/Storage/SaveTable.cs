@@ -49,7 +49,7 @@ abstract class SaveTable(string name, Type record)
         {
             foreach (var (column, cell) in Columns.Zip(cells))
             {
-                if (!cell.Equals(column.CellOf(record))) column.TryApply(record, cell);
+                if (!column.Holds(record, cell)) column.TryApply(record, cell);
             }
         }
         Fill(save, image.Select(row => row.Record));

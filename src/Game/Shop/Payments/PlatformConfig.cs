@@ -12,6 +12,9 @@ public sealed class PlatformConfig
     /// <summary>The developers' nickname, which skips the tutorials.</summary>
     public string skipguideName = "";
 
+    /// <summary>One more gift code, beside those of the list that ships with the game.</summary>
+    public string extraGiftCode = "";
+
     static PlatformConfig() => Runtime.Stopped += () => instance = null;
 
     public static PlatformConfig GetInstance() => instance ??= new();
