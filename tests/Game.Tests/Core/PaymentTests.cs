@@ -1,4 +1,5 @@
 using Lampshore.Game;
+using Lampshore.Tests.Save;
 
 namespace Lampshore.Tests.Core;
 
@@ -49,7 +50,11 @@ public class PaymentTests : GameTest
         StartOn("desktop");
         int diamonds = Account.diamond;
         Purchase? shown = null;
-        Bridge.Purchased += purchase => shown = purchase;
+        Bridge.Purchased += purchase =>
+        {
+            Assert.Equal(SaveDump.OfMemory(), SaveDump.OfFile(Save.saveData));
+            shown = purchase;
+        };
         Buy(9);
 
         Restart();

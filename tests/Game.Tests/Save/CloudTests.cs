@@ -6,12 +6,48 @@ namespace Lampshore.Tests.Save;
 /// <summary>Online play, where the server keeps the tables.</summary>
 public sealed class CloudTests : SaveTest
 {
+    /// <summary>The members of a table's records, by which the server and every other version of the game know them.</summary>
+    static readonly Dictionary<string, string> knownMembers = new()
+    {
+        ["Achievement"] = "ID progress finishcount",
+        ["AISave"] = "id name chessplayer",
+        ["BackReward"] = "id rewards costNum state",
+        ["BossChallenge"] = "starttime level startBcGrade bcMapId map chessplayer runepage currentHelperCount equipList usedEquipList "
+            + "reviveCount shoptime teamhelper teamhp team cardgroup shopitem",
+        ["BoxSave"] = "ID type iswaiting starttime State",
+        ["BoxTaskSave"] = "ID Progress TaskID State list",
+        ["CardGroupSave"] = "ID Page Index",
+        ["ChessPlayerInfo"] = "id lv state piececount",
+        ["CoinCost"] = "id rewards costNum state",
+        ["DailyTaskProgress"] = "Activecount changeCount drawboxstat1 drawboxstat2 drawboxstat3 rewardGainState",
+        ["DailyTasks"] = "id state begintime progress",
+        ["EditorInfo"] = "Page RunePage ChessPalyerID CardGroup",
+        ["GetBox"] = "id get currentcount",
+        ["GuideLock"] = "id state finish",
+        ["Hero"] = "ID Level Count talentLevels heroEquipList awakenLvs",
+        ["Level"] = "id star finishinfos pushTimeGift finishdifficulty",
+        ["LevelRewardSave"] = "ID State list",
+        ["Mapscene"] = "id levelsavelist crewardstat challengeTimes",
+        ["MaterialSave"] = "id count",
+        ["PayRewardSave"] = "ID State list rewards starttime target endtime",
+        ["PersonalEquipSave"] = "id unlockstate level isuse",
+        ["PracticeSave"] = "id state",
+        ["RankHistory"] = "id recordInfo addScore",
+        ["RewardCup"] = "id state",
+        ["RoundSave"] = "id state Unlock iswin ishard gainMagicCard",
+        ["Rune"] = "ID Count firstGain",
+        ["RuneSave"] = "ID Page index",
+        ["SceneBoxState"] = "id boxrewardstate",
+        ["SendMission"] = "id heroIdList beginTime state index",
+        ["Task"] = "ID progress state",
+    };
+
     readonly List<string> uploads = [];
 
     public CloudTests() => SaveData.Hooks.UploadDue += uploads.Add;
 
     [Fact]
-    public void Every_table_comes_back_from_its_json()
+    public void Every_table_comes_back_from_its_json_under_the_known_names()
     {
         GoOnline(loggedIn: true);
         ScriptedLife.Play(0, 150);
@@ -28,6 +64,7 @@ public sealed class CloudTests : SaveTest
         var sent = AllTables();
         Assert.Equal(35, sent.Count);
         Assert.All(sent, table => Assert.True(((string)table.Value!).Length > 2, table.Key));
+        Assert.All(knownMembers, table => Assert.Equal(table.Value.Split(' ').Order(), MembersOf(table.Key).Order()));
         string[] stored = StoredOnServer();
 
         GoOnline(loggedIn: true);
@@ -41,15 +78,10 @@ public sealed class CloudTests : SaveTest
     }
 
     [Theory]
-    [InlineData("Hero", "ID Level Count talentLevels heroEquipList awakenLvs")]
-    [InlineData("BoxSave", "ID type iswaiting starttime State")]
-    [InlineData("EditorInfo", "Page RunePage ChessPalyerID CardGroup")]
-    [InlineData("Rune", "ID Count firstGain")]
-    [InlineData("PayRewardSave", "ID State list rewards starttime target endtime")]
-    [InlineData("Train", "")]
-    [InlineData(null, "")]
-    public void The_server_gets_the_names_that_it_knows(string? table, string keys) =>
-        Assert.Equal(keys, string.Join(' ', Documents.Parse(Save.GetJsonByName(table))?[0]!.AsObject().Select(member => member.Key) ?? []));
+    [InlineData("Train")]
+    [InlineData("PayStrList")]
+    [InlineData(null)]
+    public void A_table_that_the_server_does_not_keep_has_no_json(string? table) => Assert.Equal("", Save.GetJsonByName(table));
 
     [Fact]
     public void What_the_server_lacks_is_kept_or_topped_up()
@@ -146,6 +178,12 @@ public sealed class CloudTests : SaveTest
 
     static JsonObject AllTables() =>
         new(SaveData.CloudNames.Select(name => KeyValuePair.Create(name, (JsonNode?)Save.GetJsonByName(name))));
+
+    static IEnumerable<string> MembersOf(string table)
+    {
+        var json = JsonNode.Parse(Save.GetJsonByName(table))!;
+        return (json as JsonObject ?? json[0]!.AsObject()).Select(member => member.Key);
+    }
 
     static string[] StoredOnServer() => SaveDump.OfMemory(SaveTables.All.Where(table => table.Kept == Kept.Everywhere));
 
