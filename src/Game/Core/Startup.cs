@@ -41,7 +41,20 @@ public static class Startup
     }
 
     /// <summary>After <see cref="Run"/>. Tests and tools that want one screen or a battle by itself leave it out.</summary>
-    public static void ShowFirstScreen() => StartPanel.GetInstance().Show(true);
+    public static void ShowFirstScreen()
+    {
+        const string HelpChannel = "murboTV", LaunchCounter = "opCount";
+        const int LaunchesWithHelp = 3;
+        int launches = Settings.Get(LaunchCounter);
+        if (Tavik.Instance.TavikChannelName != HelpChannel || launches >= LaunchesWithHelp)
+        {
+            StartPanel.GetInstance().Show(true);
+            return;
+        }
+        ChannelHelpPanel.GetInstance().Show(true);
+        Settings.Set(LaunchCounter, launches + 1);
+        Settings.Flush();
+    }
 
     /// <summary>Each step stands on the one before: the configuration decides the mode, and a new save is seeded from the tables.</summary>
     static void StartCore(bool newGame)

@@ -1,7 +1,6 @@
 using Lampshore.Engine.Ui;
-using Lampshore.Game;
 
-namespace Lampshore.Tests;
+namespace Lampshore.Game.Tests;
 
 public sealed class HostessTests : GameTest
 {

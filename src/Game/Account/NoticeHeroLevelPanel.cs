@@ -1,0 +1,62 @@
+namespace Lampshore.Game;
+
+/// <summary>A scrolling announcement: what an upgrade of the save has paid out, or else the rules by which heroes grow.</summary>
+public sealed class NoticeHeroLevelPanel() : ScreenPanel<NoticeHeroLevelPanel>("Lib", "NoticeHeroLevelPanel")
+{
+    const float SharePerKey = .25f;
+
+    /// <summary>The label that shows the amount of a line, by the line's first word.</summary>
+    static readonly Dictionary<string, string> Labels = new() { ["金币"] = "coin", ["钻石"] = "diamond" };
+
+    readonly List<string> notice = [];
+    UiComponent des, ok;
+    Action act;
+
+    /// <param name="notice">Lines such as "金币,500"; without any the plain page shows.</param>
+    /// <param name="act">Runs when it has closed.</param>
+    public void Open(IEnumerable<string> notice, Action? act)
+    {
+        this.notice.AddRange(notice);
+        this.act += act;
+        Show(true);
+        ShowLines();
+    }
+
+    public override void Init(UiComponent component)
+    {
+        base.Init(component);
+        (des, ok) = (gcom.Component("des"), Bind("ok", Close));
+        SetFocusGrid(columns: 1, des, ok).backBtn = ok;
+        (control.upAction, control.downAction) = (Up, Down);
+    }
+
+    protected override void Closed() => act?.Invoke();
+
+    void ShowLines()
+    {
+        des.Controller("state").Page = notice.Count > 0 ? "paid" : "plain";
+        foreach (string line in notice)
+        {
+            if (line.Split(',') is [var kind, var amount, ..] && Labels.TryGetValue(kind, out string label)) des.Child(label).Title = amount;
+        }
+    }
+
+    void Up()
+    {
+        if (control.nowBtn.gobj == ok) Focus(des);
+        else des.Scroll.SetShare(des.Scroll.Share - SharePerKey, animated: true);
+    }
+
+    void Down()
+    {
+        if (control.nowBtn.gobj == ok) return;
+        des.Scroll.SetShare(des.Scroll.Share + SharePerKey, animated: true);
+        if (des.Scroll.IsAtEnd) Focus(ok);
+    }
+
+    void Focus(UiObject element)
+    {
+        control.ChangeChooseBtn(element.Get<TVBtnG>());
+        ControlUITVG.OnMove();
+    }
+}
