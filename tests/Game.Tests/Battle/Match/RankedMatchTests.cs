@@ -171,6 +171,7 @@ public sealed class RankedMatchTests : GameTest
     [Fact]
     public void A_battle_leaves_nothing_behind_when_it_is_ended_in_the_middle_of_a_fight()
     {
+        Host.Run(10); // the interface fills its pools in the first frames
         int objects = World.Roots.Count;
         Start();
         Assert.NotNull(AttributeAdd.StrongestRankedHero?.Invoke());
