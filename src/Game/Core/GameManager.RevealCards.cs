@@ -20,8 +20,8 @@ public partial class GameManager
         {
             // A hero who has just been made has used the copies up: the bar fills, and then starts anew.
             bool isMade = !oldsave.IsHaveHero() && cardsave.IsHaveHero();
-            int need = oldsave.CopiesNeeded;
-            card.gcom.TweenNumber(oldsave.Count, isMade ? need : cardsave.Count, CopiesCountSeconds, n => card.cardItem.ShowCopies((int)n, need))
+            int need = oldsave.CopiesNeeded, last = isMade ? need : cardsave.Count;
+            card.gcom.TweenNumber(oldsave.Count, last, CopiesCountSeconds, n => card.cardItem.ShowCopies((int)n, need))
                 .Eased(Ease.Linear).OnComplete(() =>
                 {
                     if (isMade) card.Burst();

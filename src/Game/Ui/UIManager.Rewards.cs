@@ -44,7 +44,8 @@ public sealed partial class UIManager
         mono.RunDelayedReal(AfterOrbSeconds, act);
     });
 
-    public static void RewardEffect(Vector2 startpos, Vector2 endpos, Action? act) => Orb.Fly(UiRoot.Instance, Quality.Green, startpos, endpos, act);
+    public static void RewardEffect(Vector2 startpos, Vector2 endpos, Action? act) =>
+        Orb.Fly(UiRoot.Instance, Quality.Green, startpos, endpos, act);
 
     /// <summary>Icons "Lib/<paramref name="s"/>" from <paramref name="obj"/> to <paramref name="pos"/>, for the caller to start.</summary>
     /// <param name="act">Runs when the first one lands.</param>
@@ -75,7 +76,8 @@ public sealed partial class UIManager
 
     void StartRewards()
     {
-        Rivizide.GetInstance().Purchased += purchase => RewardPubPanel.GetInstance().Refresh(purchase.Goods, dontsave: true, purchase.Steps);
+        Rivizide.GetInstance().Purchased += purchase =>
+            RewardPubPanel.GetInstance().Refresh(purchase.Goods, dontsave: true, purchase.Steps);
         mono.StartSequence(PrefillRewardItems());
     }
 

@@ -14,7 +14,8 @@ public partial class WidgetTests : GameTest
 
     /// <summary>One of the kind for every id that it can have.</summary>
     static List<Reward> AllOf(RewardType type) => Enumerable.Range(0, 1000).Select(id => new Reward(type, id, 3))
-        .Where(reward => GameManager.CheckRewardIsCorrect(reward) && reward.GetName() != "未知奖励").DistinctBy(reward => reward.GetIconUrl()).ToList();
+        .Where(reward => GameManager.CheckRewardIsCorrect(reward) && reward.GetName() != "未知奖励")
+        .DistinctBy(reward => reward.GetIconUrl()).ToList();
 
     [Fact]
     public void Every_kind_of_reward_shows_a_picture_and_a_name()

@@ -105,7 +105,7 @@ sealed class UiCommand : Command
     {
         var around = SKRect.Inflate(target.RootBounds, CursorMargin, CursorMargin);
         var cursor = UiRoot.Open("Lib", "choose");
-        (cursor.Size, cursor.XY) = (new(around.Width, around.Height), around.Location);
+        (cursor.Child("pic").Size, cursor.Center) = (new(around.Width, around.Height), target.RootCenter);
     }
 
     static SKRectI Area(string words) => words.Split(',').Select(int.Parse).ToList() is [var x, var y, var width, var height]

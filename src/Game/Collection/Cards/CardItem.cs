@@ -87,10 +87,11 @@ public sealed class CardItem : GPanelBase
         figure.Queue("idle", loop: true);
     }
 
-    static bool WearsTreasure(HeroInfo hero) => GameManager.localdata.GetPersonalEquipById(hero.personal)?.GetSave() is { level: >= 1, isuse: >= 1 };
+    static bool WearsTreasure(HeroInfo hero) =>
+        GameManager.localdata.GetPersonalEquipById(hero.personal)?.GetSave() is { level: >= 1, isuse: >= 1 };
 
-    static bool IsLocked(HeroInfo hero) => hero.ChallengeUnLock != 0
-        && (Save.BigLevelSaves.Count < hero.ChallengeUnLock || Save.BigLevelSaves.Count == hero.ChallengeUnLock && Save.BigLevelSaves[^1].star == 0);
+    static bool IsLocked(HeroInfo hero) => Save.BigLevelSaves is var reached && hero.ChallengeUnLock != 0
+        && (reached.Count < hero.ChallengeUnLock || reached.Count == hero.ChallengeUnLock && reached[^1].star == 0);
 
     /// <summary>The figure itself takes the picture's place in the light, and, standing still, for a hero who has no picture.</summary>
     void ShowHero(HeroInfo info, bool showlight)

@@ -79,12 +79,13 @@ public sealed class Card
         cardItem.Refush(save.GetInfo(), level: 0, cardsave: save);
         cardItem.GetController("c1").IsOn = save.HasCopiesForNextLevel;
         cardItem.GetController("c4").IsOn = false;
-        cardItem.GetController("lvType").IsOn = true;
+        cardItem.GetController("lvType").IsOn = save.IsHaveHero();
         if (re.type == RewardType.Hero) cardItem.GetController("c6").Page = "owned"; // who has just been greeted does not turn grey
     }
 
     /// <summary>Stars in the hero's colour.</summary>
-    public void Burst() => gcom.Graph("fx").Host(UIManager.InitFx($"StarExplosion{(int)Hero.quality}", new(BurstScale), ignoreTimeScale: true));
+    public void Burst() =>
+        gcom.Graph("fx").Host(UIManager.InitFx($"StarExplosion{(int)Hero.quality}", new(BurstScale), ignoreTimeScale: true));
 
     void ShowBack()
     {

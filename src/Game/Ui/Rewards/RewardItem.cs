@@ -34,7 +34,7 @@ public sealed class RewardItem : GPanelBase
 
         // It may come from the pool, as its last user left it.
         GetController("c2").Page = "shown";
-        GetController("newHero").IsOn = false;
+        GetController("newHero").IsOn = GetController("c10").IsOn = false;
     }
 
     /// <param name="showGood">Marks heroes above the blue quality.</param>

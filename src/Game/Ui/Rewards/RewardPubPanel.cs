@@ -12,7 +12,7 @@ public sealed partial class RewardPubPanel() : RewardScreen<RewardPubPanel>("Lib
     /// <summary>
     /// Grants the rewards before it returns, and shows them: here, as cards, or as a list. While that panel is open they wait their turn.
     /// </summary>
-    /// <param name="dontsave">The caller has granted them; <paramref name="pro"/> and <paramref name="islvup"/> say what came of it.</param>
+    /// <param name="dontsave">They are granted already, with <paramref name="pro"/> and <paramref name="islvup"/> as the outcome.</param>
     /// <param name="ani">Currencies fly to the account bar afterwards.</param>
     /// <param name="act">Runs once at the end; not for a summon, nor when the player accepts an offer that leads elsewhere.</param>
     /// <param name="isGuide">For a lesson: no offers follow.</param>
@@ -64,7 +64,11 @@ public sealed partial class RewardPubPanel() : RewardScreen<RewardPubPanel>("Lib
 
     public override void Dispose()
     {
-        if (gcom.Exists()) gcom.List("rewardlist").ReturnItems();
+        if (gcom.Exists())
+        {
+            rewarditemlist.ForEach(item => item.gcom.Transition("t0").Stop()); // or its next user would find it half grown
+            gcom.List("rewardlist").ReturnItems();
+        }
         base.Dispose();
     }
 
@@ -86,7 +90,8 @@ public sealed partial class RewardPubPanel() : RewardScreen<RewardPubPanel>("Lib
         foreach (var reward in rewards)
         {
             if (reward.type is RewardType.OneCoinVoucher or RewardType.TenCoinVoucher) isOfHeroes ??= false;
-            else if (reward.type is RewardType.OneDiamondVoucher or RewardType.TenDiamondVoucher) isOfHeroes = isOfHeroes.HasValue ? true : null;
+            else if (reward.type is RewardType.OneDiamondVoucher or RewardType.TenDiamondVoucher)
+                isOfHeroes = isOfHeroes.HasValue ? true : null;
             else if (!IsCounter(reward)) return null;
         }
         return isOfHeroes;
