@@ -19,7 +19,7 @@ public class WindowTests
         game.Await("the hub", () => game.Log.Contains("Screen: MainMenu"));
         screen.Do("key --delay 100 Left Up Right Down");
         game.Await("the question whether to leave", () => game.Log.Contains("NoticePanel"), meanwhile: "key Escape sleep 1");
-        game.Await("the end", () => game.ExitCode != null, meanwhile: "key Return");
+        game.Await("the end", () => game.ExitCode != null, meanwhile: "key --delay 100 Left Return");
 
         Assert.Equal(0, game.ExitCode);
         Assert.Contains("drawn by OpenGL", game.Log);

@@ -13,6 +13,8 @@ public partial class GameManager : MonoComponent
 
     public static SaveData savedata = new();
 
+    public static NetData netdata = new();
+
     /// <summary>Settled at start, before the design data is loaded.</summary>
     public static GameNetType gamenettype;
 
@@ -61,7 +63,7 @@ public partial class GameManager : MonoComponent
     static GameManager() => Runtime.Stopped += () =>
     {
         savedata.Dispose();
-        (localdata, savedata, gamenettype) = (new(), new(), GameNetType.LOCAL);
+        (localdata, savedata, netdata, gamenettype) = (new(), new(), new(), GameNetType.LOCAL);
         ForgetMarks();
     };
 

@@ -72,6 +72,7 @@ public static class Startup
         GameManager.ReadVolumeSettings();
 
         game.ListenToSave();
+        MainMenu.ListenToSave();
         GameManager.savedata.Init(newGame ? 1 : 0);
         if (!GameManager.IsInternetVersion()) GameManager.savedata.Login();
         DailyTaskDeal.CheckResetData();

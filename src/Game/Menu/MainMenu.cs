@@ -1,10 +1,54 @@
 namespace Lampshore.Game;
 
-/// <summary>The hub: the screen that every feature opens from, and that the player returns to.</summary>
+/// <summary>
+/// The hub (docs/hub.md): the screen that every feature opens from, and that the player returns to. It knows features only through
+/// <see cref="Entries"/> and <see cref="Links"/>. Each opening and each return of the focus shows at most one prompt, whose closing is
+/// the next return. Closing the hub forgets it, and with it the marks that other screens have set here.
+/// </summary>
 public sealed partial class MainMenu() : ScreenPanel<MainMenu>("main", "MainMenu", stacking: Stacking.Root)
 {
+    /// <summary>The notice about the day's first task is still due.</summary>
+    public static bool TodayLogin;
+
     /// <summary>What is offered only on the first visit of a run.</summary>
     public bool checkSignIn, checkComerGiftTime, checkHolidayGift;
+
+    /// <summary>The next return of the focus is to show nothing.</summary>
+    public bool dontcheck;
+
+    /// <summary>The membership is to be offered.</summary>
+    public bool showMonthCard;
+
+    /// <summary>Heroes just won, to be offered for the deck.</summary>
+    public readonly List<int> newheroids = [];
+
+    /// <summary>A hero to be pointed out, who can level up.</summary>
+    public int uplevelheroid;
+
+    /// <summary>The card for the markers that jump to one; 0 is the first.</summary>
+    public int SkipCardID;
+
+    IChestRow chests;
+    bool needmasternotice, startRandRoll;
+
+    /// <summary>The notice of a new version and its gift are being shown; all prompts wait for them.</summary>
+    bool isGreeting;
+
+    static MainMenu() => Runtime.Stopped += () => (TodayLogin, Entries, Links) = (false, new(), new());
+
+    public static HubEntries Entries { get; private set; } = new();
+    public static HubLinks Links { get; private set; } = new();
+
+    static GameManager Game => GameManager.GetInstance();
+    static SaveData Save => GameManager.savedata;
+    static Account Account => Save.account;
+    static LocalData Data => GameManager.localdata;
+    static UIManager Ui => UIManager.GetInstance();
+    static LockedButtonController Locks => LockedButtonController.GetInstance();
+    static DateTime Now => TimeUtil.GetNowTime();
+
+    /// <summary>No screen or dialog lies over it.</summary>
+    bool IsInFront => UIControlG.NowShowControlUITV is { } table && (table == control || table == chests?.Table);
 
     /// <summary>Comes before the first opening of a run.</summary>
     public static void SetSign()
@@ -13,19 +57,91 @@ public sealed partial class MainMenu() : ScreenPanel<MainMenu>("main", "MainMenu
         hub.checkSignIn = hub.checkComerGiftTime = hub.checkHolidayGift = true;
     }
 
+    internal static void ListenToSave()
+    {
+        var hooks = SaveData.Hooks;
+        hooks.DailyTasksDealt += () => TodayLogin = true;
+        hooks.MembershipWorthOffering += () => GetInstance().showMonthCard = true;
+        hooks.MembershipGranted += StartMonthlyPassRemainTimeCountdown;
+        hooks.BagMarked += () => Current?.RefreshBagNewState();
+        hooks.LevelRose += () => Locks.RefreshLvButtonLockState();
+        hooks.LevelSet += () => Locks.RefreshAllButtonLockState();
+    }
+
     public override void Init(UiComponent component)
     {
         base.Init(component);
-        SetFocusRow(Bind("CloseBtn", Quit)).backBtn = gcom.Child("CloseBtn");
+        control = ControlUITVG.On(gcom);
+        control.backBtn = Bind("CloseBtn", Quit);
+        control.leftAction = MoveLeft;
+        control.onPanelBack = () => OnPanelBackNew(changeChooseBtn: true);
+        control.onAddOtherUI = StepBack;
+
+        Ui.AddAccountBar(gcom.Component("account"));
+        Ui.RewardHooks.Summoned = NoteSummoned;
+        BindButtons();
+        DressScenery();
+        (mono.OnUpdate, mono.OnFixedUpdate) = (CountDownToMarquee, WatchGifts);
+        GameManager.RefreshDay += CheckNextDay;
+        mono.OnDestroyAct = () => GameManager.RefreshDay -= CheckNextDay;
     }
 
     public override void Show(bool show)
     {
         base.Show(show);
-        if (!show) return;
-        AudioManager.GetInstance().ChangeBGM("bgm_dungeon_ready");
-        AudioManager.GetInstance().ChangeAmbience("inn");
+        if (show) Arrive();
     }
 
-    public void Quit() => UIManager.GetInstance().AddNoticePanel("要离开客栈了吗？", showno: true, GameManager.QuitGame);
+    public override void Dispose()
+    {
+        chests?.Show(false);
+        chests = null;
+        Ui?.fingerChoose.Hide();
+        base.Dispose();
+    }
+
+    /// <summary>Keeps keys and pointer off the hub until a screen that is on its way has opened.</summary>
+    public void HoldInput(bool hold)
+    {
+        control.StopReceivingTouch = hold;
+        gcom.Touchable = !hold && GameConfig.GetInstance().touchable;
+    }
+
+    void Arrive()
+    {
+        ShowUnreadMail();
+        AudioManager.GetInstance().ChangeBGM("bgm_dungeon_ready");
+        AudioManager.GetInstance().ChangeAmbience("inn");
+        (needmasternotice, startRandRoll) = (true, Save.GetLastedClearLevelId() >= FirstStageWithMarquee);
+        NewcomerState();
+
+        chests ??= Links.ChestRow?.Invoke();
+        chests?.Show(true);
+        UIControlG.GetInstance().changeUIImmediatly(this);
+
+        RefreshButtonControl();
+        RefreshRedPoint();
+        RefreshActivityButtonTag();
+        if (GameManager.showVersionNotice.Count > 0) GreetNewVersion();
+        else LoginHandle();
+    }
+
+    static void ShowUnreadMail()
+    {
+        if (Game.displayNotReadMailTip && Game.notReadMailCount > 0) Links.UnreadMailTip?.Invoke();
+        Game.displayNotReadMailTip = false;
+    }
+
+    static void NoteSummoned(List<int> heroes, int canLevelUp)
+    {
+        var hub = GetInstance();
+        hub.newheroids.AddRange(heroes.Except(hub.newheroids).ToList());
+        if (canLevelUp != 0) hub.uplevelheroid = canLevelUp;
+    }
+
+    void StepBack()
+    {
+        Ui.fingerChoose.Hide();
+        HoldInput(false);
+    }
 }

@@ -11,7 +11,7 @@ public sealed partial class SaveData
     /// <summary>A player with at most one orange hero is only offered new orange ones that cost less than this.</summary>
     const int DearCost = 3;
 
-    const string RandUpSetting = "RandUp";
+    internal const string RandUpSetting = "RandUp";
 
     public void ResetNetLotto(DateTime end) => ChangeAccount(() =>
     {

@@ -1,0 +1,64 @@
+using static Lampshore.Game.HubPlace;
+using static Lampshore.Game.RedPointState;
+
+namespace Lampshore.Game;
+
+/// <summary>The table of all that opens from the hub. A feature joins by giving its line an <see cref="HubEntry.Open"/>.</summary>
+public sealed class HubEntries
+{
+    /// <summary>Money is not mentioned before this stage is cleared.</summary>
+    const int FirstStageWithOffers = 2;
+
+    public readonly HubEntry
+        Shop = new("ShopPanelBtn", Far) { Figure = "ShopPanelBtn", Badge = GetShopButtonState, Marker = BackMainType.Shop },
+        Adventure = new("challenge", Far) { Figure = "Challenge", Marker = BackMainType.Challenge },
+        Summon = new("CallBtn", Far) { Figure = "CallBtn", Badge = GetCallHeroState, OpensWhileLocked = true },
+        Challenges = new("ChallengeEntrance", Far) { Figure = "ChallengeEntrance", Badge = GetChallengeEntranceState },
+        Runes = new("RuneOnBtn", Far) { Figure = "RuneOnBtn", Badge = GetRuneState, Marker = BackMainType.Rune },
+        Gifts = new("comergiftbtn", Far)
+        {
+            Open = HolidayAndBoxGiftPanel.OpenAll, HasLock = false, Marker = BackMainType.NewComer,
+            IsOffered = () => MainMenu.Current.ShowsGift,
+        },
+
+        Ranked = new("BattleBtn", Near) { Figure = "BattleBtn", Badge = GetRankState, Marker = BackMainType.BattleReady },
+        Cards = new("HeroBtn", Near) { Figure = "HeroBtn", Badge = GetAllCardState, Marker = BackMainType.Card },
+        Commanders = new("ChessPlayerBtn", Near)
+            { Figure = "ChessPlayerBtn", Badge = GetChessPlayerState, Marker = BackMainType.ChessPlayer },
+
+        Test = new("testBtn", Dock) { HasLock = false, IsOffered = () => GameConfig.GetInstance().testType == TestType.Kaldor },
+        Membership = new("MemberBtn", Dock)
+            { HasLock = false, IsOffered = () => SeesOffers && !IsVisitor && !GameManager.savedata.IsVip() },
+        TopUp = new("RechargeBtn", Dock) { HasLock = false, IsOffered = () => SeesOffers },
+        Bag = new("BagBtn", Dock) { Marker = BackMainType.Bag },
+        MasterTasks = new("MasterBtn", Dock) { Badge = GetMasterState },
+        Activities = new("TaskChooseBtn", Dock) { Badge = GetTaskState, Marker = BackMainType.Activity },
+        Missions = new("AchievementBtn", Dock) { Badge = GetAllAchievementState },
+        Compendium = new("DicBtn", Dock),
+        GiftCode = new("GiftBtn", Dock) { IsOffered = () => !IsOnline },
+        Settings = new("SettingBtn", Dock) { IsOffered = () => IsOnline },
+        Mail = new("email", Dock) { HasLock = false, Badge = GetEmailState, IsOffered = HasMailbox },
+        Binding = new("bindBtn", Dock) { HasLock = false, Badge = () => true, IsOffered = () => IsVisitor },
+
+        Dispatch = new("send", Elsewhere),
+        Tower = new("BossFightBtn", Elsewhere),
+        Training = new("TrainHeroBtn", Elsewhere);
+
+    public HubEntries() => All =
+    [
+        Shop, Adventure, Summon, Challenges, Runes, Gifts, Ranked, Cards, Commanders,
+        Test, Membership, TopUp, Bag, MasterTasks, Activities, Missions, Compendium, GiftCode, Settings, Mail, Binding,
+        Dispatch, Tower, Training,
+    ];
+
+    /// <summary>Each row from left to right.</summary>
+    public IReadOnlyList<HubEntry> All { get; }
+
+    static bool IsOnline => GameManager.IsInternetVersion();
+    static bool IsVisitor => IsOnline && Rivizide.GetInstance().CurrentPayer() is { IsVisitor: true };
+    static bool SeesOffers => GameManager.savedata.GetLastedClearLevelId() >= FirstStageWithOffers;
+
+    public HubEntry? OfFeature(int id) => All.FirstOrDefault(entry => entry.Feature?.id == id);
+
+    static bool HasMailbox() => IsOnline && !Tavik.Instance.IsInternalNetworkPlatform() && !PlatformConfig.isLocalGiftCode();
+}

@@ -1,0 +1,73 @@
+namespace Lampshore.Game;
+
+/// <summary>The screens that the hub opens by itself, in its prompts and for return markers. What has no link is passed over.</summary>
+public sealed class HubLinks
+{
+    // Lessons
+
+    /// <summary>Goes on with the lesson that the save stands at; true when it started something.</summary>
+    public Func<bool>? ResumeLesson;
+
+    public Action? AdventureTip;
+
+    // Cards
+
+    /// <summary>The collection, with the detail of that card over it; 0 is its first card.</summary>
+    public Action<(int Card, bool Awakening)>? CardDetail;
+
+    public Action<int>? LevelUpTip;
+
+    /// <summary>Asks to put new heroes into the deck; the action runs on a yes.</summary>
+    public Action<List<int>, Action>? NewHeroes;
+
+    // Tasks and activities
+
+    public Action? DailyTasks, BoxTasks, SignIn, ActivitySignIn, CarnivalNotice, RuneDraw;
+
+    /// <summary>Asks the question about that hero; a yes leads to the activities' orange card.</summary>
+    public Action<string, int>? OrangeCard;
+
+    /// <summary>Asks the question; a yes leads to the master tasks. Its component is called "MasterNoticePanel".</summary>
+    public Action<string>? MasterNotice;
+
+    /// <summary>The task hub, on that kind of practice.</summary>
+    public Action<PracticeType>? Practice;
+
+    // Modes
+
+    /// <summary>The rounds of that stage.</summary>
+    public Action<int>? StageRounds;
+
+    /// <summary>The challenges with the focus on the tower, and the floor of an unfinished run.</summary>
+    public Action? TowerEntrance, TowerFloor;
+
+    // Shop, chests and mail
+
+    public Action? SummonPush, MembershipPush, UnreadMailTip;
+
+    /// <summary>The shop while it is open.</summary>
+    public Func<IMembershipShop?>? OpenShop;
+
+    public Func<IChestRow>? ChestRow;
+}
+
+/// <summary>The chests at the hub's left edge. Its table calls <see cref="MainMenu.OnPanelBackNew"/> when it gets the focus back.</summary>
+public interface IChestRow
+{
+    /// <summary>One column of four slots.</summary>
+    ControlUITVG Table { get; }
+
+    void Show(bool show);
+
+    void RedrawAll();
+}
+
+/// <summary>What the membership's countdown tells the shop.</summary>
+public interface IMembershipShop
+{
+    bool IsShow();
+
+    void RefreshMonthlyPassRemainTime();
+
+    void SetMonthlyPassBuyState(bool hasBuy);
+}

@@ -1,0 +1,21 @@
+namespace Lampshore.Game;
+
+// Leaving the game.
+public sealed partial class MainMenu
+{
+    /// <summary>The reminders of tasks wait for the activities, and must not lead into a screen that is still locked.</summary>
+    static bool RemindsOfTasks => Entries.Activities.IsUnlocked && Entries.Missions.IsReady;
+
+    static bool HasDailyTasksLeft => RedPointState.GetDailyTaskState() || Save.dailytasksaves.Exists(task => task.state == 0);
+
+    bool HasBoxTasksLeft =>
+        !CheckBoxTask(notice: false) || RedPointState.GetBoxTaskState() || Save.boxtasksave.Exists(task => task.State != 1);
+
+    public void Quit() => WarnNoticePanel.GetInstance().Refresh(CheckQuitHandle(), GameManager.QuitGame, PlatformConfig.isQuitDefaultNo());
+
+    public ExitWarning CheckQuitHandle() =>
+        RemindsOfTasks && HasDailyTasksLeft ? ExitWarning.DailyTasks
+        : Entries.Ranked.IsReady && Account.rankDailyBoxRStar >= 0 ? ExitWarning.RankedChest
+        : RemindsOfTasks && HasBoxTasksLeft ? ExitWarning.BoxTasks
+        : ExitWarning.None;
+}

@@ -1,0 +1,158 @@
+namespace Lampshore.Game;
+
+// The steps of the chains. One whose screen does not exist is passed over before it uses up any mark.
+public sealed partial class MainMenu
+{
+    // Slots of the account's lessons
+    const int RuneLesson = 2, AwakeningLesson = 14, AdventureTipLesson = 30;
+
+    const int RuneLessonOver = 2, AdventureTipFromState = 5, AwakeningStage = 5;
+    const int SummonLessonHero = 501, AwakeningHero = 102, MostNewHeroes = 5;
+    const float PopupDelay = .2f;
+
+    static bool CanSignIn => Links.SignIn != null && Save.CheckCanSignIn(checkTicket: false, checkVip: true) > 0;
+
+    /// <summary>The features that are open and not yet done with, as far as they exist.</summary>
+    static List<int> NewFeatures => Locks.CurrentUnLockButton().FindAll(id => Entries.OfFeature(id)?.Exists == true);
+
+    /// <summary>The activities bring the day's sign-in along when they are presented.</summary>
+    internal static void Presented(int id)
+    {
+        if (id == Entries.Activities.Feature?.id && CanSignIn) Links.SignIn();
+    }
+
+    /// <summary>False when there is no such screen.</summary>
+    static bool Opens(Action? screen)
+    {
+        screen?.Invoke();
+        return screen != null;
+    }
+
+    static bool ResumeRuneLesson() =>
+        Account.guide[RuneLesson] != RuneLessonOver && Account.guidestep[RuneLesson] > 0 && Opens(Entries.Runes.Open);
+
+    bool ContinueSummonLesson()
+    {
+        if (!Ui.RewardHooks.IsSummonLessonRunning()) return false;
+        newheroids.Clear();
+        uplevelheroid = SummonLessonHero;
+        return TipLevelUp();
+    }
+
+    bool OfferNewHeroes()
+    {
+        if (newheroids.Count == 0 || Links.NewHeroes == null) return false;
+        List<int> best = [.. newheroids.OrderByDescending(id => Data.GetBaseHeroInfo(id)?.quality).Take(MostNewHeroes)];
+        newheroids.Clear();
+        Links.NewHeroes(best, () => uplevelheroid = 0);
+        return true;
+    }
+
+    bool TipLevelUp()
+    {
+        if (uplevelheroid == 0 || Links.LevelUpTip == null) return false;
+        (int hero, uplevelheroid) = (uplevelheroid, 0);
+        Links.LevelUpTip(hero);
+        return true;
+    }
+
+    /// <summary>Something new takes the place of whatever the player was returning to.</summary>
+    bool PresentUnlock()
+    {
+        if (UIControlG.IsOnGuideControl || GameConfig.GetInstance().skipguide) return false;
+        (var marker, Game.backtype) = (Game.backtype, BackMainType.ROOT);
+        if (ShowCurrentUnLockButton(NewFeatures)) return true;
+        Game.backtype = marker;
+        return false;
+    }
+
+    /// <summary>The lesson of a presented feature comes first; one that does not start holds nothing up.</summary>
+    bool ShowCurrentUnLockButton(List<int> listid)
+    {
+        if (listid is [var first, ..] && LockedButtonController.IsPresented(first) && Links.ResumeLesson?.Invoke() == true) return true;
+        if (listid.SkipWhile(LockedButtonController.IsPresented).ToList() is not [var id, ..]) return false;
+        HoldInput(true);
+        Focus(Entries.OfFeature(id));
+        mono.RunDelayed(PopupDelay, () =>
+        {
+            HoldInput(false);
+            if (IsInFront) UnLockShowPanel.GetInstance().Open(id);
+        });
+        return true;
+    }
+
+    static bool TipAdventure() => Account.guide[AdventureTipLesson] == 0 && Account.guide[0] >= AdventureTipFromState
+        && Save.GetLastedClearLevelId() <= 1 && Opens(Links.AdventureTip);
+
+    /// <summary>It comes again and again until its lesson has begun, so without lessons it must not come at all.</summary>
+    static bool NoticeAwakening()
+    {
+        if (Links.CardDetail == null || Links.ResumeLesson == null || Save.GetLastedClearLevelId() != AwakeningStage) return false;
+        if (Account.guide[AwakeningLesson] != 0 || Account.guidestep[AwakeningLesson] != 0) return false;
+        var notice = NoticeNpcPanel.GetInstance();
+        notice.Refresh("英雄已经可以觉醒了，快来看看吧!", showno: false, () => Links.CardDetail((AwakeningHero, false)));
+        notice.ChangeToAwakeType();
+        return true;
+    }
+
+    static bool NoticeDailyTasks()
+    {
+        if (!TodayLogin || Links.DailyTasks == null || !TodayLoginCanGetReward() || !Entries.Missions.IsReady) return false;
+        TodayLogin = false;
+        var notice = NoticeNpcPanel.GetInstance();
+        notice.Refresh("每日任务完成了，快来看看吧!", showno: true, Links.DailyTasks);
+        notice.SetControllerState("c2", 1);
+        return true;
+    }
+
+    bool OfferSignIn()
+    {
+        if (!checkSignIn || !IsPresented(Entries.Activities) || !CanSignIn) return false;
+        checkSignIn = false;
+        return Opens(Links.SignIn);
+    }
+
+    static bool OfferActivitySignIn() => CheckActivitySign() && Entries.Activities.IsReady && Opens(Links.ActivitySignIn);
+
+    bool NoticeCarnival()
+    {
+        if (Account.CarnivalActNeedNot != 1 || Links.CarnivalNotice == null) return false;
+        Save.UpdateCarnivalActivityNeedNotice(0);
+        HoldInput(true);
+        return Opens(Links.CarnivalNotice);
+    }
+
+    static bool OfferOrangeCard()
+    {
+        if (Links.OrangeCard == null) return false;
+        Save.Atomically(() =>
+        {
+            Save.UpdateOrangeActivityTime(default);
+            Save.UpdateCurrentOrangeID(Account.OrangeActIDList[0]);
+        });
+        Links.OrangeCard("是否立即前往获得此英雄", Account.CurrentOrangeActID);
+        return true;
+    }
+
+    bool RenewBoxTasks()
+    {
+        if (!GameManager.needCheckBoxTask || !Entries.Missions.Exists) return false;
+        GameManager.needCheckBoxTask = false;
+        return !CheckBoxTask(notice: true);
+    }
+
+    static bool PushSummons() => GameManager.pushTrigger && Opens(Links.SummonPush);
+
+    /// <summary>While a new feature is being introduced, the membership's own screen takes the place of its advertisement.</summary>
+    bool OfferMembership() => showMonthCard && Entries.Ranked.IsUnlocked && !Save.IsVip()
+        && Opens(NewFeatures.Count > 0 ? Entries.Membership.Open : Links.MembershipPush);
+
+    bool NoticeMasterTask()
+    {
+        if (!needmasternotice || Links.MasterNotice == null) return false;
+        if (!IsPresented(Entries.MasterTasks) || !RedPointState.GetMasterTrainState()) return false;
+        needmasternotice = false;
+        Links.MasterNotice("大师之路任务已完成，是否前往领奖");
+        return true;
+    }
+}

@@ -1,0 +1,98 @@
+namespace Lampshore.Game;
+
+// When no prompt is due: the focus goes where the return marker says, and the finger to what is to be done next.
+public sealed partial class MainMenu
+{
+    /// <summary>Between these states of the first lessons the finger is shown; otherwise only up to that stage.</summary>
+    const int FingerFromState = 4, FingerToState = 15, LastStageWithFinger = 5;
+
+    const int ChestSlots = 4;
+
+    /// <summary>False for the markers that open a screen of their own, which prompts would get in the way of.</summary>
+    public bool DontSkipType() => Shortcut(Game.backtype) == null;
+
+    /// <param name="doEthor">Also tells of a membership that has run out.</param>
+    public void OnPanelBack(bool changeChooseBtn, bool refreshRedPoint, bool doEthor)
+    {
+        var before = RefreshButtonControl();
+        if (changeChooseBtn) FollowMarker(before);
+        if (UIControlG.controlList.LastOrDefault() == control) CheckMasterTask();
+        if (refreshRedPoint) RefreshRedPoint();
+        if (doEthor && Account.monPassExpTime.IsSet() && !Save.IsVip()) EndMembership();
+    }
+
+    public void CheckMasterTask()
+    {
+        if (FingerTarget() is { IsShown: true } entry) Ui.fingerChoose.Show(ButtonOf(entry).Find("tip") ?? ButtonOf(entry));
+        else Ui.fingerChoose.Hide();
+    }
+
+    static HubEntry FingerTarget()
+    {
+        int state = Account.guide[0];
+        if (state == MasterLesson) return Entries.MasterTasks;
+        if (UIControlG.IsOnGuideControl) return null;
+        if (Save.GetLastedClearLevelId() > LastStageWithFinger && state is < FingerFromState or > FingerToState) return null;
+        bool rewardFindsNoRoom = Save.GetBoxCount() >= ChestSlots
+            && Data.GetTaskMasterByID(Save.GetCurrentTask())?.reward.Exists(reward => reward.type == RewardType.Box) == true;
+        return Entries.MasterTasks.Exists && RedPointState.GetMasterState() && !rewardFindsNoRoom ? Entries.MasterTasks : Entries.Adventure;
+    }
+
+    void FollowMarker(TVBtnG before)
+    {
+        var marker = Game.backtype;
+        if (Shortcut(marker) is var (entry, open))
+        {
+            Focus(entry);
+            if (marker != BackMainType.BattleChallenge) Game.backtype = BackMainType.ROOT;
+            open?.Invoke();
+            // A screen that asks to be reopened would leave Back no way out.
+            if (!DontSkipType() && marker != BackMainType.BattleChallenge) Game.backtype = BackMainType.ROOT;
+        }
+        else if (Entries.All.FirstOrDefault(entry => entry.Marker == marker) is { } origin)
+        {
+            Focus(origin);
+            Game.backtype = BackMainType.ROOT;
+        }
+        else
+        {
+            Focus(before);
+        }
+    }
+
+    /// <summary>The button and the screen that a marker leads straight on to; none for a marker that stays on the hub.</summary>
+    (HubEntry Entry, Action? Open)? Shortcut(BackMainType marker) => marker switch
+    {
+        BackMainType.Rank => (Entries.Ranked, Entries.Ranked.Open),
+        BackMainType.BattleChallenge => (Entries.Adventure, ResumeAdventure),
+        BackMainType.BOSSCHALLENGE => (Entries.Challenges, ResumeTower),
+        BackMainType.BossTrain => (Entries.MasterTasks, () => Links.Practice?.Invoke(PracticeType.BossType)),
+        BackMainType.BattleTrain => (Entries.MasterTasks, () => Links.Practice?.Invoke(PracticeType.BattleType)),
+        BackMainType.SkipRune => Gated(Entries.Runes, Links.RuneDraw),
+        BackMainType.SkipChessPlayer => Gated(Entries.Commanders, Entries.Commanders.Open),
+        BackMainType.SkipShop => Gated(Entries.Summon, Entries.Summon.Open),
+        BackMainType.SkipCard or BackMainType.SkipCardAdvance => Gated(Entries.Cards, () => JumpToCard(awakening: false)),
+        BackMainType.SkipCardAwake => Gated(Entries.Cards, () => JumpToCard(awakening: true)),
+        _ => null,
+    };
+
+    static (HubEntry, Action) Gated(HubEntry entry, Action? open) => (entry, () => entry.Enter(open));
+
+    /// <summary>The map replaces the marker when it opens.</summary>
+    static void ResumeAdventure()
+    {
+        var run = Save.levelplayerinfo;
+        if (Opens(Entries.Adventure.Open) && (run.RoundLevel != 0 || Save.roundsave.Count > 0)) Links.StageRounds?.Invoke(run.BigLevel);
+    }
+
+    static void ResumeTower()
+    {
+        if (Opens(Links.TowerEntrance) && !Save.bosschallengesave.Finish()) Links.TowerFloor?.Invoke();
+    }
+
+    void JumpToCard(bool awakening)
+    {
+        (int card, SkipCardID) = (SkipCardID, 0);
+        Links.CardDetail?.Invoke((card, awakening));
+    }
+}

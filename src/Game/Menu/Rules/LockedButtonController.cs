@@ -1,0 +1,105 @@
+namespace Lampshore.Game;
+
+/// <summary>What a feature's condition counts; the numbers are those of <see cref="GuideInfo.locktype"/>.</summary>
+public enum LockKind { Guide = 1, Level, Stage }
+
+/// <summary>The hub's button of a feature that begins locked.</summary>
+public sealed record GuideButton(int id, UiComponent button);
+
+/// <summary>
+/// Answers whether a feature is open, from the tables and the save alone, and so at any time. While there is a hub it also keeps the
+/// locked look of its buttons. A question of one kind about a feature of another is a mistake: it is logged and answered "locked".
+/// </summary>
+public sealed class LockedButtonController
+{
+    static LockedButtonController _instance;
+
+    List<GuideButton> buttons = [];
+
+    static LockedButtonController() => Runtime.Stopped += () => _instance = null;
+
+    static SaveData Save => GameManager.savedata;
+
+    public static LockedButtonController GetInstance() => _instance ??= new();
+
+    /// <summary>By the feature's name, whatever its kind.</summary>
+    public static bool IsOpen(string name)
+    {
+        var feature = GameManager.localdata.GetGuideInfoByName(name);
+        if (feature == null) Log.Once(LogLevel.Warning, $"No feature is called '{name}', so it stays locked.");
+        return feature != null && IsMet(feature);
+    }
+
+    /// <summary>The popup has presented the feature, or need not.</summary>
+    public static bool IsPresented(int id) => Save.GetGuideSaveByID(id) is null or { state: 1 };
+
+    public void InitLockedButtons(IEnumerable<GuideButton> lockable) => buttons = [.. lockable];
+
+    public bool GetGuideBtnLockState(int id) => Find(LockKind.Guide, id) is { } feature && IsMet(feature);
+    public bool GetLvBtnLockState(int id) => Find(LockKind.Level, id) is { } feature && IsMet(feature);
+    public bool GetChallengeBtnLockState(int id) => Find(LockKind.Stage, id) is { } feature && IsMet(feature);
+
+    public int GetLvUnlockCondition(int id) => Find(LockKind.Level, id)?.unlockcondition ?? 0;
+    public int GetChallengeUnlockCondition(int id) => Find(LockKind.Stage, id)?.unlockcondition ?? 0;
+
+    public void SetGuideBtnLockState(params int[] ids) => Array.ForEach(ids, id => ShowLock(Find(LockKind.Guide, id)));
+    public void SetLvBtnLockState(int id) => ShowLock(Find(LockKind.Level, id));
+    public void SetChallengeBtnLockState(int id) => ShowLock(Find(LockKind.Stage, id));
+
+    public void RefreshGuideButtonLockState() => Features(LockKind.Guide).ForEach(ShowLock);
+    public void RefreshLvButtonLockState() => Features(LockKind.Level).ForEach(ShowLock);
+    public void RefreshChallengeButtonLockState() => Features(LockKind.Stage).ForEach(ShowLock);
+
+    public void RefreshAllButtonLockState()
+    {
+        RefreshGuideButtonLockState();
+        RefreshLvButtonLockState();
+        RefreshChallengeButtonLockState();
+        if (!GameManager.GetInstance().IsInScene) MainMenu.Current?.RefreshBtnUnlock();
+    }
+
+    /// <summary>The open features that have yet to be presented or to finish their lesson, by kind and then by id.</summary>
+    public List<int> CurrentUnLockButton() =>
+    [
+        .. Enum.GetValues<LockKind>().SelectMany(Features)
+            .Where(feature => IsMet(feature) && Save.GetGuideSaveByID(feature.id) is { state: 0 } or { finish: 0 })
+            .Select(feature => feature.id),
+    ];
+
+    static List<GuideInfo> Features(LockKind kind) => GameManager.localdata.GetGuideListByType((int)kind);
+
+    static GuideInfo Find(LockKind kind, int id)
+    {
+        var found = Features(kind).Find(feature => feature.id == id);
+        if (found != null) return found;
+        Log.Warning(kind switch
+        {
+            LockKind.Guide => "引导解锁条件的index错误，越界了！",
+            LockKind.Level => "等级解锁条件的index错误，越界了！",
+            _ => "挑战解锁条件-1错误，越界了！",
+        });
+        return null;
+    }
+
+    static bool IsMet(GuideInfo feature) => (LockKind)feature.locktype switch
+    {
+        LockKind.Guide => Save.account.guide[0] >= feature.unlockcondition,
+        LockKind.Level => Save.account.accountlv >= feature.unlockcondition,
+        _ => feature.IsOpenByStage,
+    };
+
+    static string Hint(GuideInfo feature) => (LockKind)feature.locktype switch
+    {
+        LockKind.Guide => $"完成引导{feature.unlockcondition}解锁",
+        LockKind.Level => $"等级{feature.unlockcondition}解锁",
+        _ => $"通过冒险{GameManager.GetChallengTitle(feature.unlockcondition)}后解锁",
+    };
+
+    /// <summary>An open feature keeps its locked look until it has been presented.</summary>
+    void ShowLock(GuideInfo feature)
+    {
+        if (buttons.Find(lockable => lockable.id == feature?.id)?.button is not { } button || !button.Exists()) return;
+        button.Controller("lock").IsOn = !IsMet(feature) || !IsPresented(feature.id);
+        button.Find<UiText>("notice")?.Text = Hint(feature);
+    }
+}

@@ -1,0 +1,106 @@
+namespace Lampshore.Game.Tests;
+
+public class GiftTests : HubTest
+{
+    const string Popup = "HolidayAndBoxGiftPanel";
+
+    static NewComerGift FirstBox => Data.comergiftlist[0];
+
+    static void SetDiamonds(int count) => Save.AddDiamond(count - Account.diamond);
+
+    [Fact]
+    public void The_first_box_comes_after_stage_six_flies_to_its_button_and_is_shown_once_a_run()
+    {
+        ClearStages(5);
+        Open();
+        Assert.Equal(0, Account.ncid);
+        ClearStages(6);
+        Assert.Equal([Popup], ReturnToHub());
+        Assert.Equal("comergiftbtn", Focused!.Name);
+        Assert.Empty(ReturnToHub());
+
+        Restart();
+        MainMenu.SetSign();
+        Open();
+        Assert.Equal([Popup], BackToHub());
+        Keys(Key.Return);
+        Assert.Equal([Popup], BackToHub());
+    }
+
+    [Fact]
+    public void A_box_is_bought_once_and_only_with_enough_diamonds()
+    {
+        ClearStages(6);
+        SetDiamonds(FirstBox.price - 1);
+        int hero = FirstBox.cardlist[1].id;
+        (int, int) Card() => (Save.GetCardSave(hero)!.Level, Save.GetCardSave(hero)!.Count);
+        var before = Card();
+        Open();
+        Keys(Key.Return);
+        Assert.Equal(("钻石不足", before), (Toasts.Single(), Card()));
+
+        SetDiamonds(2 * FirstBox.price);
+        Keys(Key.Return);
+        var bought = Card();
+        Assert.NotEqual(before, bought);
+        while (Front != Popup) Keys(Key.Escape);
+        Keys(Key.Return);
+        Assert.Contains("不可重复购买限时宝箱", Toasts);
+        Assert.Equal([Popup], BackToHub());
+        Assert.False(Hub.ShowsGift);
+
+        Restart();
+        Assert.Equal((FirstBox.price, bought, 0, 1), (Account.diamond, Card(), Account.ncid, Account.nccount));
+        Assert.DoesNotContain(FirstBox, Data.GetNewComerGiftCanuse());
+    }
+
+    [Fact]
+    public void A_box_that_runs_out_is_marked_then_refused_and_its_button_hands_the_focus_on()
+    {
+        ClearStages(6);
+        SetDiamonds(FirstBox.price);
+        Save.UpdateNewComerGiftNextCheckDay(99);
+        Open();
+        BackToHub();
+        Clock += TimeSpan.FromHours(10.5);
+        Host.Run(.1f);
+        Assert.Equal(1, Hub.GetControllerIndex("c3"));
+
+        Keys(Key.Return);
+        Clock += TimeSpan.FromHours(1.5);
+        Keys(Key.Return);
+        Assert.Equal([Popup], BackToHub());
+        Assert.Equal((FirstBox.price, 0, "CloseBtn"), (Account.diamond, Account.ncid, Focused!.Name));
+    }
+
+    [Fact]
+    public void A_box_whose_row_is_gone_ends_and_uses_up_the_day()
+    {
+        (Account.ncid, Account.ncgift) = (999, Clock);
+        Open();
+        Assert.Equal((0, 1, false), (Account.ncid, Account.nccount, Hub.ShowsGift));
+        Assert.False(MainMenu.StartNewComerGift(null, MainMenu.RandomGift));
+    }
+
+    [Fact]
+    public void Holiday_bags_are_shown_latest_first_and_can_be_leafed_through_and_bought()
+    {
+        Veteran();
+        ActivityData Bag(int daysAgo, int price, int hoursLeft) => new()
+        {
+            startTime = Clock.Date.AddDays(-daysAgo), endTime = Clock.AddHours(hoursLeft),
+            itemlist = [new() { target = price, rewardList = [new(RewardType.Coin, 0, 5)] }],
+        };
+        GameManager.netdata.NetHolidayGiftBagList.AddRange([Bag(3, 10, 30), Bag(2, 20, 30), Bag(1, 30, 0)]);
+        SetDiamonds(100);
+        Open();
+        Settle();
+        Assert.Equal("20", Focused!.Title);
+        Assert.Equal([Popup, Popup], BackToHub());
+
+        int coins = Account.coin;
+        Keys(Key.Return, Key.Right, Key.Return);
+        BackToHub();
+        Assert.Equal((90, coins + 5, true), (Account.diamond, Account.coin, Hub.ShowsGift));
+    }
+}

@@ -1,0 +1,94 @@
+using Lampshore.Engine.Ui;
+
+namespace Lampshore.Game.Tests;
+
+/// <summary>The real hub, with a dialog that bears its name standing in for every screen that it leads to.</summary>
+public abstract class HubTest : GameTest
+{
+    protected static MainMenu Hub => MainMenu.Current;
+    protected static HubEntries Entries => MainMenu.Entries;
+    protected static HubLinks Links => MainMenu.Links;
+    protected static string[] Toasts => [.. Ui.simplenoticeList.Select(toast => toast.Title)];
+
+    /// <summary>What the player is looking at: a stand-in's or dialog's text, or the name of a real screen.</summary>
+    protected string Front
+    {
+        get
+        {
+            Settle();
+            var table = UIControlG.NowShowControlUITV;
+            return table.Gpanel is NoticePanel dialog ? dialog.Content : table.Owner.Name;
+        }
+    }
+
+    protected static Action Screen(string name) => () => Ui.AddNoticePanel(name, showno: false, yesact: null);
+
+    protected static void Add(IEnumerable<HubEntry> entries)
+    {
+        foreach (var entry in entries) entry.Open ??= Screen(entry.Name);
+    }
+
+    protected static void AddEverything()
+    {
+        Add(Entries.All);
+        (Links.DailyTasks, Links.BoxTasks, Links.RuneDraw) = (Screen("daily"), Screen("box"), Screen("rune draw"));
+        (Links.SignIn, Links.CarnivalNotice) = (Screen("sign-in"), Screen("carnival"));
+        (Links.TowerEntrance, Links.TowerFloor) = (Screen("tower"), Screen("floor"));
+        Links.SummonPush = Screen("push") + (() => GameManager.pushTrigger = false);
+        Links.MembershipPush = Screen("membership push") + (() => Hub.showMonthCard = false);
+        Links.CardDetail = jump => Screen($"card {jump}")();
+        Links.LevelUpTip = hero => Screen($"level up {hero}")();
+        Links.NewHeroes = (heroes, _) => Screen("new " + string.Join(' ', heroes))();
+        Links.OrangeCard = (_, hero) => Screen($"orange {hero}")();
+        Links.Practice = kind => Screen($"{kind}")();
+    }
+
+    protected static void ClearStages(int last)
+    {
+        for (int stage = 1; stage <= last; stage++)
+        {
+            Save.UpdateNewLevelSave(stage, star: 1);
+            Save.InitLevelSave(stage + 1);
+        }
+    }
+
+    /// <summary>A player past the lessons who has seen all that is open, and to whom nothing is due.</summary>
+    protected static void Veteran(int stages = 20)
+    {
+        ClearStages(stages);
+        for (int slot = 0; slot < Account.GuideSlots; slot++) Save.SetGuide(slot, slot == 0 ? GameManager.GuideChainOver : 2);
+        foreach (int id in LockedButtonController.GetInstance().CurrentUnLockButton())
+        {
+            Save.UpdateGuideSaveState(id);
+            Save.UpdateGuideSaveFinish(id);
+        }
+        Save.SetUpdateNewComerGiftCount(add: true);
+        MainMenu.TodayLogin = false;
+    }
+
+    protected static int Page(HubEntry entry, string controller) => Hub.ButtonOf(entry).Controller(controller).Index;
+
+    protected static void Open() => MainMenu.GetInstance().Show(true);
+
+    /// <summary>Backs out of everything until the hub has the keys, and tells what was in the way.</summary>
+    protected List<string> BackToHub()
+    {
+        var seen = new List<string>();
+        for (; Front != "MainMenu" && seen.Count < 30; Keys(Key.Escape)) seen.Add(Front);
+        return seen;
+    }
+
+    /// <summary>Some screen opens over the hub and closes again.</summary>
+    protected List<string> ReturnToHub()
+    {
+        Screen("away")();
+        return BackToHub()[1..];
+    }
+
+    protected UiObject FocusAfter(UiObject start, Key key)
+    {
+        Hub.control.ChangeChooseBtn(start.Get<TVBtnG>()!);
+        Keys(key);
+        return Focused!;
+    }
+}

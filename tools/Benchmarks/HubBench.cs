@@ -1,0 +1,36 @@
+using System.Diagnostics;
+using Lampshore.Engine.Ui;
+using Lampshore.Game;
+
+namespace Lampshore.Benchmarks;
+
+sealed class HubBench : Command
+{
+    const int StagesBeforeGifts = 5;
+
+    public override string Usage => "hub [--cpu]";
+    public override string Summary =>
+        "The real main menu, as it is and with every feature, by day and by night: opening it and showing it.";
+
+    public override void Run(Arguments arguments)
+    {
+        using var bench = new FrameBench(arguments);
+        Startup.Run();
+        bench.Measure("an empty picture", settleSeconds: 1);
+        foreach (var (features, hour) in ((string, int)[])[("", 12), ("", 22), ("all", 12), ("all", 22)])
+        {
+            TimeUtil.DeviceClock = () => DateTime.Today.AddHours(hour);
+            HubStaging.Stage(features, StagesBeforeGifts, presented: true);
+            string what = $"{(features == "" ? "as it is" : "every feature")} at {hour}:00";
+
+            var watch = Stopwatch.StartNew();
+            MainMenu.GetInstance().Show(true);
+            double building = watch.Elapsed.TotalMilliseconds, worst = bench.Picture();
+            while (!UiRoot.Instance.IsComplete) worst = Math.Max(worst, bench.Picture());
+            Console.WriteLine($"{what}: built in {building:0.0} ms, all painted after {watch.Elapsed.TotalMilliseconds:0} ms, "
+                + $"worst picture meanwhile {worst:0.0} ms");
+            bench.Measure(what);
+            MainMenu.Current.Close();
+        }
+    }
+}
