@@ -51,7 +51,15 @@ public sealed class Compiler(string repository)
             if (Directory.Exists(path)) Directory.Delete(path, recursive: true);
             else if (File.Exists(path)) File.Delete(path);
         }
-        build.Try(() => step.Run(build));
+        try
+        {
+            build.Try(() => step.Run(build));
+        }
+        catch (Exception fault) when (Files.IsFault(fault) || fault is DatabaseException)
+        {
+            Console.Error.WriteLine($"content : error : the step '{step.Name}' could not read or write its files: {fault.Message}");
+            return null;
+        }
 
         // In this form the build, and every editor, knows the line as an error and leads to its place.
         foreach (var error in build.Errors.DistinctBy(e => e.Message))
