@@ -51,8 +51,11 @@ public sealed partial class SaveData
     public void ReturnPreviousRound() => Change(SaveTables.Round, () =>
     {
         int next = Run.RoundLevel / ChallengeRoundInfo.CodesPerRound + 1;
-        foreach (var node in roundsave.Where(node => node.Unlock && node.Step == (node.state ? next : next + 1)))
-            node.MakeUnplayed(unlocked: node.Step == next);
+        foreach (var node in roundsave.Where(node => node.Unlock))
+        {
+            if (node.Step == next && node.state) node.MakeUnplayed(unlocked: true);
+            else if (node.Step == next + 1 && !node.state) node.MakeUnplayed(unlocked: false);
+        }
     });
 
     /// <summary>A node has been played.</summary>

@@ -96,9 +96,9 @@ public sealed partial class SaveData
     {
         for (int i = 1; i < tasklist.Count; i++)
         {
-            if (tasklist[i].state == 0 ? tasklist[i - 1].state != 0 : i == tasklist.Count - 1) return tasklist[i].ID;
+            if (tasklist[i].state == 0 && tasklist[i - 1].state != 0) return tasklist[i].ID;
         }
-        return 1;
+        return tasklist is [_, .., { state: not 0 } last] ? last.ID : 1;
     }
 
     public BoxTaskSave? GetBoxTaskSave(int taskId) => boxtasksave.Find(task => task.TaskID == taskId);
