@@ -23,6 +23,7 @@ public sealed class WarnNoticePanel() : ScreenPanel<WarnNoticePanel>("main", "Wa
         UiObject[] answers = [Bind("notice.GoBtn", Go), Bind("notice.YesBtn", Yes), Bind("notice.NoBtn", No)];
         SetFocusRow(answers.Where(answer => answer.Visible)).backBtn = answers[^1];
         UIManager.GetInstance().HostessShow(gcom, gcom.Child("npcGraph"));
+        UIManager.GetInstance().HostessIdle(0);
     }
 
     /// <summary>The screen opens before this closes, so that no prompt of the hub slips in between.</summary>

@@ -1,0 +1,223 @@
+using System.Numerics;
+using Lampshore.Engine.Figures;
+using Lampshore.Engine.Ui;
+
+namespace Lampshore.Game.Tests;
+
+public class HubButtonTests : HubTest
+{
+    static readonly (Key Key, Vector2 Way)[] arrows =
+        [(Key.Up, -Vector2.UnitY), (Key.Down, Vector2.UnitY), (Key.Left, -Vector2.UnitX), (Key.Right, Vector2.UnitX)];
+
+    static string[] Shown => [.. Entries.All.Where(entry => Hub.ButtonOf(entry).ActiveInScene).Select(entry => entry.Name)];
+
+    [Fact]
+    public void Without_features_there_is_only_the_way_out_and_nothing_is_announced()
+    {
+        ClearStages(5);
+        (GameManager.pushTrigger, GameManager.needCheckBoxTask) = (true, true);
+        MainMenu.SetSign();
+        Open();
+        Assert.Equal(("MainMenu", "CloseBtn", false), (Front, Focused!.Name, Ui.fingerChoose.IsShown));
+        Assert.Empty(Shown);
+        Assert.False(LockedButtonController.IsPresented(Entries.Shop.Feature!.id));
+
+        Keys(Key.Escape);
+        Assert.Equal("WarnNoticePanel", Front);
+        Keys(Key.Escape);
+        Assert.Equal(("MainMenu", false), (Front, Runtime.QuitRequested));
+        Click(Focused!);
+        Settle();
+        Assert.Equal("NoBtn", Focused!.Name);
+        Click(WarnNoticePanel.Current.gcom.Child("notice.YesBtn"));
+        Host.RunUntil(() => Runtime.QuitRequested, seconds: 1);
+    }
+
+    [Fact]
+    public void Whichever_buttons_are_present_the_arrows_reach_them_all_and_go_their_own_way()
+    {
+        Veteran();
+        var random = new Random(5);
+        for (int round = 0; round < 25; round++)
+        {
+            foreach (var entry in Entries.All) entry.Open = round == 0 || random.Next(25) < round ? Screen(entry.Name) : null;
+            Open();
+            var reached = new List<UiObject> { Focused! };
+            for (int i = 0; i < reached.Count; i++)
+            {
+                foreach (var (key, way) in arrows)
+                {
+                    var next = FocusAfter(reached[i], key);
+                    Assert.True(next == reached[i] || Vector2.Dot(next.RootCenter - reached[i].RootCenter, way) > 100,
+                        $"{reached[i].Name} {key}");
+                    if (!reached.Contains(next)) reached.Add(next);
+                }
+            }
+            Assert.Equal(Shown.Append("CloseBtn").Order(), reached.Select(button => button.Name).Order());
+            Hub.Close();
+        }
+    }
+
+    [Fact]
+    public void Up_and_down_take_the_button_most_in_line()
+    {
+        AddEverything();
+        Veteran();
+        Open();
+        Assert.Equal("challenge", Focused!.Name);
+        (Key, string)[] walk =
+        [
+            (Key.Down, "HeroBtn"), (Key.Left, "BattleBtn"), (Key.Up, "ShopPanelBtn"), (Key.Right, "challenge"), (Key.Right, "CallBtn"),
+            (Key.Right, "ChallengeEntrance"), (Key.Down, "ChessPlayerBtn"), (Key.Up, "RuneOnBtn"), (Key.Down, "ChessPlayerBtn"),
+            (Key.Down, "CloseBtn"), (Key.Left, "GiftBtn"),
+        ];
+        foreach (var (key, expected) in walk) Assert.Equal(expected, FocusAfter(Focused!, key).Name);
+    }
+
+    [Fact]
+    public void Every_button_opens_its_screen_to_a_click_and_has_the_focus_afterwards()
+    {
+        AddEverything();
+        Veteran();
+        Open();
+        foreach (string name in Shown)
+        {
+            Click(Hub.gcom.Child(name));
+            Assert.Equal([name], BackToHub());
+            Assert.Equal(name, Focused!.Name);
+        }
+    }
+
+    [Theory]
+    [InlineData("RuneOnBtn", 0, "MainMenu", "通过冒险模式1-8后解锁")]
+    [InlineData("CallBtn", 0, "CallBtn", null)]
+    [InlineData("challenge", 0, "请完成新手引导解锁！", null)]
+    [InlineData("MasterBtn", 0, "请完成新手引导解锁！", null)]
+    [InlineData("ShopPanelBtn", 6, "请前往大师之路", null)]
+    public void A_locked_button_says_what_it_takes(string name, int lesson, string front, string? toast)
+    {
+        AddEverything();
+        Config.skipguide = true;
+        Save.SetGuide(0, lesson);
+        Open();
+        Click(Hub.gcom.Child(name));
+        Assert.Equal((front, toast, true), (Front, Toasts.SingleOrDefault(), Hub.gcom.Button(name).Controller("lock").IsOn));
+    }
+
+    [Theory]
+    [InlineData(1, false, false, "BagBtn MasterBtn TaskChooseBtn AchievementBtn DicBtn GiftBtn")]
+    [InlineData(2, false, false, "MemberBtn RechargeBtn BagBtn MasterBtn TaskChooseBtn AchievementBtn DicBtn GiftBtn")]
+    [InlineData(2, true, false, "RechargeBtn BagBtn MasterBtn TaskChooseBtn AchievementBtn DicBtn GiftBtn")]
+    [InlineData(2, false, true, "RechargeBtn BagBtn MasterBtn TaskChooseBtn AchievementBtn DicBtn SettingBtn email bindBtn")]
+    public void The_dock_depends_on_progress_membership_and_mode(int stages, bool member, bool visitor, string expected)
+    {
+        Add(Entries.All.Where(entry => entry.Place == HubPlace.Dock));
+        Veteran(stages);
+        if (member) Account.monPassExpTime = Clock.AddDays(3);
+        if (visitor) (GameManager.gamenettype, Tavik.Instance.InternalNetwork) = (GameNetType.INTERNET, false);
+        PlatformConfig.GetInstance().localgiftcodeList.Clear();
+        Rivizide.GetInstance().CurrentPayer = () => new(1, "guest", 30, 0, IsVisitor: true, VisitorPayments.Unlimited);
+        Open();
+        Assert.Equal(expected, string.Join(' ', Shown));
+    }
+
+    [Fact]
+    public void Buildings_are_dark_and_still_while_locked_and_come_alive_with_the_focus()
+    {
+        AddEverything();
+        Veteran(stages: 1);
+        Open();
+        List<Figure> On(HubEntry entry) => [.. Hub.ButtonOf(entry).Get<HubIsle>()!.Building.Owner.GetAllWithin<Figure>()];
+
+        Keys(Key.Right);
+        Host.Step();
+        Assert.Equal(["idle1", "idle2", "victory"],
+            On(Entries.Adventure).Concat(On(Entries.Summon)).Select(figure => figure.AnimationName));
+        Keys(Key.Right);
+        Host.Step();
+        Assert.Equal([("idle1", .3f), ("idle1", 0), ("idle", 0)],
+            On(Entries.Challenges).Concat(On(Entries.Summon)).Select(figure => (figure.AnimationName, figure.Tint.FillPhase)));
+        Assert.Equal("通过冒险1-10后解锁", Hub.ButtonOf(Entries.Challenges).Text("notice").Text);
+    }
+
+    [Fact]
+    public void Marks_follow_the_save()
+    {
+        AddEverything();
+        Veteran();
+        Open();
+        Assert.Equal((1, 0, 2), (Page(Entries.Ranked, "redPoint"), Page(Entries.Bag, "c1"), Page(Entries.Activities, "c1")));
+
+        (Account.bigReward[0], Account.CurrentOrangeActID) = (true, 901);
+        GameManager.AddBagItemNew(BagItemKind.Material, 85);
+        ReturnToHub();
+        Assert.Equal((0, 3, 1), (Page(Entries.Ranked, "redPoint"), Page(Entries.Bag, "c1"), Page(Entries.Activities, "c1")));
+    }
+
+    [Theory]
+    [InlineData("challenge", 2, 0)]
+    [InlineData("BattleBtn", 1, 2)]
+    [InlineData("MemberBtn", 1, 3)]
+    public void Left_of_each_row_lies_a_chest(string start, int presses, int slot)
+    {
+        AddEverything();
+        Veteran();
+        var chests = new Chests();
+        Links.ChestRow = () => chests;
+        Open();
+        FocusAfter(Hub.gcom.Child(start), Key.Left);
+        if (presses > 1) Keys(Key.Left);
+        Assert.Equal((chests.Table, slot), (UIControlG.NowShowControlUITV, chests.Table.nowY));
+        Hub.Close();
+        Assert.False(chests.Table.Exists());
+    }
+
+    [Theory]
+    [InlineData(6, 59, "night")]
+    [InlineData(7, 0, "day")]
+    [InlineData(17, 59, "day")]
+    [InlineData(18, 0, "night")]
+    public void The_sky_follows_the_clock(int hour, int minute, string sky)
+    {
+        Clock = Clock.Date.AddHours(hour).AddMinutes(minute).AddSeconds(1);
+        Open();
+        Assert.Equal(sky, Hub.GetControllerNowName("c4"));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Ten_thousand_random_keys_leave_no_error_and_no_screen_without_focus(bool withEverything)
+    {
+        if (withEverything) AddEverything();
+        ClearStages(withEverything ? 20 : 0);
+        Save.AddDiamond(1000);
+        MainMenu.SetSign();
+        Open();
+        var random = new Random(3);
+        Key[] keys = [Key.Up, Key.Down, Key.Left, Key.Right, Key.Return, Key.Escape];
+        for (int press = 1; press <= 10_000; press++)
+        {
+            Host.Press(keys[random.Next(keys.Length)]);
+            if (press % 1000 == 0) Clock += TimeSpan.FromHours(11);
+            if (press % 50 == 0)
+                Host.RunUntil(() => Focused is { ActiveInScene: true } && UIControlG.NowShowControlUITV.TakesKeys, seconds: 8);
+        }
+        BackToHub();
+        Assert.Equal([Hub.control], UIControlG.controlList);
+    }
+
+    sealed class Chests : IChestRow
+    {
+        public ControlUITVG Table { get; private set; } = null!;
+
+        public void Show(bool show)
+        {
+            if (!show) Table.Owner.Destroy();
+            else Table = ControlUITVG.On(UiRoot.Open("Kit", "Backdrop"))
+                .Fill(1, [.. Enumerable.Range(0, 4).Select(_ => UiRoot.Open("Kit", "Flat"))]);
+        }
+
+        public void RedrawAll() { }
+    }
+}

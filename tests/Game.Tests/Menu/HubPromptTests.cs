@@ -1,0 +1,233 @@
+namespace Lampshore.Game.Tests;
+
+public class HubPromptTests : HubTest
+{
+    public HubPromptTests() => AddEverything();
+
+    [Fact]
+    public void New_features_are_presented_one_by_one_and_once_although_a_lesson_never_starts()
+    {
+        Save.SetGuide(0, 4);
+        ClearStages(3);
+        Open();
+        Assert.Equal(1, Page(Entries.Shop, "lock"));
+
+        // The master tasks wait for a lesson; the activities bring the sign-in along.
+        Assert.Equal(["UnLockShowPanel", "UnLockShowPanel", "UnLockShowPanel", "sign-in", "UnLockShowPanel", "UnLockShowPanel"],
+            BackToHub());
+        Assert.Equal((0, "CallBtn"), (Page(Entries.Shop, "lock"), Focused!.Name));
+        Hub.uplevelheroid = 101;
+        Save.UpdateCarnivalActivityNeedNotice(1);
+        Assert.Equal(["level up 101", "carnival"], ReturnToHub());
+
+        Restart();
+        AddEverything();
+        Open();
+        Assert.Empty(BackToHub());
+        Assert.Equal(0, Page(Entries.Shop, "lock"));
+    }
+
+    [Fact]
+    public void The_lesson_of_a_presented_feature_comes_before_the_next_feature()
+    {
+        Save.SetGuide(0, 4);
+        ClearStages(1);
+        Links.ResumeLesson = () =>
+        {
+            if (Save.GetGuideSaveByID(Entries.MasterTasks.Feature!.id) is not { state: 1, finish: 0 } master) return false;
+            Save.UpdateGuideSaveFinish(master.id);
+            Screen("lesson")();
+            return true;
+        };
+        Open();
+        Assert.Equal(["UnLockShowPanel", "lesson", "UnLockShowPanel"], BackToHub());
+    }
+
+    [Fact]
+    public void The_hostess_leads_to_the_awakening_only_where_a_lesson_can_end_her_reminders()
+    {
+        Veteran(stages: 5);
+        Save.SetGuide(14, 0);
+        Open();
+        Assert.Empty(BackToHub());
+        Links.ResumeLesson = () => false;
+        Links.CardDetail += _ => Save.SetGuideStep(14, 1);
+        Assert.Equal(["NoticeNpcPanel", "card (102, False)"], ReturnToHub());
+    }
+
+    [Fact]
+    public void A_hub_that_closes_before_its_popup_presents_the_feature_next_time()
+    {
+        ClearStages(1);
+        Open();
+        Hub.Close();
+        Host.Run(1);
+        Assert.Null(UnLockShowPanel.Current);
+        Open();
+        Assert.Equal(["UnLockShowPanel"], BackToHub());
+    }
+
+    [Fact]
+    public void All_that_is_due_comes_one_at_a_time_in_its_order()
+    {
+        Veteran();
+        MainMenu.SetSign();
+        var hub = MainMenu.GetInstance();
+        hub.newheroids.AddRange([101, 102, 111, 121, 131, 901, 902]);
+        (hub.uplevelheroid, hub.showMonthCard, GameManager.pushTrigger, MainMenu.TodayLogin) = (102, true, true, true);
+        Save.UpdateCarnivalActivityNeedNotice(1);
+        Save.UpdateOrangeActivityID(903, add: true, clear: false);
+        Open();
+
+        Assert.Equal(["NoticeNpcPanel", "new 131 901 902 121 111", "level up 102", "carnival", "orange 903", "push", "membership push"],
+            BackToHub());
+        Assert.Empty(ReturnToHub());
+    }
+
+    [Theory]
+    [InlineData(BackMainType.Shop, "ShopPanelBtn", "carnival")]
+    [InlineData(BackMainType.Bag, "BagBtn", "carnival")]
+    [InlineData(BackMainType.BattleReady, "BattleBtn", "carnival")]
+    [InlineData(BackMainType.NewComer, "challenge", "carnival")]
+    [InlineData(BackMainType.Rank, "BattleBtn", "BattleBtn|carnival")]
+    [InlineData(BackMainType.SkipRune, "RuneOnBtn", "rune draw|carnival")]
+    [InlineData(BackMainType.SkipShop, "CallBtn", "CallBtn|carnival")]
+    [InlineData(BackMainType.SkipCardAwake, "HeroBtn", "card (121, True)|carnival")]
+    [InlineData(BackMainType.BOSSCHALLENGE, "ChallengeEntrance", "floor|tower|carnival")]
+    [InlineData(BackMainType.BossTrain, "MasterBtn", "BossType|carnival")]
+    public void A_marker_leads_to_its_button_and_one_that_opens_a_screen_holds_prompts_back(BackMainType marker, string focus, string seen)
+    {
+        Veteran();
+        Save.UpdateCarnivalActivityNeedNotice(1);
+        (Manager.backtype, MainMenu.GetInstance().SkipCardID) = (marker, 121);
+        Open();
+        Assert.Equal((seen, focus, BackMainType.ROOT), (string.Join('|', BackToHub()), Focused!.Name, Manager.backtype));
+    }
+
+    [Fact]
+    public void After_an_adventure_battle_the_map_and_the_run_under_way_open_again()
+    {
+        Veteran();
+        Entries.Adventure.Open += () => Manager.backtype = BackMainType.Challenge;
+        Links.StageRounds = stage => Screen($"stage {stage}")();
+        (Manager.backtype, Save.levelplayerinfo.BigLevel, Save.levelplayerinfo.RoundLevel) = (BackMainType.BattleChallenge, 7, 2);
+        Open();
+        Assert.Equal(["stage 7", "challenge"], BackToHub());
+        Assert.Equal(BackMainType.ROOT, Manager.backtype);
+    }
+
+    [Fact]
+    public void A_jump_to_a_locked_feature_only_says_so_and_the_finger_points_to_a_reward_or_else_the_adventure()
+    {
+        Veteran(stages: 1);
+        Manager.backtype = BackMainType.SkipRune;
+        Open();
+        Assert.Equal(("MainMenu", "通过冒险模式1-8后解锁", BackMainType.ROOT), (Front, Toasts.Single(), Manager.backtype));
+        Assert.Equal((true, "MasterBtn"), (Ui.fingerChoose.IsShown, Ui.fingerChoose.previousCom.Name));
+        Save.tasklist.ForEach(task => task.state = 1);
+        ReturnToHub();
+        Assert.True(Ui.fingerChoose.previousCom.IsWithin(Hub.ButtonOf(Entries.Adventure)));
+        Keys(Key.Escape);
+        Assert.False(Ui.fingerChoose.IsShown);
+    }
+
+    [Fact]
+    public void A_new_version_gives_its_gift_before_any_prompt()
+    {
+        Veteran();
+        GameManager.showVersionNotice.Add("金币,500");
+        Save.UpdateCarnivalActivityNeedNotice(1);
+        int Held() => Save.materialSaveList.Find(material => material.id == 85)?.count ?? 0;
+        int before = Held();
+        Open();
+        Assert.Equal(["NoticeHeroLevelPanel", "RewardPubPanel", "carnival"], BackToHub().Distinct());
+        Assert.Equal(before + 10, Held());
+    }
+
+    [Fact]
+    public void When_the_box_period_ends_at_dawn_what_was_reached_is_given_with_the_renewal()
+    {
+        Veteran();
+        Open();
+        Account.boxtaskactive = 2;
+        Account.boxlist[0] = new() { rewards = [new(RewardType.Diamond, 0, 7)] };
+        int diamonds = Account.diamond;
+        Clock += SaveData.BoxTaskPeriod + TimeSpan.FromMinutes(1);
+        Host.Step(2);
+        Assert.Equal(("活跃豪礼任务已刷新", diamonds), (Front, Account.diamond));
+        Keys(Key.Return);
+        Assert.Equal("RewardPubPanel", Front);
+
+        Restart();
+        Assert.Equal((diamonds + 7, 0, false), (Account.diamond, Account.boxtaskactive, Save.ActivityBoxOverdue()));
+    }
+
+    [Fact]
+    public void An_orange_card_lasts_a_day_from_the_first_look_and_the_next_waits_for_the_fourth_day()
+    {
+        Account.OrangeActIDList.AddRange([901, 902]);
+        Account.CurrentOrangeActID = 901;
+        Assert.False(MainMenu.CheckOrangeActivity());
+
+        var looked = Account.OrangeActTime = Clock.Date.AddHours(23);
+        (double, bool, int)[] course = [(23.9, false, 901), (24.1, false, 0), (48.9, false, 0), (49.1, true, 0)];
+        foreach (var (hours, due, current) in course)
+        {
+            Clock = looked.AddHours(hours);
+            Assert.Equal((due, current), (MainMenu.CheckOrangeActivity(), Account.CurrentOrangeActID));
+        }
+        Assert.Equal([902], Account.OrangeActIDList);
+    }
+
+    [Fact]
+    public void One_countdown_serves_every_hub_and_the_end_of_a_membership_is_told_once()
+    {
+        Veteran();
+        Account.monPassExpTime = Clock.Date;
+        Open();
+        var countdown = Manager.membershipCountdown;
+        Hub.Close();
+        Open();
+        Assert.Same(countdown, Manager.membershipCountdown);
+
+        Clock = Clock.Date.AddDays(1).AddMinutes(1);
+        Host.Run(.2f);
+        Assert.False(countdown!.IsRunning);
+        Assert.Equal(["您的会员已经到期！"], ReturnToHub());
+        Assert.Empty(ReturnToHub());
+        Assert.True(Hub.ButtonOf(Entries.Membership).Visible);
+    }
+
+    [Theory]
+    [InlineData(20, false, 0, ExitWarning.DailyTasks, "daily")]
+    [InlineData(20, true, 0, ExitWarning.RankedChest, "BattleBtn")]
+    [InlineData(20, true, -1, ExitWarning.BoxTasks, "box")]
+    [InlineData(4, false, 0, ExitWarning.None, null)]
+    public void Leaving_suggests_what_is_undone_and_open(int stages, bool tasksDone, int chestStars, ExitWarning warning, string? goesTo)
+    {
+        Veteran(stages);
+        PlatformConfig.GetInstance().quitdefaultnoList.Clear();
+        Account.rankDailyBoxRStar = chestStars;
+        if (tasksDone) Save.dailytasksaves.ForEach(task => task.state = 1);
+        Open();
+        Keys(Key.Escape);
+        Assert.Equal((int)warning, WarnNoticePanel.Current.GetControllerIndex("c1"));
+        Keys(Key.Return);
+        Host.Run(.5f);
+        Assert.Equal((goesTo, goesTo == null), (BackToHub().SingleOrDefault(), Runtime.QuitRequested));
+    }
+
+    [Fact]
+    public void Rumours_come_in_three_kinds_and_never_empty_and_spare_members_the_advertisement()
+    {
+        var rumours = new Rumours(new Random(1));
+        string[] kinds = ["第一名", "超值会员", "十连召唤"];
+        IEnumerable<string> Heard() =>
+            Enumerable.Range(0, 500).Select(_ => rumours.Next()).OfType<string>()
+                .Select(line => kinds.Single(line.Contains)).Distinct().Order();
+
+        Assert.Equal(kinds.Order(), Heard());
+        Account.monPassExpTime = Clock.AddDays(3);
+        Assert.DoesNotContain("超值会员", Heard());
+    }
+}
