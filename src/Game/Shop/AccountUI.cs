@@ -10,6 +10,9 @@ public sealed partial class AccountUI : GPanelBase
 
     const float CountSeconds = .6f;
 
+    /// <summary>What the player is called until a name is chosen.</summary>
+    const string Apprentice = "小灯匠";
+
     readonly List<Tween> tweenList = [];
 
     readonly Purse[] purses =
@@ -127,7 +130,7 @@ public sealed partial class AccountUI : GPanelBase
 
     void ShowTheRest()
     {
-        SetText("nickname", Account.nickname);
+        SetText("nickname", Account.nickname is "" ? Apprentice : Account.nickname);
         SetText("powertext", $"{Account.power}/{GameManager.localdata.CurrentMaxPower(0)}");
         SetText("silvercointext", GameManager.ConvertNumberToLegalUnit(Account.silvercoin, false));
         SetText("sticket", $"{Account.Sticket}");
