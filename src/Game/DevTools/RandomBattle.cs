@@ -8,7 +8,7 @@ public static class RandomBattle
     const int Participants = 5, TeamSize = 6, HighestTreasureLevel = 15, TowerDifficulties = 6;
 
     /// <summary>How many cards of cost 1, 2 and 3 a deck has.</summary>
-    static readonly int[] deckShape = [5, 5, 2];
+    public static readonly IReadOnlyList<int> DeckShape = [5, 5, 2];
 
     static LocalData Data => GameManager.localdata;
     static SaveData Save => GameManager.savedata;
@@ -48,7 +48,7 @@ public static class RandomBattle
             degree = (AIDegree)Rng.Range((int)AIDegree.Easy, (int)AIDegree.Fourth + 1),
         };
         var heroes = GameManager.RandomSort(Data.GetHeroInfoCanUse()).DistinctBy(hero => GameManager.GetBaseHeroId(hero.id)).ToList();
-        foreach (var (index, count) in deckShape.Index())
+        foreach (var (index, count) in DeckShape.Index())
             player.cardlist.AddRange(heroes.Where(hero => hero.cost == index + 1).Take(count).Select(hero => Card(hero, level)));
 
         player.runeaddlist.AddRange(Rng.Pick(Data.runepagelist).GetRuneAttribute());

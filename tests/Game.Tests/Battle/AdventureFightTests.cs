@@ -95,11 +95,12 @@ public sealed class AdventureFightTests : SingleFightTest
             Open(match => match.StartChallenge(round.roundid));
             Mine.Ready();
             Host.Run(1);
-            return (Mine.myherolist[0].attribute.maxhp, Mine.rivalherolist[0].attribute.GetFinalAtt());
+            var guard = Mine.myherolist[0].attribute;
+            return (guard.maxhp / guard.baseHp, Mine.rivalherolist[0].attribute.GetFinalAtt());
         }
         var (plain, helped) = (Opening(), Opening(BigSoup, WeakensEnemies));
 
-        Assert.Equal(1 + Data.GetMagicCard(BigSoup)!.challengeValue / 100, helped.Health / plain.Health, .02);
+        Assert.Equal(Data.GetMagicCard(BigSoup)!.challengeValue / 100, helped.Health - plain.Health, .001);
         Assert.True(helped.EnemyAttack < plain.EnemyAttack);
     }
 

@@ -109,7 +109,8 @@ public sealed class CastTests : BoardTest
     static SkillInfo Skill(DamageType type, int value, params List<BuffInfo> buffs) =>
         new() { damagetype = type, damagevalue = [value], bufflist = buffs, hitfx = "0" };
 
-    void Cast(SkillInfo skill, Hero target) => Field.SkillAttack(caster, skill, [target], 1, onlyDamage: false, aoe: false, decImmune: true);
+    void Cast(SkillInfo skill, Hero target) =>
+        Field.SkillAttack(caster, skill, [target], 1, onlyDamage: false, aoe: false, decImmune: true);
 
     bool Give(Hero target, BuffType type, int value = 10, float seconds = 2) => Field.AddBuf(caster, type, value, seconds, "0", [], target);
 }

@@ -4,7 +4,7 @@ namespace Lampshore.Tests.Battle;
 
 public sealed class ComputerPlayTests : TradeTest
 {
-    const string SixComplete = "101*3 102*3 301*3 302*3 501*3 801*3";
+    const string SixComplete = "101*3 102*3 301*3 302*3 501*3 801*3", GoodBench = "121 122 131 132 221 222";
 
     [Theory]
     [InlineData(AIDegree.Easy, "", "", 1, new[] { 202, 101 }, "101", "", 0)] // the cheap one first
@@ -75,7 +75,7 @@ public sealed class ComputerPlayTests : TradeTest
     [InlineData("101", "", 1, new[] { 331, 101 }, "101 331", "", 0)] // or else the best
     [InlineData("", "", 3, new int[0], "532", "", 0)] // from a new offer
     [InlineData("101 101", FullBench, 1, new[] { 331, 101 }, "101*2", FullBench, 0)] // a merge needs no room
-    [InlineData("102 102", FullBench, 2, new[] { 331 }, "331 532", FullBench, 0)] // all copies of the weakest make room
+    [InlineData("102 102", GoodBench, 2, new[] { 331 }, "331 532", GoodBench, 0)] // all copies of the weakest make room
     public void Automatic_play(string team, string bench, int coins, int[] offer, string teamAfter, string benchAfter, int left)
     {
         Arrange(team, bench);

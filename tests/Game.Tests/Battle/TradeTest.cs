@@ -5,7 +5,7 @@ namespace Lampshore.Tests.Battle;
 /// <summary>A board in its preparation. Heroes are written as id and stars, "101*2"; an empty bench slot is "-".</summary>
 public abstract class TradeTest : BoardTest
 {
-    /// <summary>Six different heroes of one star that no test trades.</summary>
+    /// <summary>Six different heroes of one star, of whom the first is the weakest.</summary>
     protected const string FullBench = "801 811 821 831 611 612";
 
     protected string Team => Written(Field.myherolist);

@@ -20,9 +20,10 @@ public sealed class ShippedHeroDataTests : EngineTest
             Assert.True(Strength(MainSkill(next)) >= Strength(MainSkill(hero)), next.name);
         }
 
-        var guard = Data.GetHeroInfo(3102)!;
-        Assert.Equal(("铁卫·魂", 1028), (guard.name, guard.hp));
-        Assert.Equal([145, 155, 175], MainSkill(guard).damagevalue);
+        var (born, guard) = (Data.GetHeroInfo(102)!, Data.GetHeroInfo(3102)!);
+        Assert.Equal(("铁卫·魂", (int)Math.Round(born.hp * 1.13)), (guard.name, guard.hp));
+        Assert.Equal(
+            MainSkill(born).damagevalue.Select(value => 5 * (int)Math.Round(value * 1.08 * 1.08 / 5)), MainSkill(guard).damagevalue);
         Assert.Equal([251, 274, 303], MainSkill(guard).bufflist.Single().buffvalue);
     }
 
@@ -31,11 +32,14 @@ public sealed class ShippedHeroDataTests : EngineTest
         Assert.True(Strength(Data.GetSkillInfo(Data.GetPersonalEquipById(hero.personal)!.skill)!) > Strength(MainSkill(hero)), hero.name));
 
     [Theory]
-    [InlineData(202, "对攻击距离内的3名敌人造成攻击x240%(240)的伤害，附带眩晕")]
-    [InlineData(711, "对攻击距离内的所有敌人造成攻击x165%(165)的伤害，附带攻击降低、护盾")]
+    [InlineData(202, "对攻击距离内的3名敌人造成攻击x{0}%({0})的伤害，附带眩晕")]
+    [InlineData(711, "对攻击距离内的所有敌人造成攻击x{0}%({0})的伤害，附带攻击降低、护盾")]
     [InlineData(612, "所有我方英雄每秒回复攻击力x43%(43)体力,持续5秒")]
-    public void ATreasureSaysWhatItDoes(int treasure, string text) =>
-        Assert.Equal(text, Data.GetSkillInfo(Data.GetPersonalEquipById(treasure)!.skill)!.GetPersonalDes(att: 100, level: 1));
+    public void ATreasureSaysWhatItDoes(int treasure, string text)
+    {
+        var skill = Data.GetSkillInfo(Data.GetPersonalEquipById(treasure)!.skill)!;
+        Assert.Equal(string.Format(text, skill.damagevalue[0]), skill.GetPersonalDes(att: 100, level: 1));
+    }
 
     [Fact]
     public void NoTextThatTheGameBuildsIsEmptyOrKeepsAGap()

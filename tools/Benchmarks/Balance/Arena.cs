@@ -4,10 +4,12 @@ namespace Lampshore.Benchmarks;
 
 sealed record Team(List<HeroInfo> Heroes, int Level, int Star);
 
-/// <param name="Damage">Dealt by the first team.</param>
-sealed record Duel(Team First, Team Second, bool FirstWon, float Seconds, float Damage);
+/// <summary>What a hero has done in a fight.</summary>
+sealed record Showing(HeroInfo Hero, bool Won, float Damage, float Healing);
 
-/// <summary>Fights between two given teams on the board that is shown. They have their synergies, but no help from the commanders.</summary>
+sealed record Duel(bool FirstWon, float Seconds, List<Showing> Showings);
+
+/// <summary>Fights between two given teams on the board that is shown. They have their synergies, but no commander helps.</summary>
 sealed class Arena : IDisposable
 {
     /// <summary>A round in which there is room for a full team.</summary>
@@ -37,9 +39,9 @@ sealed class Arena : IDisposable
 
         host.RunUntil(IsDecided, LongestSeconds);
         var (won, seconds) = (Board.GetAllRivalHeroes(checkDead: true).Count == 0, Board.timeCountingDps);
-        float damage = Board.GetDpsList(TeamType.SELF).Sum(tally => tally.dps);
+        List<Showing> showings = [.. ShowingsOf(TeamType.SELF, won), .. ShowingsOf(TeamType.RIVAL, !won)];
         host.RunUntil(() => Board.progress == RoundProgress.PREPARE && Match.aiCanHandle);
-        return new(first, second, won, seconds, damage);
+        return new(won, seconds, showings);
     }
 
     public void Dispose()
@@ -47,6 +49,9 @@ sealed class Arena : IDisposable
         Match.EndBattle();
         host.Step();
     }
+
+    static IEnumerable<Showing> ShowingsOf(TeamType side, bool won) =>
+        Board.GetDpsList(side).Select(tally => new Showing(tally.hero.heroinfo, won, tally.dps, tally.hps));
 
     static bool IsDecided()
     {

@@ -5,9 +5,6 @@ namespace Lampshore.Benchmarks;
 /// <summary>What the parts of the balance report share: plain participants, and the way in which figures are printed.</summary>
 abstract class BalanceReport(float times)
 {
-    /// <summary>How many cards of cost 1, 2 and 3 a deck has.</summary>
-    static readonly int[] deckShape = [5, 5, 2];
-
     protected static LocalData Data => GameManager.localdata;
     protected static SaveData Save => GameManager.savedata;
     protected static BattleManager Match => BattleManager.GetInstance();
@@ -27,7 +24,7 @@ abstract class BalanceReport(float times)
     [
         .. Shuffled(Data.GetHeroInfoCanUse()).OrderBy(hero => Math.Max(0, Math.Max(lowest - hero.quality, hero.quality - highest)))
             .DistinctBy(hero => GameManager.GetBaseHeroId(hero.id))
-            .GroupBy(hero => hero.cost).SelectMany(heroes => heroes.Take(deckShape[heroes.Key - 1])),
+            .GroupBy(hero => hero.cost).SelectMany(heroes => heroes.Take(RandomBattle.DeckShape[heroes.Key - 1])),
     ];
 
     protected static List<T> Shuffled<T>(List<T> items) => GameManager.RandomSort(items);
@@ -50,7 +47,7 @@ abstract class BalanceReport(float times)
     protected static void Row(params object[] cells) => Console.WriteLine($"| {string.Join(" | ", cells)} |");
 
     protected static string Share(IEnumerable<bool> cases, string format = "0") =>
-        (100 * cases.Select(yes => yes ? 1.0 : 0).DefaultIfEmpty(double.NaN).Average()).ToString(format) + " %";
+        cases.Average(yes => (double?)(yes ? 100 : 0)) is { } percent ? percent.ToString(format) + " %" : "-";
 
     /// <summary>What a tenth, half and nine tenths of the values stay below.</summary>
     protected static string Spread(IEnumerable<float> values)

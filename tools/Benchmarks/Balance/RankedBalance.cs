@@ -9,17 +9,18 @@ sealed class RankedBalance(HeadlessHost host, float times) : BalanceReport(times
 
     readonly Recorder recorder = new(host);
 
-    /// <summary>The game's own opponents of a rank, among themselves.</summary>
+    /// <summary>The game's own opponents of a rank, and a player who has a deck like theirs and plays like the middle degree.</summary>
     public void Ladder()
     {
         List<Bout> all = [];
-        Table("rank", "rounds, 10 / 50 / 90 %", "minutes", "monsters beaten in round 1", "5", "9");
+        Table("rank", "rounds, 10 / 50 / 90 %", "minutes", "the player's place", "monsters beaten in round 1", "5", "9");
         foreach (int rank in (int[])[2, 8, 13, 18, 25, 38])
         {
             var profiles = Data.ailist.FindAll(profile => profile.rank == rank);
             recorder.Bouts.Clear();
-            var matches = Repeat(20, () => Play(rank, _ => Player.OfComputer(Rng.Pick(profiles))));
+            var matches = Repeat(20, () => Play(rank, seat => Seat(seat, Rng.Pick(profiles))));
             Row([rank, Spread(matches.Select(match => (float)match.Rounds)), $"{matches.Average(match => match.Seconds) / 60:0.0}",
+                $"{matches.Average(match => match.Place):0.0}",
                 .. new[] { 1, 5, 9 }.Select(round => Share(recorder.Bouts.Where(bout => bout.Round == round).Select(bout => bout.Won)))]);
             all.AddRange(recorder.Bouts);
         }
@@ -42,10 +43,17 @@ sealed class RankedBalance(HeadlessHost host, float times) : BalanceReport(times
             return Play(MiddleRank, _ => Plain(deck, MiddleLevel, (AIDegree)Rng.Range((int)AIDegree.Easy, (int)AIDegree.Fourth + 1)));
         });
         Table("degree", "mean place", "first");
-        foreach (var places in recorder.Places.GroupBy(seat => seat.Degree, seat => seat.Place).OrderByDescending(places => places.Average()))
+        foreach (var places in recorder.Places.GroupBy(seat => seat.Degree, seat => seat.Place).OrderBy(places => places.Key))
         {
             Row(places.Key, $"{places.Average():0.0}", Share(places.Select(place => place == 1)));
         }
+    }
+
+    static Player Seat(int number, AIInfo profile)
+    {
+        var player = Player.OfComputer(profile);
+        if (number == 1) player.degree = AIDegree.Medium;
+        return player;
     }
 
     MatchResult Play(int rank, Func<int, Player> seating) => Checked(recorder.Play(NextSeed(), () =>
@@ -65,8 +73,8 @@ sealed class RankedBalance(HeadlessHost host, float times) : BalanceReport(times
 
         public override void ShowFightsOver() => Bouts.AddRange(Match.GetRankByField()
             .Where(field => field.deadround == 0 || field.deadround == Match.round)
-            .Select(field => new Bout(
-                Match.round, field.serialwincount > 0, field.losehp, field.myherolist.Select(hero => hero.star).DefaultIfEmpty().Average())));
+            .Select(field => new Bout(Match.round, field.serialwincount > 0, field.losehp,
+                field.myherolist.Select(hero => hero.star).DefaultIfEmpty().Average())));
 
         public override void ShowStandings(int place)
         {

@@ -7,9 +7,9 @@ sealed class StageBalance(HeadlessHost host, float times) : BalanceReport(times)
 {
     const int StarterDeck = 1;
 
-    /// <summary>The qualities that a player is taken to have in the scenes after the first, which is played with the starter deck.</summary>
+    /// <summary>The qualities that a player is taken to have from the second scene on. In the first he has the starter deck.</summary>
     static readonly (Quality Lowest, Quality Highest)[] decks =
-        [(Quality.Green, Quality.Blue), (Quality.Blue, Quality.Blue), (Quality.Blue, Quality.Purple), (Quality.Purple, Quality.Purple)];
+        [(Quality.Green, Quality.Blue), (Quality.Green, Quality.Purple), (Quality.Blue, Quality.Purple), (Quality.Blue, Quality.Orange)];
 
     /// <summary>The deck's level, as a share of the enemies'.</summary>
     static readonly float[] growth = [.7f, 1, 1.3f];
@@ -20,11 +20,11 @@ sealed class StageBalance(HeadlessHost host, float times) : BalanceReport(times)
     {
         Save.account.guide[0] = GameManager.GuideChainOver;
         Table("stage", "level", "passed 30 % below it", "at it", "30 % above", "fights won at it");
-        foreach (var stage in Data.challengelevellist.Where(stage => !stage.IsHard && (stage.id < 10 || stage.id % 5 == 0 || stage.id % 20 == 19)))
+        foreach (var stage in Data.challengelevellist.Where(IsSample))
         {
             var fights = Data.GetCurrentRoundInfoList(stage.id, false).FindAll(round => round.type == ChallengeType.Monster);
             int level = fights[0].herolvlist[0];
-            var runs = Array.ConvertAll(growth, share => Repeat(20, () => Run(stage, fights, Math.Max((int)MathF.Round(level * share), 1))));
+            var runs = Array.ConvertAll(growth, share => Repeat(20, () => Run(stage, fights, (int)MathF.Round(level * share))));
             Row([stage.id, level, .. runs.Select(tries => Share(tries.Select(run => run.Passed))),
                 string.Join(", ", fights.Select((_, fight) => Share(runs[1].Select(run => run.Won.ElementAtOrDefault(fight)))))]);
         }
@@ -67,6 +67,9 @@ sealed class StageBalance(HeadlessHost host, float times) : BalanceReport(times)
         }
         return (true, won);
     }
+
+    /// <summary>The first stages, all big ones, and each scene's last small one.</summary>
+    static bool IsSample(ChallengeLevelInfo stage) => !stage.IsHard && (stage.id < 10 || stage.id % 5 == 0 || stage.id % 20 == 19);
 
     static List<HeroInfo> DeckFor(int scene) => scene == 1
         ? Data.GetBaseBagCard(StarterDeck)!.ConvertAll(card => Data.GetHeroInfo(card.id)!)

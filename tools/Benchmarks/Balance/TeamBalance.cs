@@ -22,8 +22,8 @@ sealed class TeamBalance(HeadlessHost host, float times) : BalanceReport(times)
         {
             var duels = Repeat(300, () => AmongEquals(arena, size, level, star));
             Row($"{size} of {star} stars, level {level}", Spread(duels.Select(duel => duel.Seconds)),
-                Share(duels.Select(duel => duel.Seconds > BattleField.FightSeconds)), $"{duels.Average(duel => duel.Damage):0}",
-                Share(duels.Select(duel => duel.FirstWon)));
+                Share(duels.Select(duel => duel.Seconds > BattleField.FightSeconds)),
+                $"{duels.Average(duel => duel.Showings.Sum(hero => hero.Damage)) / 2:0}", Share(duels.Select(duel => duel.FirstWon)));
         }
     }
 
@@ -32,14 +32,16 @@ sealed class TeamBalance(HeadlessHost host, float times) : BalanceReport(times)
     {
         using var arena = new Arena(host);
         var results = Repeat(5000, () => AmongEquals(arena, FullTeam, UsualLevel, star: Rng.Range(1, 4)))
-            .SelectMany(duel => duel.First.Heroes.Except(duel.Second.Heroes).Select(hero => (Hero: hero, Won: duel.FirstWon))
-                .Concat(duel.Second.Heroes.Except(duel.First.Heroes).Select(hero => (Hero: hero, Won: !duel.FirstWon))))
-            .ToLookup(result => result.Hero, result => result.Won);
+            .SelectMany(duel => duel.Showings.Where(showing => duel.Showings.Count(other => other.Hero == showing.Hero) == 1))
+            .GroupBy(showing => showing.Hero);
 
-        Table("hero", "vocation", "quality", "cost", "fights", "won");
-        foreach (var won in results.OrderBy(won => (won.Key.quality, won.Key.cost, won.Key.id)))
+        Table("hero", "vocation", "quality", "cost", "fights", "won", "damage", "healing");
+        foreach (var fights in results.OrderBy(fights => (fights.Key.quality, fights.Key.cost, fights.Key.id)))
         {
-            Row($"{won.Key.id} {won.Key.name}", won.Key.vocation, won.Key.quality, won.Key.cost, won.Count(), Share(won, "0.0"));
+            var hero = fights.Key;
+            Row($"{hero.id} {hero.name}", hero.vocation, hero.quality, hero.cost, fights.Count(),
+                Share(fights.Select(one => one.Won), "0.0"), $"{fights.Average(one => one.Damage):0}",
+                $"{fights.Average(one => one.Healing):0}");
         }
     }
 
@@ -88,12 +90,14 @@ sealed class TeamBalance(HeadlessHost host, float times) : BalanceReport(times)
     Duel AmongEquals(Arena arena, int size, int level, int star)
     {
         var models = Shuffled(baseHeroes)[..size];
-        Team Alike() => new(Draw(baseHeroes, models, (hero, model) => (hero.quality, hero.cost) == (model.quality, model.cost)), level, star);
+        Team Alike() =>
+            new(Draw(baseHeroes, models, (hero, model) => (hero.quality, hero.cost) == (model.quality, model.cost)), level, star);
         return arena.Fight(Alike(), Alike());
     }
 
     static Team RandomTeam(Quality quality = Quality.Orange, int? cost = null) => new(
-        Draw(Data.GetHeroInfosByQuality(quality, all: true), usualCosts, (hero, usual) => hero.cost == (cost ?? usual)), UsualLevel, Star: 2);
+        Draw(Data.GetHeroInfosByQuality(quality, all: true), usualCosts, (hero, usual) => hero.cost == (cost ?? usual)),
+        UsualLevel, Star: 2);
 
     /// <summary>A mixed team has no more than two of a vocation.</summary>
     static Team ThemedTeam(VocationType theme)

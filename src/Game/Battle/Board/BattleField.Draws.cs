@@ -27,7 +27,7 @@ public sealed partial class BattleField
     /// <param name="listlastround">The saved offer, whose cards are kept, or an empty list.</param>
     public List<int> ChallengeRandomChooseCardList(List<int> listlastround, bool rookie)
     {
-        var kept = listlastround.Count > 0 ? GameManager.savedata.levelplayerinfo.cardlist : [];
+        var kept = listlastround.Count > 0 ? Save.levelplayerinfo.cardlist : [];
         List<int> offer = [], offered = [.. listlastround];
         foreach (var (slot, cost) in adventureSlotCosts.Index())
         {
@@ -53,7 +53,7 @@ public sealed partial class BattleField
     /// <param name="limitlv">Leaves out the deck's last card.</param>
     public int RandomOneCardByQuality(Quality quality, List<int> list, bool limitlv)
     {
-        var stages = GameManager.savedata.BigLevelSaves;
+        var stages = Save.BigLevelSaves;
         int cleared = stages is [.., { star: 0 }] ? stages.Count - 1 : stages.Count;
         var cards = StillToOffer(list, hero => hero.quality == quality && hero.ChallengeUnLock <= cleared);
         if (limitlv) cards.Remove(player.cardlist.LastOrDefault());

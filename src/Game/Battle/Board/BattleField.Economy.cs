@@ -17,7 +17,7 @@ public sealed partial class BattleField
 
     bool BoardHasRoom => myherolist.Count < HeroCap;
 
-    static int FirstLessonsStep => GameManager.savedata.account.guide[0];
+    static int FirstLessonsStep => Save.account.guide[0];
 
     /// <summary>Whether there are so many coins.</summary>
     /// <param name="cost">They are spent, too.</param>

@@ -7,7 +7,6 @@ public sealed partial class BattleField
     public const int StoryTeam = 10000, StoryRivalTeam = 10001;
 
     const int StoryCommander = 6, StoryRivalCommander = 5, StoryHp = 10;
-    const int TopStar = 3;
 
     static SaveData Save => GameManager.savedata;
 
@@ -56,8 +55,8 @@ public sealed partial class BattleField
     {
         var heroes = GetTeamAndReadyHeroes();
         var ids = heroes.Select(hero => hero.heroinfo.id).Distinct().ToList();
-        var complete = heroes.Where(hero => hero.star == TopStar).Select(hero => hero.heroinfo.id).ToList();
-        heroes.FindAll(hero => hero.star < TopStar && complete.Contains(hero.heroinfo.id)).ForEach(SellCard);
+        var complete = heroes.Where(hero => hero.star == HighestStar).Select(hero => hero.heroinfo.id).ToList();
+        heroes.FindAll(hero => hero.star < HighestStar && complete.Contains(hero.heroinfo.id)).ForEach(SellCard);
         foreach (int id in ids) GetHeroNumByStar(id);
     }
 

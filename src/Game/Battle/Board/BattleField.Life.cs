@@ -38,7 +38,7 @@ public sealed partial class BattleField
         readyherolist.AddRange(new Hero[GameConfig.GetInstance().HeroGridNum()]);
 
         bool keepsFormation = Match.battletype is BattleType.BattleChallenge or BattleType.BattleRank;
-        formationInfoVo = keepsFormation ? new(GameManager.savedata.account.formationId, 1) : new(-1, 0);
+        formationInfoVo = keepsFormation ? new(Save.account.formationId, 1) : new(-1, 0);
     }
 
     /// <summary>The player's cells stay unseen until the match has opened.</summary>

@@ -122,8 +122,8 @@ public sealed partial class BattleField
     /// <summary>Who stands nearer to the enemy acts first, then who stands higher.</summary>
     static void SortFrontFirst(List<Hero> own, List<Hero> rivals)
     {
-        own.SortStably(HeroOrders.HeroComparerByRight);
-        rivals.SortStably(HeroOrders.HeroComparerByLeft);
+        own.SortStably(HeroOrders.HeroActOrderCompare);
+        rivals.SortStably(HeroOrders.HeroActOrderCompare);
     }
 
     /// <summary>Once for each unit and fight. Wounds from the tower keep their share.</summary>

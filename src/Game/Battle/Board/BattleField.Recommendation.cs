@@ -6,7 +6,7 @@ public sealed partial class BattleField
     const int RecommendedAtLeast = 2;
 
     /// <summary>The adventure round that the run has reached.</summary>
-    static int RunRound => GameManager.savedata.levelplayerinfo.RoundLevel / 10;
+    static int RunRound => Save.levelplayerinfo.RoundLevel / 10;
 
     /// <summary>
     /// The hero held most often and the last card of the offer; failing one of them, the best card of the highest cost; and every
@@ -15,7 +15,7 @@ public sealed partial class BattleField
     /// <param name="heroList">The offer, slot by slot.</param>
     public List<int>? GetRecommendationHeroId(List<int> heroList)
     {
-        if (GameManager.savedata.levelplayerinfo is { SceneID: 1, BigLevel: 1 }) return null;
+        if (Save.levelplayerinfo is { SceneID: 1, BigLevel: 1 }) return null;
 
         List<int> ids = [.. OpenSlots(heroList).Where(id => id > 0).Distinct()];
         int mostHeld = GetMostHero(ids);
@@ -52,7 +52,7 @@ public sealed partial class BattleField
     static IEnumerable<int> OpenSlots(List<int> offer)
     {
         if (Match.battletype != BattleType.BattleChallenge) return offer;
-        var run = GameManager.savedata.levelplayerinfo;
+        var run = Save.levelplayerinfo;
         int open = offer.Count;
         while (open > 0 && GameManager.localdata.ThisCardRoundIsCanUse(open, run.BigLevel, run.IsHard) > RunRound) open--;
         return offer.Take(open);
@@ -63,5 +63,5 @@ public sealed partial class BattleField
     /// <summary>With one star, at the level of the player's saved card.</summary>
     static int SavedRating(HeroInfo hero) => GameManager.GetRating(hero, SavedLevel(hero.id), star: 1, attack1Duration: 0);
 
-    static int SavedLevel(int id) => GameManager.savedata.GetCardSave(id)?.Level ?? 1;
+    static int SavedLevel(int id) => Save.GetCardSave(id)?.Level ?? 1;
 }

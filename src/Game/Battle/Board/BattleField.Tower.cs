@@ -78,9 +78,9 @@ public sealed partial class BattleField
         var (id, isHero) = (member.Int("ID"), member.Int("IsHero") == 1);
         var saved = isHero ? Save.GetCardSave(id) : null;
         var card = isHero && player.GetCardByID(id) is { } own ? new HandCard(own) : Recruit(
-            id, TopStar, saved?.IsHaveHero() == true ? saved.Level : member.Int("Lv"), member.Int("PerEquipLv"),
+            id, HighestStar, saved?.IsHaveHero() == true ? saved.Level : member.Int("Lv"), member.Int("PerEquipLv"),
             GameManager.GetAwakeLvListByJsonData(member), isHero);
-        (card.star, card.isHero, card.personalEquipIds) = (TopStar, isHero, saved?.heroEquipList);
+        (card.star, card.isHero, card.personalEquipIds) = (HighestStar, isHero, saved?.heroEquipList);
         return card;
     }
 
