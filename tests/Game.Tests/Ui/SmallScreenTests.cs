@@ -63,6 +63,15 @@ public sealed class SmallScreenTests : GameTest
         Assert.Equal(1, NoticeHeroLevelPanel.Current!.gcom.Component("des").Controller("state").Index);
     }
 
+    [Fact]
+    public void The_mouse_closes_the_announcement_without_scrolling()
+    {
+        NoticeHeroLevelPanel.GetInstance().Open([], Note("closed"));
+        Click(NoticeHeroLevelPanel.Current.gcom.Child("ok"));
+        Host.Run(1);
+        Assert.Equal(["closed"], ran);
+    }
+
     [Theory]
     [InlineData(1, Key.Down, Key.Return)]
     [InlineData(0, Key.Right, Key.Return)]
