@@ -37,7 +37,8 @@ public sealed class NoticeHeroLevelPanel() : ScreenPanel<NoticeHeroLevelPanel>("
         des.Controller("state").Page = notice.Count > 0 ? "paid" : "plain";
         foreach (string line in notice)
         {
-            if (line.Split(',') is [var kind, var amount, ..] && Labels.TryGetValue(kind, out string label)) des.Child(label).Title = amount;
+            if (line.Split(',') is [var kind, var amount, ..] && Labels.TryGetValue(kind, out string label))
+                des.Child(label).Title = amount;
         }
     }
 

@@ -12,7 +12,7 @@ public sealed class HostessLookController : Component
     /// <summary>In her own heights: where her eyes are, and the distance at which she turns as far as she can.</summary>
     const float EyeLevel = .7f, FullTurnAt = .9f;
 
-    /// <summary>How far each bone goes at a full turn. What lies nearer to the viewer goes further, which makes the head look round.</summary>
+    /// <summary>How far each bone goes at a full turn. What lies in front goes further, which makes the head look round.</summary>
     static readonly (string Bone, BoneShift Most)[] Sources =
         [("turn", new(3, 2, Turn: 3)), ("fringe", new(3, 1.5f)), ("look", new(7, 5)), ("eyes", new(3.5f, 1.6f))];
 
@@ -38,8 +38,9 @@ public sealed class HostessLookController : Component
 
     Vector2 GoalPosition()
     {
+        if (!Target.Exists() || !Target.Visible || Target.Get<HostessLookTarget>() is not { } target) return default;
         var scale = Owner.Scale.AsVector2();
-        if (!Target.Exists() || !Target.Visible || Target.Get<HostessLookTarget>() is not { } target || scale.X * scale.Y == 0) return default;
+        if (scale.X * scale.Y == 0) return default;
         var way = ((target.Position - Owner.Position).AsVector2() / scale - new Vector2(0, EyeLevel)) / FullTurnAt;
         return way / Math.Max(way.Length(), 1);
     }
