@@ -30,7 +30,8 @@ public sealed record WindowOptions
     };
 
     static SKSizeI? ParseSize(string text) =>
-        text.Split('x') is [var w, var h] && ushort.TryParse(w, out ushort width) && ushort.TryParse(h, out ushort height) && width > 0 && height > 0
+        text.Split('x') is [var w, var h] && ushort.TryParse(w, out ushort width) && ushort.TryParse(h, out ushort height)
+            && width > 0 && height > 0
             ? new SKSizeI(width, height)
             : null;
 }

@@ -12,11 +12,13 @@ sealed class RunningGame : IDisposable
     readonly DirectoryInfo dataHome = Directory.CreateTempSubdirectory("lampshore-home-");
     readonly Process process;
 
-    public RunningGame(VirtualScreen screen, string[] arguments, Dictionary<string, string> environment, Action<string>? prepareUserFolder = null)
+    public RunningGame(VirtualScreen screen, string[] arguments, Dictionary<string, string> environment,
+        Action<string>? prepareUserFolder = null)
     {
         Screen = screen;
         prepareUserFolder?.Invoke(Directory.CreateDirectory(UserFolder).FullName);
-        string program = Path.Join(Build.FindRepository(), "artifacts/bin/Desktop", Path.GetFileName(Path.TrimEndingDirectorySeparator(AppContext.BaseDirectory)));
+        string configuration = Path.GetFileName(Path.TrimEndingDirectorySeparator(AppContext.BaseDirectory));
+        string program = Path.Join(Build.FindRepository(), "artifacts/bin/Desktop", configuration);
         var start = new ProcessStartInfo("dotnet", [Path.Join(program, "lampshore.dll"), .. arguments])
         {
             Environment = { ["DISPLAY"] = screen.Display, ["SDL_VIDEODRIVER"] = "x11", ["XDG_DATA_HOME"] = dataHome.FullName },
@@ -40,7 +42,9 @@ sealed class RunningGame : IDisposable
 
     string LogFile => Path.Join(UserFolder, "log.txt");
 
-    /// <summary>Waits by the wall clock, doing <paramref name="meanwhile"/> every so often, since a key may come while a screen still opens.</summary>
+    /// <summary>
+    /// Waits by the wall clock, doing <paramref name="meanwhile"/> every so often, since a key may come while a screen still opens.
+    /// </summary>
     public void Await(string what, Func<bool> condition, string? meanwhile = null)
     {
         for (var watch = Stopwatch.StartNew(); !condition(); Thread.Sleep(300))

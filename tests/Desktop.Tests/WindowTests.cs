@@ -32,12 +32,14 @@ public class WindowTests
     public void It_runs_on_a_poor_machine_and_takes_the_mouse_in_a_window_of_another_shape()
     {
         using var screen = new VirtualScreen(800, 600);
-        using var game = new RunningGame(screen, ["--size", "1600x1200"], new() { ["SDL_AUDIO_DRIVER"] = "none", ["SDL_OPENGL_LIBRARY"] = "none" },
+        using var game = new RunningGame(screen, ["--size", "1600x1200"],
+            new() { ["SDL_AUDIO_DRIVER"] = "none", ["SDL_OPENGL_LIBRARY"] = "none" },
             folder => File.WriteAllText(Path.Join(folder, "settings.txt"), "BgNum=\0\0"));
         const float Bar = .125f, ShownButtonY = Bar + ButtonY * (1 - 2 * Bar);
         game.Await("the start button", () => IsGold(game.ColorAt(ButtonX, ShownButtonY)));
         Assert.Equal(SKColors.Black, game.ColorAt(.5f, Bar - .01f));
-        game.Await("the loading screen", () => game.Log.Contains("Screen: LoadingPanel"), meanwhile: $"mousemove 400 {(int)(600 * ShownButtonY)} click 1");
+        game.Await("the loading screen", () => game.Log.Contains("Screen: LoadingPanel"),
+            meanwhile: $"mousemove 400 {(int)(600 * ShownButtonY)} click 1");
         game.Await("the hub", () => game.Log.Contains("Screen: MainMenu"));
 
         string[] warnings = [.. game.Log.Split('\n').Where(line => line.Contains("[Warning]"))];

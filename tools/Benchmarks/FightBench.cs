@@ -8,7 +8,8 @@ sealed class FightBench : Command
     const int Effects = 40, Pictures = 600;
 
     public override string Usage => "fight [--units N] [--seed N] [--cpu]";
-    public override string Summary => "A crowded fight in the window, in which nobody falls: as it is, and with forty effects at all times.";
+    public override string Summary =>
+        "A crowded fight in the window, in which nobody falls: as it is, and with forty effects at all times.";
 
     public override void Run(Arguments arguments)
     {
@@ -44,10 +45,13 @@ sealed class FightBench : Command
 
         protected override void Update()
         {
-            int playing = World.Roots.Where(root => root != BattleManager.GetInstance().bgtrans).Sum(root => root.GetAllWithin<Effect>().Count());
+            int playing = World.Roots.Where(root => root != BattleManager.GetInstance().bgtrans)
+                .Sum(root => root.GetAllWithin<Effect>().Count());
             for (; playing < Least; playing++, made++)
             {
-                var unit = made % 2 == 0 ? field.myherolist[made % field.myherolist.Count] : field.rivalherolist[made % field.rivalherolist.Count];
+                var unit = made % 2 == 0
+                    ? field.myherolist[made % field.myherolist.Count]
+                    : field.rivalherolist[made % field.rivalherolist.Count];
                 field.ShowEffect(blows[made % blows.Length], unit.heroBone.GetCenterPosition(), unit.skeleton.SortingOrder + 1);
             }
             (Frames, Counted) = (Frames + 1, Counted + playing);

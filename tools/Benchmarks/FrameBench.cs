@@ -14,7 +14,8 @@ sealed class FrameBench : IDisposable
     bool betweenFrames;
 
     public FrameBench(Arguments arguments) => host = new(
-        new WindowOptions { Size = new(Screen.Width, Screen.Height), Cpu = arguments.Has("cpu"), WaitForDisplay = false }, userFolder.FullName);
+        new WindowOptions { Size = new(Screen.Width, Screen.Height), Cpu = arguments.Has("cpu"), WaitForDisplay = false },
+        userFolder.FullName);
 
     /// <summary>Megabytes that the whole process holds.</summary>
     public static long Megabytes => Environment.WorkingSet >> 20;
@@ -42,7 +43,8 @@ sealed class FrameBench : IDisposable
         allocated = GC.GetTotalAllocatedBytes() - allocated;
 
         Array.Sort(times);
-        Console.WriteLine($"{what}: {times[pictures / 2]:0.0} ms a picture (95 % below {times[pictures * 95 / 100]:0.0}, worst {times[^1]:0.0}), "
+        Console.WriteLine($"{what}: {times[pictures / 2]:0.0} ms a picture "
+            + $"(95 % below {times[pictures * 95 / 100]:0.0}, worst {times[^1]:0.0}), "
             + $"{1000 / times.Average():0} a second, {allocated / pictures / 1024.0:0.0} KB allocated each, {Megabytes} MB in all");
     }
 

@@ -13,7 +13,8 @@ sealed partial class IconsStep : Step
 
     public override void Run(Build build)
     {
-        using var set = JsonDocument.Parse(File.ReadAllBytes(Path.Join(PackagesStep.Folder(build, "@iconify-json/game-icons"), "icons.json")));
+        string glyphFile = Path.Join(PackagesStep.Folder(build, "@iconify-json/game-icons"), "icons.json");
+        using var set = JsonDocument.Parse(File.ReadAllBytes(glyphFile));
         var icons = set.RootElement.GetProperty("icons").EnumerateObject()
             .Select(icon => (icon.Name, Outline(icon.Value.GetProperty("body").GetString()!)));
         build.Write(IconPack.File, IconPack.Pack(icons));

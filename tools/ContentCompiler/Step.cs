@@ -17,6 +17,8 @@ public abstract class Step
     /// <summary>Steps whose output this one reads. They run first, and their changes count as its own.</summary>
     public virtual string[] After => [];
 
-    /// <summary>Reports faults through <see cref="Build.Error"/>, or throws a <see cref="ContentException"/> when it cannot go on.</summary>
+    /// <summary>
+    /// Reports faults through <see cref="Build.Error"/>, or throws a <see cref="ContentException"/> when it cannot go on.
+    /// </summary>
     public abstract void Run(Build build);
 }

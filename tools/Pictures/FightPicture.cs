@@ -16,7 +16,8 @@ sealed class FightPicture : Command
         if (!Enum.TryParse(arguments.Text("from") ?? nameof(RoundProgress.FIGHTING2), ignoreCase: true, out RoundProgress from))
             throw new UsageException($"--from is one of {string.Join(", ", Enum.GetNames<RoundProgress>())}");
         var moments = arguments.Words.Skip(2).DefaultIfEmpty("3")
-            .Select(word => float.TryParse(word, out float seconds) ? seconds : throw new UsageException($"'{word}' is no number")).ToList();
+            .Select(word => float.TryParse(word, out float seconds) ? seconds : throw new UsageException($"'{word}' is no number"))
+            .ToList();
 
         using var host = new HeadlessHost();
         Startup.Run();

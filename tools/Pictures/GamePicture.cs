@@ -28,7 +28,8 @@ sealed class GamePicture : Command
 
     static void Act(HeadlessHost host, string step)
     {
-        if (step.Split(',') is [var left, var top] && float.TryParse(left, out float x) && float.TryParse(top, out float y)) host.Click(new Vector2(x, y));
+        if (step.Split(',') is [var left, var top] && float.TryParse(left, out float x) && float.TryParse(top, out float y))
+            host.Click(new Vector2(x, y));
         else if (Enum.TryParse(step, ignoreCase: true, out Key key)) host.Press(key);
         else throw new UsageException($"'{step}' is no step");
         host.Run(SecondsAfterKey);

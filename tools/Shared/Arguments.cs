@@ -13,10 +13,13 @@ sealed class Arguments(string[] all)
 
     public bool Has(string option) => all.Contains("--" + option);
 
-    public string? Text(string option) => all.SkipWhile(word => word != "--" + option).Skip(1).TakeWhile(word => !IsOption(word)).FirstOrDefault();
+    public string? Text(string option) =>
+        all.SkipWhile(word => word != "--" + option).Skip(1).TakeWhile(word => !IsOption(word)).FirstOrDefault();
 
     public float Number(string option, float fallback) =>
-        !Has(option) ? fallback : float.TryParse(Text(option), out float number) ? number : throw new UsageException($"--{option} needs a number");
+        !Has(option) ? fallback
+        : float.TryParse(Text(option), out float number) ? number
+        : throw new UsageException($"--{option} needs a number");
 
     static bool IsOption(string word) => word.StartsWith("--", StringComparison.Ordinal);
 }

@@ -57,7 +57,8 @@ sealed unsafe class Keyboard(GameWindow window)
         SDL_StartTextInput(window.Handle);
     }
 
-    static Key Translate(SDL_Keycode code) => (uint)code is > 0 and <= (uint)Key.Delete ? (Key)code : named.GetValueOrDefault(code, Key.Other);
+    static Key Translate(SDL_Keycode code) =>
+        (uint)code is > 0 and <= (uint)Key.Delete ? (Key)code : named.GetValueOrDefault(code, Key.Other);
 
     /// <summary>Keys that are the window's and never reach the game.</summary>
     bool HandleShortcut(in SDL_KeyboardEvent key)

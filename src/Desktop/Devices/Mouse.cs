@@ -13,7 +13,8 @@ sealed class Mouse(GameWindow window)
                 SDL_ShowCursor();
                 Report(PointerAction.Move, happened.motion.x, happened.motion.y);
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.button == SDL_BUTTON_LEFT:
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP
+                when happened.button.button == SDL_BUTTON_LEFT:
                 Report(happened.button.down ? PointerAction.Down : PointerAction.Up, happened.button.x, happened.button.y);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:

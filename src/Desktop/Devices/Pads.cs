@@ -71,11 +71,11 @@ sealed unsafe class Pads : IDisposable
     static State Read(SDL_Gamepad* pad)
     {
         int Down(SDL_GamepadButton button) => SDL_GetGamepadButton(pad, button) ? 1 : 0;
+        float Tilt(SDL_GamepadAxis axis) => SDL_GetGamepadAxis(pad, axis) / (float)short.MaxValue;
         int buttons = 0;
         for (int button = 0; button < Buttons; button++) buttons |= Down((SDL_GamepadButton)button) << button;
         return new(
-            new Vector2(SDL_GetGamepadAxis(pad, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX), SDL_GetGamepadAxis(pad, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY))
-                / short.MaxValue,
+            new(Tilt(SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX), Tilt(SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY)),
             new(Down(SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_RIGHT) - Down(SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_LEFT),
                 Down(SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_DOWN) - Down(SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_UP)),
             buttons);

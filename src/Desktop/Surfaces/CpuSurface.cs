@@ -26,7 +26,9 @@ sealed unsafe class CpuSurface(SDL_Window* window) : IWindowSurface
     {
         var target = SDL_GetWindowSurface(window);
         if (target == null || pixels == null) return;
-        var format = pixels.ColorType == SKColorType.Bgra8888 ? SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888 : SDL_PixelFormat.SDL_PIXELFORMAT_XBGR8888;
+        var format = pixels.ColorType == SKColorType.Bgra8888
+            ? SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888
+            : SDL_PixelFormat.SDL_PIXELFORMAT_XBGR8888;
         SDL_ConvertPixels(Math.Min(pixels.Width, target->w), Math.Min(pixels.Height, target->h),
             format, pixels.GetPixels(), pixels.RowBytes, target->format, target->pixels, target->pitch);
         SDL_UpdateWindowSurface(window);

@@ -30,5 +30,6 @@ public static class Guard
         }
     }
 
-    static void Report(Delegate callback, Exception fault) => Log.Error($"{callback.Method.DeclaringType?.Name}.{callback.Method.Name}", fault);
+    static void Report(Delegate callback, Exception fault) =>
+        Log.Error($"{callback.Method.DeclaringType?.Name}.{callback.Method.Name}", fault);
 }

@@ -12,7 +12,9 @@ public static class Rng
 
     public static void Seed(int seed) => source = new Random(seed);
 
-    /// <summary>From <paramref name="min"/> up to, but without, <paramref name="max"/>. An empty range gives <paramref name="min"/>.</summary>
+    /// <summary>
+    /// From <paramref name="min"/> up to, but without, <paramref name="max"/>. An empty range gives <paramref name="min"/>.
+    /// </summary>
     public static int Range(int min, int max) => max <= min ? min : source.Next(min, max);
 
     /// <summary>Both ends included.</summary>

@@ -34,7 +34,8 @@ public sealed class HeadlessHost : IDisposable
     {
         for (int left = (int)(seconds * Time.FramesPerSecond); !condition(); left--)
         {
-            if (left <= 0) throw new TimeoutException($"Still waiting after {seconds} s; paused by: [{string.Join(", ", TimeScale.Reasons)}]");
+            if (left <= 0)
+                throw new TimeoutException($"Still waiting after {seconds} s; paused by: [{string.Join(", ", TimeScale.Reasons)}]");
             Step();
         }
     }

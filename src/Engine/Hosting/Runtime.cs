@@ -29,7 +29,9 @@ public static class Runtime
     /// <summary>Draws above the scene, in design pixels: the UI. Forgotten when the engine stops.</summary>
     public static event Action<Painter>? Overlay;
 
-    /// <summary>Right after input is taken in, before any rule runs: where the UI hands out clicks. Forgotten when the engine stops.</summary>
+    /// <summary>
+    /// Right after input is taken in, before any rule runs: where the UI hands out clicks. Forgotten when the engine stops.
+    /// </summary>
     public static event Action? InputTaken;
 
     /// <summary>All objects are gone. Static services subscribe once and return to their first state here.</summary>
@@ -96,7 +98,9 @@ public static class Runtime
         World.Sweep();
     }
 
-    /// <summary>Draws the scene and the UI as they are into <paramref name="area"/> of the canvas. Changes nothing that rules can see.</summary>
+    /// <summary>
+    /// Draws the scene and the UI as they are into <paramref name="area"/> of the canvas. Changes nothing that rules can see.
+    /// </summary>
     public static void Draw(Painter painter, SKRectI area)
     {
         var canvas = painter.Canvas;

@@ -94,7 +94,8 @@ public static class Input
             case InputFeed.Kind.Pointer:
                 pointerEvents.Add(happened.Pointer);
                 PointerPosition = happened.Pointer.Position;
-                if (happened.Pointer.Action is PointerAction.Down or PointerAction.Up) PointerHeld = happened.Pointer.Action == PointerAction.Down;
+                if (happened.Pointer.Action is PointerAction.Down or PointerAction.Up)
+                    PointerHeld = happened.Pointer.Action == PointerAction.Down;
                 break;
         }
     }

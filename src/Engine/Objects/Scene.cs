@@ -47,7 +47,9 @@ public sealed class Scene
     /// <summary>All is loaded. Comes before the activation: the scene's objects do not exist yet.</summary>
     public event Action? Loaded;
 
-    /// <summary>Destroys the scene's objects, or calls off the load; <paramref name="done"/> runs in the next frame, when they are gone.</summary>
+    /// <summary>
+    /// Destroys the scene's objects, or calls off the load; <paramref name="done"/> runs in the next frame, when they are gone.
+    /// </summary>
     public void Unload(Action? done = null)
     {
         unloaded = true;

@@ -36,7 +36,8 @@ public sealed class Camera : Component
         if (shakeTime >= shake.Duration) shake = null;
     }
 
-    internal static void CreateMain() => Main = new SceneObject("Main Camera") { LocalPosition = new(0, 0, -DistanceToScene) }.Add<Camera>();
+    internal static void CreateMain() =>
+        Main = new SceneObject("Main Camera") { LocalPosition = new(0, 0, -DistanceToScene) }.Add<Camera>();
 
     /// <summary>The view of the picture being drawn, and by how many degrees that picture is turned.</summary>
     internal (View View, float Roll) ForDrawing()

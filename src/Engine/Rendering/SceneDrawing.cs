@@ -92,7 +92,9 @@ public static class SceneDrawing
             : Upright(at, new(view.Mirrored ? -pixels : pixels, pixels), scale, frame.Rotation);
     }
 
-    /// <summary>Where the x and y axes of an upright thing point in the picture. Half a turn about y shows its back: its mirror image.</summary>
+    /// <summary>
+    /// Where the x and y axes of an upright thing point in the picture. Half a turn about y shows its back: its mirror image.
+    /// </summary>
     internal static (Vector2 Right, Vector2 Up) UprightAxes(Quaternion rotation)
     {
         var right = Vector3.Transform(Vector3.UnitX, rotation).AsVector2();

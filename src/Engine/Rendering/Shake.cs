@@ -25,10 +25,13 @@ public sealed record Shake
 
     internal float Duration => Speed > 0 ? Count * MathF.Tau / Speed : 0;
 
-    /// <summary>How far it has swung out at that time, from -1 to 1 on each axis. The axes differ in pace, or it would run along a line.</summary>
+    /// <summary>
+    /// How far it has swung out at that time, from -1 to 1 on each axis. The axes differ in pace, or it would run along a line.
+    /// </summary>
     internal Vector3 Swing(float time)
     {
         float angle = time * Speed;
-        return new Vector3(MathF.Sin(angle), MathF.Sin(angle * 1.5f), MathF.Sin(angle / 2)) * MathF.Pow(1 - Math.Clamp(Decay, 0, 1), angle / MathF.Tau);
+        float strength = MathF.Pow(1 - Math.Clamp(Decay, 0, 1), angle / MathF.Tau);
+        return new Vector3(MathF.Sin(angle), MathF.Sin(angle * 1.5f), MathF.Sin(angle / 2)) * strength;
     }
 }

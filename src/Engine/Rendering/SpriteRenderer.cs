@@ -20,7 +20,9 @@ public sealed class SpriteRenderer : Renderer
             if (value.WithAlpha(255) != field.WithAlpha(255))
             {
                 tint?.Dispose();
-                tint = value.WithAlpha(255) == SKColors.White ? null : SKColorFilter.CreateBlendMode(value.WithAlpha(255), SKBlendMode.Modulate);
+                tint = value.WithAlpha(255) == SKColors.White
+                    ? null
+                    : SKColorFilter.CreateBlendMode(value.WithAlpha(255), SKBlendMode.Modulate);
             }
             field = value;
         }

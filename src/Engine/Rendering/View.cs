@@ -26,8 +26,10 @@ public readonly record struct View(Vector3 Position, float FieldOfView, bool Mir
         var origin = world.Translation - Position;
         float focus = Focus, across = Mirrored ? -focus : focus, unit = 1 / origin.Z;
         return new(
-            (across * world.M11 + MiddleX * world.M13) * unit, (across * world.M21 + MiddleX * world.M23) * unit, across * origin.X * unit + MiddleX,
-            (MiddleY * world.M13 - focus * world.M12) * unit, (MiddleY * world.M23 - focus * world.M22) * unit, MiddleY - focus * origin.Y * unit,
+            (across * world.M11 + MiddleX * world.M13) * unit, (across * world.M21 + MiddleX * world.M23) * unit,
+                across * origin.X * unit + MiddleX,
+            (MiddleY * world.M13 - focus * world.M12) * unit, (MiddleY * world.M23 - focus * world.M22) * unit,
+                MiddleY - focus * origin.Y * unit,
             world.M13 * unit, world.M23 * unit, 1);
     }
 }

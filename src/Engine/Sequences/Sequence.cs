@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Lampshore.Engine;
 
-/// <summary>A running iterator: code that waits in between (see <see cref="Wait"/>). Started by <see cref="Component.StartSequence"/>.</summary>
+/// <summary>
+/// A running iterator: code that waits in between (see <see cref="Wait"/>). Started by <see cref="Component.StartSequence"/>.
+/// </summary>
 public sealed class Sequence
 {
     /// <summary>When in a frame a sequence goes on.</summary>

@@ -21,7 +21,8 @@ public sealed class Database : IDisposable
     }
 
     /// <summary>Opens a file for reading and writing.</summary>
-    public static Database Open(string path, bool create = false) => new(path, raw.SQLITE_OPEN_READWRITE | (create ? raw.SQLITE_OPEN_CREATE : 0));
+    public static Database Open(string path, bool create = false) =>
+        new(path, raw.SQLITE_OPEN_READWRITE | (create ? raw.SQLITE_OPEN_CREATE : 0));
 
     /// <summary>Opens a copy of a database file's bytes, in memory.</summary>
     public static Database FromBytes(byte[] image)

@@ -16,7 +16,8 @@ public sealed class Row
     internal Row(sqlite3_stmt statement)
     {
         this.statement = statement;
-        Columns = [.. Enumerable.Range(0, raw.sqlite3_column_count(statement)).Select(i => raw.sqlite3_column_name(statement, i).utf8_to_string())];
+        Columns = [.. Enumerable.Range(0, raw.sqlite3_column_count(statement))
+            .Select(i => raw.sqlite3_column_name(statement, i).utf8_to_string())];
         for (int i = 0; i < Columns.Count; i++) columns.TryAdd(Columns[i], i);
     }
 
@@ -40,7 +41,8 @@ public sealed class Row
         _ => Text(column),
     };
 
-    int Find(string column) => columns.TryGetValue(column, out int index) ? index : throw new DatabaseException($"there is no column {column}");
+    int Find(string column) =>
+        columns.TryGetValue(column, out int index) ? index : throw new DatabaseException($"there is no column {column}");
 
     int Find(string column, int wanted)
     {

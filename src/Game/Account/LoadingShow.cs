@@ -194,6 +194,7 @@ sealed class LoadingShow
     /// <summary>Who stands lower is in front; at the same height the lower number.</summary>
     void SortByDepth()
     {
-        foreach (var role in roles) role.gcom.SortingOrder = 1 + roles.Count(other => (other.gcom.Y, -other.index).CompareTo((role.gcom.Y, -role.index)) < 0);
+        foreach (var role in roles)
+            role.gcom.SortingOrder = 1 + roles.Count(other => (other.gcom.Y, -other.index).CompareTo((role.gcom.Y, -role.index)) < 0);
     }
 }

@@ -37,7 +37,8 @@ public sealed class StartPanel() : ScreenPanel<StartPanel>("start", "StartPanel"
     /// <summary>Enters the game, unless the save is from a later release than this.</summary>
     public void Start()
     {
-        if (!float.TryParse(Save.account.version, out float saved) || !float.TryParse(GameConfig.GetInstance().releaseVer, out float release))
+        if (!float.TryParse(Save.account.version, out float saved)
+            || !float.TryParse(GameConfig.GetInstance().releaseVer, out float release))
         {
             Refuse($"The save's version '{Save.account.version}' or the game's is no number", "版本号解析错误");
         }

@@ -12,7 +12,8 @@ namespace Lampshore.Game;
 /// </summary>
 public sealed class TitleSkirmish : Component
 {
-    const float RunSpeed = 2.2f, HeroScale = .68f, Reach = 1.15f, Offstage = 3.4f, ShotSeconds = .25f, FlashSeconds = .15f, FadeSeconds = .5f;
+    const float RunSpeed = 2.2f, HeroScale = .68f, Reach = 1.15f, Offstage = 3.4f;
+    const float ShotSeconds = .25f, FlashSeconds = .15f, FadeSeconds = .5f;
     const int BlowsToFall = 6, SkillEvery = 3, EffectOrder = 1000;
 
     static readonly Vector3 cameraPlace = new(0, 10.3f, -6.8f), chest = new(0, .55f, 0);
@@ -134,7 +135,8 @@ public sealed class TitleSkirmish : Component
     }
 
     Fighter NearestRival(Fighter of) =>
-        fighters.Where(other => other.IsAwake && other.Side != of.Side).MinBy(other => Vector3.Distance(other.Body.Position, of.Body.Position));
+        fighters.Where(other => other.IsAwake && other.Side != of.Side)
+            .MinBy(other => Vector3.Distance(other.Body.Position, of.Body.Position));
 
     void Strike(Fighter attacker, string animation)
     {

@@ -91,7 +91,8 @@ public static class Startup
     {
         ControlUITVG.isquorl = GameManager.KeysActOnRelease;
         var ui = new SceneObject(nameof(UIManager)).Add<UIManager>();
-        GameManager.GetInstance().Prompted += prompt => ui.AddNoticePanel(prompt.Text, showno: prompt.No != null, prompt.Yes, noact: prompt.No);
+        GameManager.GetInstance().Prompted += prompt =>
+            ui.AddNoticePanel(prompt.Text, showno: prompt.No != null, prompt.Yes, noact: prompt.No);
     }
 
     static GameNetType ChooseMode(GameConfig config) =>

@@ -50,7 +50,8 @@ public sealed class BaseRole(int index, UiComponent component)
 
     public void ChangeToJump()
     {
-        if (skeletonAnimation is { AnimationName: not "jump" } && skeletonAnimation.HasAnimation("jump")) ChangeAnimation("jump", loop: true);
+        if (skeletonAnimation is { AnimationName: not "jump" } && skeletonAnimation.HasAnimation("jump"))
+            ChangeAnimation("jump", loop: true);
     }
 
     /// <summary>Stands it there, at rest.</summary>

@@ -1,6 +1,8 @@
 namespace Lampshore.Game;
 
-/// <summary>Sorting orders on the UI root; higher lies in front. Ordinary screens have 0 and lie in the order in which they opened.</summary>
+/// <summary>
+/// Sorting orders on the UI root; higher lies in front. Ordinary screens have 0 and lie in the order in which they opened.
+/// </summary>
 public static class UiOrder
 {
     public const int Flights = 200, Rewards = 201, Loading = 498, Dialog = 499, Finger = 499, FocusFrame = 500, Bubble = 500,

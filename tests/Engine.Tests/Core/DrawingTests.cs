@@ -83,7 +83,8 @@ public class DrawingTests : EngineTest
     {
         using var white = new SKBitmap(1, 1);
         white.Erase(SKColors.White);
-        return new SceneObject("square", parent).Add(new SpriteRenderer { Sprite = new("white", SKImage.FromBitmap(white), Vector2.One, new(0, 1)), Color = color });
+        var sprite = new Sprite("white", SKImage.FromBitmap(white), Vector2.One, new(0, 1));
+        return new SceneObject("square", parent).Add(new SpriteRenderer { Sprite = sprite, Color = color });
     }
 
     static SKColor ColorAt(SKBitmap picture, Vector3 world)

@@ -59,7 +59,8 @@ public class ObjectTests : EngineTest
         Near(new(2, 2, 0), unit.LocalScale);
         Assert.Throws<InvalidOperationException>(() => board.SetParent(cell));
 
-        static void Near(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 1e-4f, $"{actual} is not {expected}");
+        static void Near(Vector3 expected, Vector3 actual) =>
+            Assert.True(Vector3.Distance(expected, actual) < 1e-4f, $"{actual} is not {expected}");
     }
 
     [Fact]

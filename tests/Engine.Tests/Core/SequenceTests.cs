@@ -120,7 +120,8 @@ public class SequenceTests : EngineTest
         owner.StartSequence(Say("outer", kind switch
         {
             "part" => Failing(),
-            "condition" => other.StartSequence(Say("inner", Wait.Until(() => Time.Frame > 0 ? throw new InvalidOperationException() : false))),
+            "condition" => other.StartSequence(
+                Say("inner", Wait.Until(() => Time.Frame > 0 ? throw new InvalidOperationException() : false))),
             _ => other.StartSequence(Failing()),
         }));
         if (kind == "stopped") other.Owner.Destroy();

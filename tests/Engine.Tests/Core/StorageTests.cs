@@ -60,8 +60,10 @@ public class StorageTests : EngineTest
         }
         using var read = Database.FromBytes(File.ReadAllBytes(file));
 
-        Assert.Equal([(7, "7'); --", 7.5)], read.Query("SELECT * FROM T").Select(row => (row.Int("Whole"), row.Text("Text"), row.Real("Real"))));
-        Assert.Contains(complaint, Assert.Throws<DatabaseException>(() => read.Query("SELECT * FROM T").Select(row => row.Int(column)).ToList()).Message);
+        Assert.Equal([(7, "7'); --", 7.5)],
+            read.Query("SELECT * FROM T").Select(row => (row.Int("Whole"), row.Text("Text"), row.Real("Real"))));
+        var fault = Assert.Throws<DatabaseException>(() => read.Query("SELECT * FROM T").Select(row => row.Int(column)).ToList());
+        Assert.Contains(complaint, fault.Message);
     }
 
     [Fact]
@@ -85,7 +87,8 @@ public class StorageTests : EngineTest
     [Fact]
     public void Indented_lines_nest_join_and_know_their_place()
     {
-        var lines = DataLine.Parse("# heading\r\npart a # note\r\n  fill f#5 \\\r\n      1,x\r\n    # note\r\n    deep\r\npart b", "parts.txt");
+        var lines = DataLine.Parse(
+            "# heading\r\npart a # note\r\n  fill f#5 \\\r\n      1,x\r\n    # note\r\n    deep\r\npart b", "parts.txt");
         var fill = Assert.Single(lines[0].Children);
 
         Assert.Equal([["a"], ["b"]], lines.Select(line => line.Words));

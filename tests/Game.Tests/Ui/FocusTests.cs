@@ -4,7 +4,8 @@ namespace Lampshore.Game.Tests;
 
 public class FocusTests : GameTest
 {
-    void Walk(string arrows) => Keys([.. arrows.Select(arrow => arrow switch { '^' => Key.Up, 'v' => Key.Down, '<' => Key.Left, _ => Key.Right })]);
+    void Walk(string arrows) =>
+        Keys([.. arrows.Select(arrow => arrow switch { '^' => Key.Up, 'v' => Key.Down, '<' => Key.Left, _ => Key.Right })]);
 
     [Theory]
     [InlineData("abc def", false, ">v>", "f")]

@@ -34,7 +34,8 @@ sealed class GridPanel(string rows, bool full = false) : ScreenPanel("Kit", "Bac
     }
 
     ControlUITVG Lay(UiComponent area, string drawing) =>
-        ControlUITVG.On(area).Fill(drawing.Split(' ')[0].Length, drawing.Replace(" ", "").Select(name => name == '.' ? null : Button(area, name)));
+        ControlUITVG.On(area).Fill(drawing.Split(' ')[0].Length,
+            drawing.Replace(" ", "").Select(name => name == '.' ? null : Button(area, name)));
 
     UiComponent Button(UiComponent area, char name)
     {

@@ -65,7 +65,8 @@ public class NoticeTests : GameTest
     {
         foreach (string text in new[] { "一", "二", "三", "一" }) Ui.Notice(text);
         Host.Run(.5f);
-        Assert.Equal(["二", "三", "一"], Ui.simplenoticeList.OrderBy(toast => toast.Y).DistinctBy(toast => toast.Y).Select(toast => toast.Title));
+        Assert.Equal(["二", "三", "一"],
+            Ui.simplenoticeList.OrderBy(toast => toast.Y).DistinctBy(toast => toast.Y).Select(toast => toast.Title));
         Host.Run(3);
         Assert.Empty(Ui.simplenoticeList);
     }

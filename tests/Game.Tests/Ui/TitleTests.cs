@@ -127,7 +127,8 @@ public class TitleTests : GameTest
     {
         var stage = UiRoot.Open("loading", "LoadingPanel");
         new LoadingShow(monsterId: null) { Kind = kind }.Start(stage, stage.Add<MonoComponent>());
-        Host.RunUntil(() => stage.GetAllWithin<Figure>().Any(figure => figure.AnimationName == animationOrSkin || figure.Skin == animationOrSkin), 8);
+        Host.RunUntil(() => stage.GetAllWithin<Figure>()
+            .Any(figure => figure.AnimationName == animationOrSkin || figure.Skin == animationOrSkin), 8);
         Host.Run(8);
     }
 }

@@ -26,7 +26,7 @@ public sealed partial class ControlUITVG
         if (onlyDoAppointMove) return false;
         if (Land(Straight(direction), IsChoice, sound)) return true;
         if (IrregularArray && Land(OtherRows(direction), button => button.IsAvailable, sound)) return true;
-        if (NeighbourTowards(direction) is { } neighbour) return HandOver(neighbour);
+        if (NeighbourTowards(direction) is var neighbour && neighbour.Exists()) return HandOver(neighbour);
         if (Land(LastResort(direction), IsChoice, sound)) return true;
 
         Shake(direction);
@@ -79,9 +79,13 @@ public sealed partial class ControlUITVG
         _ => [],
     };
 
-    ControlUITVG NeighbourTowards(enterKey direction) =>
-        (direction switch { enterKey.Up => upControl, enterKey.Down => downControl, enterKey.Left => leftControl, _ => rightControl }) is { } table
-            && table.Exists() ? table : null;
+    ControlUITVG NeighbourTowards(enterKey direction) => direction switch
+    {
+        enterKey.Up => upControl,
+        enterKey.Down => downControl,
+        enterKey.Left => leftControl,
+        _ => rightControl,
+    };
 
     /// <summary>A neighbour without buttons leaves the focus here.</summary>
     bool HandOver(ControlUITVG target)

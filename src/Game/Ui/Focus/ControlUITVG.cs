@@ -98,7 +98,8 @@ public sealed partial class ControlUITVG : Component
             buttons[i].ChooseNow(false, ani: true);
             buttons[i].Enrol(this, i % XCount, i / XCount, ++number);
         }
-        if (InitChooseBtn is { IsAvailable: true } && buttons.Contains(InitChooseBtn)) (nowX, nowY) = (InitChooseBtn.IndexX, InitChooseBtn.IndexY);
+        if (InitChooseBtn is { IsAvailable: true } && buttons.Contains(InitChooseBtn))
+            (nowX, nowY) = (InitChooseBtn.IndexX, InitChooseBtn.IndexY);
         InitChooseBtn = null;
 
         nowBtn = At(nowX, nowY);
@@ -108,7 +109,8 @@ public sealed partial class ControlUITVG : Component
     /// <summary>Back to the first cell, unless the table keeps its button and that is still a good one.</summary>
     public void Reset()
     {
-        if (OnEnableSelectInit || !isGetOldBut || nowBtn is not { IsAvailable: true } || nowBtn.gobj == backBtn) (nowX, nowY) = (XInit, YInit);
+        if (OnEnableSelectInit || !isGetOldBut || nowBtn is not { IsAvailable: true } || nowBtn.gobj == backBtn)
+            (nowX, nowY) = (XInit, YInit);
         OnEnableSelectInit = false;
         refresh(ani: false);
     }
@@ -116,7 +118,8 @@ public sealed partial class ControlUITVG : Component
     /// <param name="index">A button's <see cref="TVBtnG.btnIndex"/>.</param>
     public void ChangeChooseBtn(int index)
     {
-        if (buttons.Find(button => button is { IsAvailable: true } && button.btnIndex == index) is { } found) MoveTo(found.IndexX, found.IndexY);
+        if (buttons.Find(button => button is { IsAvailable: true } && button.btnIndex == index) is { } found)
+            MoveTo(found.IndexX, found.IndexY);
     }
 
     public void ChangeChooseBtn(TVBtnG btn)
@@ -176,7 +179,9 @@ public sealed partial class ControlUITVG : Component
     internal void Deselect() => nowBtn?.ChooseNow(false, ani: true);
 
     TVBtnG At(int x, int y) =>
-        x >= 0 && x < XCount && y >= 0 && y < YCount && buttons.ElementAtOrDefault(x + y * XCount) is { } button && button.Exists() ? button : null;
+        x >= 0 && x < XCount && y >= 0 && y < YCount && buttons.ElementAtOrDefault(x + y * XCount) is { } button && button.Exists()
+            ? button
+            : null;
 
     void MoveTo(int x, int y, bool ani = true)
     {

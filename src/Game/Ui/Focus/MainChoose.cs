@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Lampshore.Game;
 
-/// <summary>The one focus frame. It glides to its target, takes its size, breathes while it rests, and shakes when it cannot move.</summary>
+/// <summary>
+/// The one focus frame. It glides to its target, takes its size, breathes while it rests, and shakes when it cannot move.
+/// </summary>
 public sealed class MainChoose
 {
     const float GlideSeconds = .25f, Margin = 40, MarginOnArrival = 30, Breath = 10;

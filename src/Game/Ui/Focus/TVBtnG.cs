@@ -32,7 +32,8 @@ public sealed class TVBtnG : Component
     public bool ShowV = true;
 
     /// <summary>The cell to go to from here, counted row by row from 1.</summary>
-    public int AppointLeftBtn = NoAppointment, AppointRightBtn = NoAppointment, AppointUpBtn = NoAppointment, AppointDownBtn = NoAppointment;
+    public int AppointLeftBtn = NoAppointment, AppointRightBtn = NoAppointment,
+        AppointUpBtn = NoAppointment, AppointDownBtn = NoAppointment;
 
     /// <summary>Replaces the click of <see cref="tvOnClick"/>.</summary>
     public Action tvonclick;
@@ -56,7 +57,8 @@ public sealed class TVBtnG : Component
     public bool IsAvailable => IsRunning && Owner.ActiveInScene;
 
     /// <summary>A lesson that holds the keys keeps the focus of all other tables from showing.</summary>
-    bool MayShowFocus => !UIControlG.IsOnGuideControl || myControlUITV is { } table && (table.alWaysCanControl || table == UIControlG.NowShowGuideControlUITV);
+    bool MayShowFocus => !UIControlG.IsOnGuideControl
+        || myControlUITV is { } table && (table.alWaysCanControl || table == UIControlG.NowShowGuideControlUITV);
 
     public Vector2 GetBtnIndex() => new(IndexX, IndexY);
 

@@ -24,7 +24,9 @@ public sealed class NormalCountdownPanel() : ScreenPanel<NormalCountdownPanel>("
 
     public void Open(float time, int type, Action<TimeSpan> checkAction) => Open(TimeUtil.GetNowTime().AddSeconds(time), type, checkAction);
 
-    /// <param name="checkAction">Gets the time left at each of the last ticks, and in the last second every frame, until it closes this.</param>
+    /// <param name="checkAction">
+    /// Gets the time left at each of the last ticks, and in the last second every frame, until it closes this.
+    /// </param>
     public void Open(DateTime startBattleTime, int type, Action<TimeSpan> checkAction)
     {
         (this.startBattleTime, this.checkAction) = (startBattleTime, checkAction);
@@ -75,5 +77,6 @@ public sealed class NormalCountdownPanel() : ScreenPanel<NormalCountdownPanel>("
     }
 
     void ShowTime(TimeSpan left) => gcom.Text("time").Text =
-        $"[color=#{(left.TotalSeconds > LastSeconds ? "FFFF00" : "FF0000")}]{Math.Max((int)left.TotalMinutes, 0):D2}:{Math.Max(left.Seconds, 1):D2}[/color]";
+        $"[color=#{(left.TotalSeconds > LastSeconds ? "FFFF00" : "FF0000")}]"
+        + $"{Math.Max((int)left.TotalMinutes, 0):D2}:{Math.Max(left.Seconds, 1):D2}[/color]";
 }

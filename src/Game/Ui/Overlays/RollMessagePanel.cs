@@ -17,7 +17,8 @@ public sealed class RollMessagePanel() : ScreenPanel<RollMessagePanel>("Lib", "R
         var (line, opening) = (gcom.Text("n4.title"), gcom.Transition("startroll"));
         (line.Text, line.X) = (s, 0);
 
-        opening.Play(() => line.TweenX(-line.Width, Math.Max(line.Width, ShortestWay) / PixelsPerSecond).Eased(Ease.Linear).Delayed(RestSeconds)
+        opening.Play(() => line.TweenX(-line.Width, Math.Max(line.Width, ShortestWay) / PixelsPerSecond)
+            .Eased(Ease.Linear).Delayed(RestSeconds)
             .OnComplete(() => opening.PlayReverse(Close)));
     }
 

@@ -103,7 +103,9 @@ public class GPanelBase
         holder.Host(UIManager.InitFx(name, new(100)));
     }
 
-    /// <summary>Gives the component its focus table, filled row by row. An element may fill several cells, and a cell may be null.</summary>
+    /// <summary>
+    /// Gives the component its focus table, filled row by row. An element may fill several cells, and a cell may be null.
+    /// </summary>
     protected ControlUITVG SetFocusGrid(int columns, params IEnumerable<UiObject?> elements) =>
         control = ControlUITVG.On(gcom).Fill(columns, elements);
 
