@@ -16,7 +16,9 @@ sealed class HubBench : Command
     {
         using var bench = new FrameBench(arguments);
         Startup.Run();
-        bench.Measure("an empty picture", settleSeconds: 1);
+        Startup.ShowFirstScreen();
+        bench.Measure("the title, which comes before it", pictures: 60);
+        StartPanel.Current.Close();
         foreach (var (features, hour) in ((string, int)[])[("", 12), ("", 22), ("all", 12), ("all", 22)])
         {
             TimeUtil.DeviceClock = () => DateTime.Today.AddHours(hour);
