@@ -18,12 +18,13 @@ public sealed partial class BattleField
 
     /// <summary>
     /// Calls <paramref name="win"/> when the rival's side is wiped out, else <paramref name="lose"/> when the own is, with the number
-    /// of the beaten side's survivors. A side that still waits for a summon is not wiped out.
+    /// of the beaten side's survivors. A side that still waits for a summon is not wiped out, and nothing is
+    /// decided while a helper is coming in.
     /// </summary>
     /// <param name="beforeAnimation">A unit counts as dead from the moment it falls. The winners then lose their buffs.</param>
     public void CheckAllDead(bool beforeAnimation, Action<int> win, Action<int> lose)
     {
-        if (progress is < RoundProgress.FIGHTING1 or > RoundProgress.FIGHTEND1) return;
+        if (pauseFight || progress is < RoundProgress.FIGHTING1 or > RoundProgress.FIGHTEND1) return;
         if (rivalWaitCallSummon < 1 && AreDead(rivalherolist, beforeAnimation) && AreDead(rivalSummonList, beforeAnimation))
         {
             win(0);

@@ -33,6 +33,7 @@ public sealed partial class BattleField
         if (GetMiddleGrid() is not { } cell) return null;
         var helper = InitHero(config.heroId, config.heroStar, config.heroLevel, config.AwakeLvList, config.personalEquipLv,
             config.personalEquipLv, cell, TeamType.SELF, refreshOthers: false, helpHero: true);
+        if (helper == null) return null;
         ShowArrival(helper);
         if (config.heroFullMp) helper.AddSp(HelperSp, needfx: false);
         player.RefreshHeroAttribute(helper, true);
@@ -80,7 +81,7 @@ public sealed partial class BattleField
         GetAllRivalHeroes(true).ForEach(enemy => enemy.canMove = true);
         helper?.StartFight();
         helper?.StartMove();
-        // The death that called the helper has not looked at who is left.
+        // No death since the one that called the helper has looked at who is left.
         CheckAllDead();
     }
 }

@@ -135,7 +135,10 @@ public sealed partial class BattleField
         if (share < 1) unit.SetHpPercent(share);
     }
 
-    static bool IsStillCasting(Hero unit) => !unit.HasDead(true, false) && (unit.IsUsingSkill() || unit.attribute.callMonsterCount > 0);
+    /// <summary>Buffs do not wear off before the fight, so nobody waits for a cast that a stun or ice has stopped.</summary>
+    static bool IsStillCasting(Hero unit) => unit.IsUsingSkill() && !IsRigid(unit);
+
+    static bool IsRigid(Hero unit) => unit.skeleton.Speed == 0;
 
     static void Leap(Hero assassin)
     {
@@ -144,7 +147,7 @@ public sealed partial class BattleField
     }
 
     bool IsStillLanding(Hero hero) =>
-        !hero.HasDead(true, false) && (!hero.ArriveGrid() || IsCurrentOrMirror() && hero.AnimationIsTransitioning());
+        !hero.HasDead(true, false) && (!hero.ArriveGrid() || IsCurrentOrMirror() && hero.AnimationIsTransitioning() && !IsRigid(hero));
 
     IEnumerator WhileOpening(Func<bool> holds)
     {

@@ -54,7 +54,7 @@ public sealed partial class BattleField
                 ghost.Owner.Position = cell.Position;
                 ghost.SynToGridLayer(cell, 0);
             }
-            monsterGhostList.Add(ghost ?? InitGhost(card, cell, TeamType.RIVAL));
+            if ((ghost ?? InitGhost(card, cell, TeamType.RIVAL)) is { } shown) monsterGhostList.Add(shown);
         }
         Dismiss(before);
     }

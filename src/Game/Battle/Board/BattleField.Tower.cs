@@ -59,8 +59,7 @@ public sealed partial class BattleField
         {
             var card = TowerCard(member);
             var cell = card.isHero ? AutoSetOChooseDefaultGrid(card.id) : ChooseDefaultHasHeroGridFromUp();
-            Enter(card, cell, TeamType.SELF);
-            cell.Refresh(GridType.HASHERO);
+            if (Enter(card, cell, TeamType.SELF) != null) cell.Refresh(GridType.HASHERO);
         }
         player.SetEquipList(Save.bosschallengesave.equipList);
         RefreshTeam();

@@ -19,16 +19,15 @@ public sealed partial class BattleField
     /// <param name="notemp">False for a hero that exists only to complete a merge.</param>
     /// <param name="battle">Onto the board; otherwise into the bench slot <paramref name="ischallengehand"/>, counted from 0.</param>
     /// <param name="parent">Who summoned or copied it.</param>
-    /// <returns>None when it is meant for the bench and that is full.</returns>
+    /// <returns>None when the tables lack it, or it is meant for the bench and that is full.</returns>
     public Hero InitHero(
         int id, int star, int lv, List<int> AwakenLvList, int personallv, int personaluse, Grid? grid, TeamType type,
         bool refreshOthers = true, bool notemp = true, bool battle = true, int ischallengehand = AnySlot, bool helpHero = false,
         Hero? parent = null, bool ismirror = false, List<int>? personlaEquips = null)
     {
         int slot = battle ? AnySlot : BenchSlot(ischallengehand);
-        if (!battle && slot < 0) return null;
+        if ((!battle && slot < 0) || TakeUnit(id, isHero: true) is not { } hero) return null;
 
-        var hero = TakeUnit(id, isHero: true);
         hero.Init(id, star, lv, AwakenLvList, personallv, personaluse, type, grid, this, true, parent, helpHero, false, -1, ismirror,
             personlaEquips);
         Settle(hero);
@@ -43,7 +42,7 @@ public sealed partial class BattleField
     public Hero InitMonster(int id, int star, int lv, Grid grid, TeamType teamType, Hero? parent = null, bool ismirror = false)
     {
         var units = ListOf(teamType, parent);
-        var monster = TakeUnit(id, isHero: false);
+        if (TakeUnit(id, isHero: false) is not { } monster) return null;
         units.Add(monster);
         monster.Init(id, star, lv, [], 0, 0, teamType, grid, this, false, parent, false, false, -1, ismirror, null);
         Settle(monster);
@@ -53,7 +52,7 @@ public sealed partial class BattleField
     /// <summary>A faint, frozen preview of a unit on a cell, which it doesn't take. The caller disposes it.</summary>
     public Hero InitGhost(HandCard card, Grid grid, TeamType side, int sortingOrder = -1)
     {
-        var ghost = TakeUnit(card.id, card.isHero);
+        if (TakeUnit(card.id, card.isHero) is not { } ghost) return null;
         ghost.Init(card.id, card.star, card.lv, card.AwakeLvList, card.personallv, card.personaluse, side, grid, this, card.isHero, null,
             false, true, sortingOrder, false, null);
         Settle(ghost);
@@ -104,7 +103,7 @@ public sealed partial class BattleField
     /// <summary>A free cell of the own half, from the back; a melee hero leaves the last column to the others.</summary>
     public Grid AutoSetOChooseDefaultGrid(int id)
     {
-        for (int column = GameManager.localdata.GetHeroInfo(id).attrange > 1 ? 0 : 1; column < BoardLayout.FirstRivalColumn; column++)
+        for (int column = GameManager.localdata.GetHeroInfo(id)?.attrange > 1 ? 0 : 1; column < BoardLayout.FirstRivalColumn; column++)
         {
             foreach (int row in rowsFromTheMiddle)
             {
@@ -134,8 +133,9 @@ public sealed partial class BattleField
         List<Hero> team = [];
         foreach (var (index, card) in cards.Index().Where(entry => comes?.Invoke(entry.Index) ?? true))
         {
-            team.Add(Enter(card, GetDefaultGrid(), side));
-            entered?.Invoke(index, team[^1]);
+            if (Enter(card, GetDefaultGrid(), side) is not { } unit) continue;
+            team.Add(unit);
+            entered?.Invoke(index, unit);
         }
 
         if (GameManager.localdata.GetFormationByID(formationId) is { } formation)
@@ -155,9 +155,10 @@ public sealed partial class BattleField
     Grid FreeCellOf(TeamType side) => UpHeroGrids.Find(cell =>
         cell.CanUse() && cell.xindex < BoardLayout.FirstRivalColumn == (side == TeamType.SELF));
 
-    /// <summary>A unit from the pool, or a new one, ready for its <see cref="Hero.Init"/>.</summary>
-    Hero TakeUnit(int id, bool isHero)
+    /// <summary>A unit from the pool, or a new one, ready for its <see cref="Hero.Init"/>; none when the tables lack it.</summary>
+    Hero? TakeUnit(int id, bool isHero)
     {
+        if (Hero.DefinitionOf(id, isHero) == null) return null;
         var holder = GameManager.InitHeroObj((isHero ? "hero_" : "monster_") + id)
             ?? (isHero ? GameManager.InitHero(id, needparent: true) : GameManager.InitMonster(id, needParent: true)).Owner.Parent;
         holder.SetParent(Owner);

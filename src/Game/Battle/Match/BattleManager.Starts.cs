@@ -113,7 +113,8 @@ public sealed partial class BattleManager
         (SaveData.Hooks.RankedMatch, AttributeAdd.StrongestRankedHero) = (null, null);
 
         Tween.KillAll(Camera.Main.Owner);
-        (Camera.Main.Enabled, Camera.Main.Mirrored, TimeScale.Speed) = (false, false, 1);
+        Camera.Main.Enabled = Camera.Main.Mirrored = false;
+        TimeScale.ReleaseAll();
         EmptyUnitPools();
     }
 

@@ -9,8 +9,6 @@ public sealed partial class ChessPlayer
     /// <summary>The animation, and the event in it.</summary>
     const string Cast = "attack";
 
-    const int CastingOrder = 101;
-
     static readonly Vector3 glowLift = new(0, .5f, 0), labelLift = new(0, 1, 0);
 
     /// <summary>Those that come again after a time, and all others.</summary>
@@ -21,7 +19,7 @@ public sealed partial class ChessPlayer
     /// <summary>What goes out with the next cast.</summary>
     public readonly List<SkillInfo> currentskills = [];
 
-    bool IsCasting => skeleton.SortingOrder == CastingOrder;
+    bool IsCasting => skeleton.SortingOrder == Hero.CasterOrder;
 
     /// <summary>The unit from which its skills take aim, dead or alive; none when its side is empty.</summary>
     Hero? Origin => (teamtype == TeamType.SELF ? this.field.GetAllMyHeroes(false) : this.field.GetAllRivalHeroes(false)).FirstOrDefault();
@@ -57,6 +55,7 @@ public sealed partial class ChessPlayer
         }
         var (own, above) = (teamtype == TeamType.SELF, Owner.Position + labelLift);
         foreach (var skill in currentskills) BattleScreen.Current.InitAttribteChange(skill.name, own, above, field, isskill: true);
+        PlayOwnSound("skill");
         skeleton.Clock = FigureClock.Real;
     }
 
@@ -103,10 +102,10 @@ public sealed partial class ChessPlayer
     void ShowCast()
     {
         field.UseSkill(this);
-        skeleton.SortingOrder = CastingOrder;
-        BattleManager.InitFx($"MagicEnchant0{(int)info.quality}-c", Owner.Position + glowLift, CastingOrder + 1)?.RealTime = true;
+        skeleton.SortingOrder = Hero.CasterOrder;
+        BattleManager.InitFx($"MagicEnchant0{(int)info.quality}-c", Owner.Position + glowLift, Hero.CasterOrder + 1)?.RealTime = true;
         AudioManager.GetInstance().PlaySound("battle/skill_touch");
-        AudioManager.GetInstance().PlaySound($"hero/commander{Math.Max(info.id, 1)}");
+        PlayOwnSound("hero");
 
         SetAniamtion(Cast, r: true, l: false).Completed += () =>
         {
@@ -115,6 +114,8 @@ public sealed partial class ChessPlayer
         };
         AddAniamtion(Idle, getAnimationLength(Cast));
     }
+
+    void PlayOwnSound(string folder) => AudioManager.GetInstance().PlaySound($"{folder}/commander{Math.Max(info.id, 1)}");
 
     void Strike()
     {

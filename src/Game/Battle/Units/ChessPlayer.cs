@@ -1,6 +1,5 @@
 using System.Numerics;
 using Lampshore.Engine.Figures;
-using SkiaSharp;
 
 namespace Lampshore.Game;
 
@@ -10,9 +9,8 @@ public sealed partial class ChessPlayer : Component
     public const int SortingOrder = 40;
 
     const string Idle = "idle";
-    const float GhostJitter = .02f, FirstPose = .1f;
+    const float FirstPose = .1f;
 
-    static readonly SKColorF ghostBlue = new SKColor(0, 119, 255, 48);
     static readonly Vector3 farewellLift = new(0, .2f, 0);
 
     /// <summary>The field on which it stands, which for a rival's is not its own.</summary>
@@ -63,7 +61,7 @@ public sealed partial class ChessPlayer : Component
     public void ChangeTeam(TeamType type)
     {
         bool isGhost = type == TeamType.RIVAL && field.rival?.rival != field;
-        if (isGhost) (skeleton.Tint, skeleton.Jitter) = (new() { Ghost = true, Color = ghostBlue }, GhostJitter);
+        if (isGhost) (skeleton.Tint, skeleton.Jitter) = (new() { Ghost = true, Color = Hero.CopyLight }, Hero.CopyJitter);
         status?.Show(!isGhost);
     }
 

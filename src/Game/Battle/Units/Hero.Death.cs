@@ -163,7 +163,8 @@ public partial class Hero
         deadtime = (int)field.timeCountingDps;
         skeleton.Owner.Active = false;
 
-        if ((heroHelpLoseType || heroHelpDeadCountType) && Match.heroHelpSystemConfig is { } helper)
+        bool callsHelper = (heroHelpLoseType || heroHelpDeadCountType) && !field.myherolist.Exists(hero => hero.isHelpHero);
+        if (callsHelper && Match.heroHelpSystemConfig is { } helper)
         {
             field.StartHeroHelpSystemTimeScale(helper, null);
             return;

@@ -36,7 +36,7 @@ public partial class Hero
     public void StopSameMark()
     {
         sameMarkSequence?.Stop();
-        skeleton.Play(Idle, loop: true);
+        if (fall == Fall.Standing) skeleton.Play(Idle, loop: true);
     }
 
     IEnumerator HopNowAndThen()

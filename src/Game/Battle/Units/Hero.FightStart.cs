@@ -28,7 +28,7 @@ public partial class Hero
         if (performed == null && attribute.callMonsterCount < 1) return;
 
         if (performed != null && field == BattleField.current) Announce(performed, skilladdcount++);
-        // The field waits for the call, so it must come even from an animation without the right event.
+        // The call must come even from an animation without the right event.
         Perform(SkillAnimation, complete: ThreeStarCallMonster);
     }
 

@@ -16,6 +16,15 @@ public partial class Hero
     /// <summary>The percent that its awakening and its star talents add to the worth of its stars.</summary>
     public float OwnStarUpPer => awakenStarUp + talentStarUp;
 
+    /// <summary>The row of a hero or a monster; none, and a line in the log, for an id that the tables lack.</summary>
+    public static HeroInfo? DefinitionOf(int id, bool isHero)
+    {
+        var row = isHero ? GameManager.localdata.GetHeroInfo(id) : GameManager.localdata.GetMonsterInfo(id);
+        if (row == null) Log.Error($"heroinfo 为空: {id}");
+        return row;
+    }
+
+    /// <summary>Makes it the unit of that id. An unknown one changes nothing.</summary>
     /// <param name="isGhost">A preview: it stands on the cell without taking it, and has no status bar.</param>
     /// <param name="ghostSkeletonSortingOrder">Added to a preview's place in the drawing order.</param>
     public void Init(
@@ -23,8 +32,8 @@ public partial class Hero
         bool ishero = true, Hero? parent = null, bool helpHero = false, bool isGhost = false, int ghostSkeletonSortingOrder = 0,
         bool ismirror = false, List<int>? advancedEquips = null)
     {
-        var data = GameManager.localdata;
-        heroinfo = (ishero ? data.GetHeroInfo(id) : data.GetMonsterInfo(id)) ?? throw new ArgumentException($"heroinfo 为空: {id}");
+        if (DefinitionOf(id, ishero) is not { } definition) return;
+        heroinfo = definition;
         (giant, isBoss) = heroinfo is MonsterInfo monster ? (monster.giant, monster.boss) : (false, false);
         (field, teamtype, this.parent, isHero, isHelpHero, isMirror) = (bf, type, parent, ishero, helpHero, ismirror);
         (star, this.lv, this.personallv, this.personaluse) = (s, lv, personallv, personaluse);

@@ -7,14 +7,17 @@ namespace Lampshore.Game;
 // The colours of the figure: glints, grey, the preview's and the copy's paleness, a bomb's red and the flash of a hit.
 public partial class Hero
 {
-    const float CopyJitter = .02f;
+    /// <summary>With <see cref="CopyLight"/>, the look of all that is only a likeness.</summary>
+    internal const float CopyJitter = .02f;
 
     /// <summary>A preview's opacity, the most that it pulses to, and its change in a second.</summary>
     const float PreviewAlpha = 128 / 255f, BrightestPreview = 170 / 255f, PreviewPulse = 150 / 255f;
 
     const float FlashStrength = .6f, FlashSeconds = .12f;
 
-    static readonly SKColorF White = SKColors.White, Unstoppable = new(1, .92f, .016f), CopyLight = new SKColor(0, 119, 255, 48);
+    static readonly SKColorF White = SKColors.White, Unstoppable = new(1, .92f, .016f);
+
+    internal static readonly SKColorF CopyLight = new SKColor(0, 119, 255, 48);
 
     /// <summary>Multiplies the figure; it reddens as a martyr nears its end.</summary>
     SKColorF currentSkeletonColor = White;

@@ -8,7 +8,7 @@ namespace Lampshore.Game;
 public partial class Hero
 {
     /// <summary>A caster stands in front of all others while the game waits for it.</summary>
-    const int CasterOrder = 101;
+    internal const int CasterOrder = 101;
 
     const float SkillShotAhead = .1f, BallAside = .7f, BallHeight = 2.5f, LineReturnPause = .2f;
 

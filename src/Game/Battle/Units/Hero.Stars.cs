@@ -85,7 +85,8 @@ public partial class Hero
     {
         var bonus = talent.attributeAdd;
         bonus.addvalue = talent.addValueList.Nth(2);
-        if (bonus.addtype == AttributeAddValueType.STARUP) talentStarUp += bonus.addvalue;
-        else (bonus.targettype == AttributeAddTargetType.SELF ? startalentList : StarSkillList).Add(talent);
+        if (bonus.targettype != AttributeAddTargetType.SELF) StarSkillList.Add(talent);
+        else if (bonus.addtype == AttributeAddValueType.STARUP) talentStarUp += bonus.addvalue;
+        else startalentList.Add(talent);
     }
 }

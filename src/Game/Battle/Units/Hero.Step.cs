@@ -136,11 +136,12 @@ public partial class Hero
     bool CastMainSkill()
     {
         if (!IsSkillLessonDue()) return Cast();
+        int life = Life;
         TimeScale.Pause(SkillLessonPause);
         BattleScreen.Current.OpenSkillGuide(this, () =>
         {
             TimeScale.Resume(SkillLessonPause);
-            Cast();
+            if (life == Life) Cast();
         });
         return true;
 

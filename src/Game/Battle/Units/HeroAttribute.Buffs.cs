@@ -130,7 +130,7 @@ public sealed partial class HeroAttribute
         if (on) hero.ChangeSkeletonAnimation(AnyFigure, AnimalFigure, skin == 0 ? "default" : $"{skin}", false, "idle");
         else hero.RecoverSkeletonAnimation();
         (hero.isAnimal, hero.canMove) = (on, !on);
-        hero.status?.ShowSp(!on);
+        hero.status?.ShowSp(!on && !hero.isMirror);
     }
 
     /// <summary>The product is made anew, since a factor of 0 could not be divided out again.</summary>

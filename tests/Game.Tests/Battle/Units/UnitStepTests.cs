@@ -170,6 +170,49 @@ public class UnitStepTests : UnitTest
         Assert.Equal([true, true], Field.mySummonList.Select(monster => monster.canMove));
     }
 
+    [Theory]
+    [InlineData(BuffType.STUN)]
+    [InlineData(BuffType.FROZEN)]
+    [InlineData(BuffType.TURNINTOANIMAL)]
+    public void An_opening_skill_that_stops_a_caller_does_not_hold_up_the_fight(BuffType control)
+    {
+        var (caller, enemy) = (Own(), Rival());
+        (caller.attribute.callMonsterId, caller.attribute.callMonsterCount) = (1006, 1);
+        enemy.currentskill = Skill(0, DamageType.NULL, buffs: new BuffInfo
+        {
+            bufftype = control, buffvalue = [0], bufftime = [2], bufffx = "0", followSkill = true,
+        });
+        enemy.currentskill.usetype = UseType.BATTLESTART;
+        Fight();
+        Assert.Contains(caller.battlebufflist, buff => buff.bufftype == control);
+    }
+
+    [Fact]
+    public void A_battle_that_is_left_during_the_lesson_about_skills_lets_the_game_go_on()
+    {
+        var lesson = new OpenLesson();
+        var (pupil, _) = (Own(), Dummy());
+        (BattleScreen.Current, Account.guide[0], Account.guide[5], pupil.attribute.sp) = (lesson, 1, 0, Config.MaxSp);
+        Fight();
+        Host.RunUntil(() => lesson.Done != null);
+        Assert.True(TimeScale.IsPaused);
+
+        Match.EndBattle();
+        Assert.False(TimeScale.IsPaused);
+        lesson.Done!();
+    }
+
+    [Fact]
+    public void A_unit_that_the_tables_lack_is_logged_and_left_out()
+    {
+        const int Unknown = 987_654;
+        var caller = Own();
+        Assert.Null(Own(Unknown, row: 2));
+        caller.CallMonster(Unknown, 1, 0, 0, 0, fight: false);
+        Assert.Equal([caller], Field.GetAllMyHeroes(false));
+        Assert.Equal(2, TakeLog().Count(line => line.StartsWith("heroinfo 为空")));
+    }
+
     [Fact]
     public void A_grey_unit_finishes_cheering_before_it_stands_still()
     {
@@ -188,5 +231,12 @@ public class UnitStepTests : UnitTest
         var dummy = Plain(Rival(row: row, column: column), Tough);
         dummy.attribute.Stun = true;
         return dummy;
+    }
+
+    sealed class OpenLesson : BattleScreen
+    {
+        public Action? Done;
+
+        public override void OpenSkillGuide(Hero unit, Action done) => Done = done;
     }
 }
