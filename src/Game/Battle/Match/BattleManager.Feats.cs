@@ -6,7 +6,7 @@ namespace Lampshore.Game;
 // The player's feats in a match, which add to the score of a ranked one.
 public sealed partial class BattleManager
 {
-    const int TopStar = 3, ManyRefreshes = 20, ManyCoins = 30, FullTeam = 6, SeveralOranges = 2, SeveralAssassins = 3;
+    const int ManyRefreshes = 20, ManyCoins = 30, FullTeam = 6, SeveralOranges = 2, SeveralAssassins = 3;
 
     /// <summary>A match won before this round is quick, and one won after it is long.</summary>
     const int UsualLastRound = 7;
@@ -32,11 +32,11 @@ public sealed partial class BattleManager
         var heroes = record.heroIds.Zip(record.heroStars, (id, star) => (Info: Data.GetHeroInfo(id), Star: star)).ToList();
         int Different(Func<HeroInfo, bool> kind) => heroes.Select(hero => hero.Info).OfType<HeroInfo>().Distinct().Count(kind);
         Earn(
-            (Shoseiroku, heroes.Exists(hero => hero is { Star: TopStar, Info.quality: Quality.Orange })),
+            (Shoseiroku, heroes.Exists(hero => hero is { Star: Hero.MostStars, Info.quality: Quality.Orange })),
             (EmptyDeck, cardRefreshCount >= ManyRefreshes),
             (MonsterHunter, monsterHunter),
             (QualityExcellent, Different(hero => hero.quality == Quality.Orange) >= SeveralOranges),
-            (FairStars, heroes.Count(hero => hero.Star == TopStar) >= FullTeam));
+            (FairStars, heroes.Count(hero => hero.Star == Hero.MostStars) >= FullTeam));
 
         if (!HasPlayerWon || (midQuit && Account.midQuitInfo?.IsWin() != true)) return;
         Earn(

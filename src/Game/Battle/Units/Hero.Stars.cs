@@ -3,7 +3,7 @@ namespace Lampshore.Game;
 // Stars, and the skills and talents that come with the second and the third.
 public partial class Hero
 {
-    const int MostStars = 3;
+    public const int MostStars = 3;
 
     /// <summary>What it counts for when the survivors' stars fly at the loser.</summary>
     public int GetAttackStar() => parent != null ? 1 : star;
