@@ -5,7 +5,7 @@ namespace Lampshore.Tests.Battle;
 public sealed class AdventureFightTests : SingleFightTest
 {
     const int Gunner = 101, Guard = 102, Fox = 301;
-    const int SoupForOneFight = 10000, Whetstone = 10001, BigSoup = 10402, WeakensEnemies = 10412;
+    const int SoupForOneFight = 10000, Whetstone = 10001, BigSoup = 10402, WeakensEnemies = 10412, CoinEveryRound = 10501;
 
     static CurrentLevelPlayerInfo Run => Save.levelplayerinfo;
 
@@ -41,6 +41,15 @@ public sealed class AdventureFightTests : SingleFightTest
 
         Assert.Equal("lost", Fight());
         Assert.Equal((hp - stars, stars, 1, 0), (Run.Hp, Run.ChangeHp, Run.SerialLoseCount, Run.supplyState));
+    }
+
+    [Fact]
+    public void Extra_coins_come_on_top_of_the_runs_own()
+    {
+        var round = BeginRun(stage: 5)[0];
+        Run.equipList = [new() { id = CoinEveryRound, lv = 1 }];
+        Open(match => match.StartChallenge(round.roundid));
+        Assert.Equal(Run.Coin + 1, Mine.coin);
     }
 
     [Fact]
@@ -128,7 +137,8 @@ public sealed class AdventureFightTests : SingleFightTest
     public void Every_team_of_the_adventure_stands_on_cells_of_its_own()
     {
         Open(match => match.StartChallenge(BeginRun(stage: 1)[0].roundid));
-        foreach (var round in Data.changeroundlist.Where(round => round.type == ChallengeType.Monster && round.id < BattleField.StoryTeam))
+        var stages = Data.changeroundlist.Where(round => round.id < BattleManager.OwnStoryTeam);
+        foreach (var round in stages.Where(round => round.type == ChallengeType.Monster))
         {
             Mine.ResetHeroPos();
             Mine.SetChallengeRoundHeroes(round, TeamType.RIVAL);

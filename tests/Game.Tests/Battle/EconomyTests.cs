@@ -47,12 +47,14 @@ public sealed class EconomyTests : TradeTest
         Assert.Equal((2, 0), (Field.myherolist[0].attribute.star, Field.heroenergylist.Count));
     }
 
-    [Fact]
-    public void A_restored_team_merges_its_two_stars_and_sells_the_rest()
+    [Theory]
+    [InlineData("101 101*2 101*2", "101*3")]
+    [InlineData("101 101 101*2 101*2", "101 101*3")] // the one behind a sold hero is overlooked
+    public void A_restored_team_merges_its_two_stars_and_sells_the_rest(string team, string teamAfter)
     {
-        Arrange("101 101*2 101*2", "101*2 101*2 101", round: 5);
+        Arrange(team, "101*2 101*2 101", round: 5);
         Field.GetHeroNumByStar(101);
-        Assert.Equal(("101*3", "", 5), (Team, Bench, Field.coin));
+        Assert.Equal((teamAfter, "", 5), (Team, Bench, Field.coin));
     }
 
     [Theory]

@@ -17,6 +17,16 @@ public sealed class FieldTests : BoardTest
     }
 
     [Fact]
+    public void A_favour_that_has_run_out_is_gone_from_the_heroes_in_the_next_round()
+    {
+        var warrior = Own(Data.GetHeroInfoCanUse().First(hero => hero.vocation == VocationType.WARRIOR).id);
+        float plain = warrior.attribute.defPer;
+        (Field.player.addAbilityVocation, Field.player.addVocationAbilityPer) = (VocationType.WARRIOR, 50);
+        Field.RoundStart();
+        Assert.Equal(plain, warrior.attribute.defPer);
+    }
+
+    [Fact]
     public void Vocations_count_different_heroes_on_the_board()
     {
         var warriors = Data.GetHeroInfoCanUse().Where(hero => hero.vocation == VocationType.WARRIOR).Select(hero => hero.id).ToList();

@@ -25,6 +25,16 @@ public sealed class PlacementTests : TradeTest
     }
 
     [Fact]
+    public void A_monster_that_no_formation_takes_keeps_a_place()
+    {
+        Arrange("101");
+        int monster = Data.monsterList.First(monster => Data.GetHeroInfo(monster.id) == null).id;
+        Monster(monster, column: 3, side: TeamType.SELF);
+        Field.SetOnFormation(NoSuchFormation, Formation.ByRating, inside: false);
+        Assert.Equal($"101 {monster}", Team);
+    }
+
+    [Fact]
     public void A_formation_with_too_few_cells_or_vocations_still_ends()
     {
         Arrange("221 102 101", "202 302", round: 3);

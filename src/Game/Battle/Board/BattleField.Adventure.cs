@@ -25,10 +25,9 @@ public sealed partial class BattleField
 
         var spent = Save.Atomically(() =>
         {
-            KeepFormation(run);
-            if (stageOver) KeepRound(iswin, income: 0, coin, offer: []);
-            else KeepRound(iswin, income, income + coin + allAddCoin, [.. Hud.OfferedCards]);
-            if (!stageOver) Save.UpdateLevelPlayerInfoSupplyState(iswin ? 1 : 0);
+            KeepFormation(run.BigLevel);
+            if (stageOver) ChallengeOverHandle(iswin);
+            else KeepForNextRound(iswin, income);
             return Save.CheckChallengeEquipList();
         });
         Hud.ShowLessonsAfterRound(stageOver);
@@ -65,7 +64,6 @@ public sealed partial class BattleField
     static void LoseRun()
     {
         Hud.OpenBattleLose();
-        OfferHelpAfterDefeat(Save.levelplayerinfo.BigLevel);
         Save.Atomically(() =>
         {
             Save.UpdatePushState(LostRunPush, true);
@@ -73,12 +71,22 @@ public sealed partial class BattleField
             Save.UpdateChallengeStartState(false);
             Save.UpdateLevelPlayerInfoRoundID(0);
         });
+        OfferHelpAfterDefeat(Save.levelplayerinfo.BigLevel);
     }
 
-    void KeepFormation(CurrentLevelPlayerInfo run)
+    void KeepFormation(int stage)
     {
-        bool inLesson = run.BigLevel == FormationLessonStage && run.RoundLevel / ChallengeRoundInfo.CodesPerRound == FormationLessonRound;
+        bool inLesson = stage == FormationLessonStage && RunRound == FormationLessonRound;
         Save.UpdateFormationId(inLesson ? FirstFormation : formationInfoVo.id);
+    }
+
+    /// <summary>After the stage's last round there is no income, and no offer to keep.</summary>
+    void ChallengeOverHandle(bool iswin) => KeepRound(iswin, income: 0, coin, offer: []);
+
+    void KeepForNextRound(bool won, int income)
+    {
+        KeepRound(won, income, income + coin + allAddCoin, [.. Hud.OfferedCards]);
+        Save.UpdateLevelPlayerInfoSupplyState(won ? 1 : 0);
     }
 
     void KeepRound(bool won, int income, int coins, List<int> offer)

@@ -23,11 +23,7 @@ public sealed partial class BattleField
     public void CancelAutoHandle()
     {
         Match.cannext = Match.AutoHandle = false;
-        if (handletype is HandleType.SellCard or HandleType.SellOver && Hud.ReturnFocusToOffer())
-        {
-            RefreshArea(GridType.CANTUSE, Enemy: true);
-            RefreshArea(GridType.HASHERO, Enemy: false);
-        }
+        if (handletype is HandleType.SellCard or HandleType.SellOver && Hud.ReturnFocusToOffer()) OpenOwnHalf();
         (handletype, autosellid, sellrating, OnlyReady) = (HandleType.Null, 0, 0, false);
         Hud.ShowAutoPlay(false);
     }

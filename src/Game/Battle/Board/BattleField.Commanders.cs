@@ -1,4 +1,5 @@
 using System.Collections;
+using static Lampshore.Game.AttributeAddValueType;
 
 namespace Lampshore.Game;
 
@@ -33,15 +34,15 @@ public sealed partial class BattleField
         int blocker = HasAllCantUseSkill();
         bool hasRival = rivalchessplayer.Exists();
 
-        if (blocker != NobodyBlocks) Block(chess, byOwnCard: blocker == OwnCardBlocks, AttributeAddValueType.ALLCANTUSESKILL);
-        else if (hasRival && rival.player.rivalPlayerCantUseSkill > 0) Block(chess, byOwnCard: false, AttributeAddValueType.RIVALCHESSCANTUSESKILL);
+        if (blocker != NobodyBlocks) Block(chess, byOwnCard: blocker == OwnCardBlocks, ALLCANTUSESKILL);
+        else if (hasRival && rival.player.rivalPlayerCantUseSkill > 0) Block(chess, byOwnCard: false, RIVALCHESSCANTUSESKILL);
         else chess.StartFight();
         AddBuffList(chess, player.equipBuffList);
         yield return WhileOpening(() => !chess.canMove);
         if (!hasRival || progress != RoundProgress.FIGHTING1) yield break;
 
         if (blocker != NobodyBlocks) rivalchessplayer.canMove = true;
-        else if (player.rivalPlayerCantUseSkill > 0) Block(rivalchessplayer, byOwnCard: true, AttributeAddValueType.RIVALCHESSCANTUSESKILL);
+        else if (player.rivalPlayerCantUseSkill > 0) Block(rivalchessplayer, byOwnCard: true, RIVALCHESSCANTUSESKILL);
         else rivalchessplayer.StartFight();
         AddBuffList(rivalchessplayer, rival.player.equipBuffList);
         yield return WhileOpening(() => !rivalchessplayer.canMove);
@@ -53,7 +54,7 @@ public sealed partial class BattleField
         if (this != mine || this != current) commander.canMove = true;
         else ShowChessPlayerCantUseSkill(byOwnCard, kind, () =>
         {
-            bool everybody = kind == AttributeAddValueType.ALLCANTUSESKILL;
+            bool everybody = kind == ALLCANTUSESKILL;
             var silenced = everybody ? AllUnits().Select(unit => unit.skeleton).Append(rivalchessplayer?.skeleton) : [];
             foreach (var figure in silenced.Append(commander.skeleton).Where(figure => figure.Exists()))
                 ShowEffect("skill/skill15", figure.Owner.Position, figure.SortingOrder + 1);

@@ -10,6 +10,9 @@ public sealed partial class BattleField
 
     public void CardSortQuality() => list.SortBy(card => -(int)card.heroinfo.quality);
 
+    /// <summary>It holds the card's hero already.</summary>
+    public bool ReadyHeroSameCard(CardGroup card) => HeldHeroes().Exists(hero => hero.heroinfo == card.heroinfo);
+
     /// <summary>Buys a card if it can. Either way the card leaves the offer.</summary>
     bool ChooseCard(CardGroup ca)
     {

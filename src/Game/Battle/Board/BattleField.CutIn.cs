@@ -7,11 +7,11 @@ namespace Lampshore.Game;
 // The cut-in: the game stands still, and a skill is cast alone before a grey board.
 public sealed partial class BattleField
 {
-    const int Frozen = 2, Normal = 0;
     const float CutInSeconds = .5f;
 
     /// <summary>The image that grows out of a caster: its seconds, its size from first to last, and its opacity likewise.</summary>
-    const float AfterImageSeconds = .6f, AfterImageStart = .8f, AfterImageEnd = 1.6f, AfterImageOpacity = .94f, AfterImageLastOpacity = .29f;
+    const float AfterImageSeconds = .6f, AfterImageStart = .8f, AfterImageEnd = 1.6f,
+        AfterImageOpacity = .94f, AfterImageLastOpacity = .29f;
 
     /// <summary>This hero's image shows the start of its victory pose rather than the middle.</summary>
     const int EarlyPoseHero = 501;
@@ -25,7 +25,7 @@ public sealed partial class BattleField
     public void UseSkill(Hero hero) => BeginCutIn(hero, () =>
     {
         hero.SetIngoreTimeScale();
-        if (hero.heroinfo.skillsound != "0") AudioManager.GetInstance().PlaySound("skill/" + hero.heroinfo.skillsound);
+        if (hero.heroinfo.skillsound != None) AudioManager.GetInstance().PlaySound("skill/" + hero.heroinfo.skillsound);
     });
 
     public void UseSkill(ChessPlayer cp) => BeginCutIn(null, cp.SetIngoreTimeScale);
@@ -36,7 +36,7 @@ public sealed partial class BattleField
         cutIn.Stop();
         cutIn = null;
         TimeScale.Resume(CutInReason);
-        foreach (var unit in AllUnits()) unit.ToGray(Normal);
+        foreach (var unit in AllUnits()) unit.ToGray(InColour);
         Match.BGToDark(false);
     }
 
@@ -73,7 +73,7 @@ public sealed partial class BattleField
     void BeginCutIn(Hero caster, Action goOn)
     {
         TimeScale.Pause(CutInReason);
-        foreach (var unit in AllUnits().Where(unit => unit != caster)) unit.ToGray(Frozen);
+        foreach (var unit in AllUnits().Where(unit => unit != caster)) unit.ToGray(DeepGrey);
         Match.BGToDark(true);
         cutIn?.Stop();
         cutIn = After(Wait.RealSeconds(CutInSeconds), goOn);

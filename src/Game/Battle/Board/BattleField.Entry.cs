@@ -3,11 +3,6 @@ namespace Lampshore.Game;
 // How a participant comes onto its field. Most start with an empty board; a run brings its team along.
 public sealed partial class BattleField
 {
-    /// <summary>The two teams of the opening story fight, which are rounds of the adventure's table.</summary>
-    public const int StoryTeam = 10000, StoryRivalTeam = 10001;
-
-    const int StoryCommander = 6, StoryRivalCommander = 5, StoryHp = 10;
-
     static SaveData Save => GameManager.savedata;
 
     /// <summary>The fight is against a fixed team, and its mode decides what follows.</summary>
@@ -37,19 +32,6 @@ public sealed partial class BattleField
         chess.RefreshQualityAndLevel();
     }
 
-    /// <summary>Sets up both sides of the story fight. The rival's field has no board, and goes with this one.</summary>
-    public void StoryTeamsIn()
-    {
-        rival = new SceneObject("rival", Owner).Add(new BattleField { Enabled = false, rival = this });
-        player = new() { playername = "新手剧情", chessplayer = StoryCommander, field = this };
-        rival.player = new() { playername = player.playername, chessplayer = StoryRivalCommander, field = rival };
-        (hp, maxhp, current) = (StoryHp, StoryHp, this);
-        ChessPlayerIn(StoryCommander, TeamType.SELF, needStatusUi: false);
-        ChessPlayerIn(StoryRivalCommander, TeamType.RIVAL, needStatusUi: false);
-        HeroesIn(GameManager.localdata.GetChallengeRoundInfo(StoryTeam), TeamType.SELF, showStatus: false);
-        HeroesIn(GameManager.localdata.GetChallengeRoundInfo(StoryRivalTeam), TeamType.RIVAL, showStatus: false);
-    }
-
     /// <summary>After a team has been restored: sells the lesser copies of heroes that have all stars, and merges what can merge.</summary>
     public void CardUpStarStarEvents()
     {
@@ -69,12 +51,13 @@ public sealed partial class BattleField
     {
         Match.round = AdventureRound;
         (hp, maxhp) = (run.Hp, run.MaxHp);
-        AddCoin(run.Coin + player.morecoinAdd, false);
 
         foreach (var saved in run.handlist) Restore(saved, onBoard: false);
         foreach (var saved in run.teamlist) Restore(saved, onBoard: true);
         player.SetEquipList(run.equipList);
         RefreshTeam();
+        // Only now are the participant's extra coins known.
+        AddCoin(run.Coin + player.morecoinAdd, false);
 
         SetChallengeRoundHeroes(Match.rounddetail, TeamType.RIVAL);
         FaceFixedTeam(Match.rounddetail.dropList);
@@ -92,8 +75,9 @@ public sealed partial class BattleField
         var (card, treasure, place) = (Save.GetCardSave(saved.id), Save.GetPersonalEquipSaveById(info.personal), saved.getpos());
         var cell = !onBoard ? null : GetGrid(place.Y, place.X) is { } kept && kept.CanUse() ? kept : FreeCellOf(TeamType.SELF);
         int slot = readyherolist.ElementAtOrDefault((int)place.X) == null ? (int)place.X : AnySlot;
+        int level = card?.IsHaveHero() == true ? card.Level : saved.lv;
 
-        InitHero(saved.id, saved.star, card?.IsHaveHero() == true ? card.Level : saved.lv, card?.awakenLvs ?? [], treasure?.level ?? 0, treasure?.isuse ?? 0, cell,
+        InitHero(saved.id, saved.star, level, card?.awakenLvs ?? [], treasure?.level ?? 0, treasure?.isuse ?? 0, cell,
             TeamType.SELF, battle: onBoard, ischallengehand: slot, personlaEquips: card?.heroEquipList);
         cell?.Refresh(GridType.HASHERO);
     }
@@ -116,6 +100,7 @@ public sealed partial class BattleField
         RefreshAllHeroAttributeAdd();
         player.RefreshPlayerAttribute();
         RefreshRating(true, true, true);
+        if (HasHeroOnField()) Hud.EnableTeamButtons();
     }
 
     /// <summary>The opponent stands on the board already, so its round brings no monsters, only what they drop.</summary>

@@ -132,7 +132,7 @@ public sealed partial class BattleField
         if (IsRanked && isSelf() && monsterround != null) Save.CheckTaskByType(TaskType.MatchKill, count);
     }
 
-    /// <summary>The survivors vanish. When they <paramref name="harm"/> the commander, their stars fly, and <paramref name="hit"/> follows.</summary>
+    /// <summary>The survivors vanish. If they do <paramref name="harm"/>, their stars fly and <paramref name="hit"/> follows.</summary>
     IEnumerator Strike(List<Hero> survivors, ChessPlayer commander, bool harm, Func<int, IEnumerator> hit)
     {
         int stars = 0;
@@ -140,6 +140,7 @@ public sealed partial class BattleField
         {
             var place = unit.Owner.Position;
             ShowEffect("2D_PickItem_01", place, unit.skeleton.SortingOrder + 1);
+            if (unit.GetAttackStar() is < 1 or > HighestStar) Log.Info("怎么会有星数不对的英雄?");
             unit.hasChangeStar = true;
             unit.Hide(true);
             for (int i = 0; harm && i < unit.GetAttackStar(); i++, stars++) starAttack(place + starLift, commander.Owner.Position);

@@ -82,6 +82,9 @@ public sealed partial class BattleField
     List<Grid> Beside(int row, IEnumerable<int> inRow, IEnumerable<int> aslant) => OnBoard(
         inRow.Select(column => (row, column)).Concat(aslant.SelectMany(column => new[] { (row - 1, column), (row + 1, column) })));
 
+    /// <summary>The cells of one side, row by row.</summary>
+    IEnumerable<Grid> Half(bool ofRival) => UpHeroGrids.Where(cell => cell.xindex >= FirstRivalColumn == ofRival);
+
     List<Grid> OnBoard(params IEnumerable<(int Row, int Column)> places) =>
         [.. places.Select(place => GetGrid(place.Row, place.Column)).Where(cell => cell is { hidden: false })];
 

@@ -38,7 +38,7 @@ public sealed partial class BattleField
         readyherolist.AddRange(new Hero[GameConfig.GetInstance().HeroGridNum()]);
 
         bool keepsFormation = Match.battletype is BattleType.BattleChallenge or BattleType.BattleRank;
-        formationInfoVo = keepsFormation ? new(Save.account.formationId, 1) : new(-1, 0);
+        formationInfoVo = keepsFormation ? new(Save.account.formationId, Formation.ByRating) : new(-1, Formation.NoPriority);
     }
 
     /// <summary>The player's cells stay unseen until the match has opened.</summary>
@@ -71,7 +71,8 @@ public sealed partial class BattleField
     }
 
     /// <summary>Shows an effect on this field. None when nobody looks at it.</summary>
-    public Effect ShowEffect(string name, Vector3 place, int order) => IsCurrentOrMirror() ? BattleManager.InitFx(name, place, order) : null;
+    public Effect ShowEffect(string name, Vector3 place, int order) =>
+        IsCurrentOrMirror() ? BattleManager.InitFx(name, place, order) : null;
 
     public void Dispose()
     {
@@ -152,7 +153,8 @@ public sealed partial class BattleField
         board.Enabled = !isSelf();
         for (int row = 0; row < BoardLayout.Rows; row++)
         {
-            for (int column = 0; column < BoardLayout.Columns; column++) UpHeroGrids.Add(grids[row, column] = new(this, board, row, column));
+            for (int column = 0; column < BoardLayout.Columns; column++)
+                UpHeroGrids.Add(grids[row, column] = new(this, board, row, column));
         }
     }
 
@@ -186,8 +188,8 @@ public sealed partial class BattleField
 
     void Enrage(Hero unit)
     {
-        AddBuf(null, BuffType.ADDATTPER, RageAttackPercent, RageSeconds, "0", null, unit);
-        AddBuf(null, BuffType.ADDATTSPEED, RageSpeedPercent, RageSeconds, "0", null, unit);
+        AddBuf(null, BuffType.ADDATTPER, RageAttackPercent, RageSeconds, None, null, unit);
+        AddBuf(null, BuffType.ADDATTSPEED, RageSpeedPercent, RageSeconds, None, null, unit);
         InitFx("skill/buff02", unit, unit.skeleton.SortingOrder + 1, followbone: true);
     }
 }

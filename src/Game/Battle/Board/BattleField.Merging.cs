@@ -63,14 +63,19 @@ public sealed partial class BattleField
         }
     }
 
-    /// <summary>Three two-star copies of a restored team make a three-star hero; what is left over is sold.</summary>
+    /// <summary>Three two-star copies of a restored team make a three-star hero; the other copies are sold.</summary>
     public void GetHeroNumByStar(int id)
     {
         const int Needed = ThreeStarWorth / TwoStarWorth;
         var twoStars = CopiesIn(HeldHeroes(), id, star: 2);
         if (twoStars.Count < Needed) return;
 
-        foreach (var surplus in twoStars.Skip(Needed).Concat(CopiesIn(HeldHeroes(), id, star: 1))) SellCard(surplus);
+        foreach (var surplus in twoStars.Skip(Needed).Concat(CopiesIn(readyherolist, id, star: 1))) SellCard(surplus);
+        // The hero who moves up into the place of a sold one is overlooked.
+        for (int place = 0; place < myherolist.Count; place++)
+        {
+            if (IsCopy(myherolist[place], id, star: 1)) SellCard(myherolist[place]);
+        }
         UpStarProgress(id, 0);
     }
 

@@ -68,8 +68,9 @@ public sealed partial class BattleField
         return cells.Find(cell => cell.IsEmpty()) ?? cells.LastOrDefault() ?? SetOnChooseDefaultGrid(heroId);
     }
 
-    /// <summary>A free cell that suits the hero's range, or else any.</summary>
-    public Grid? SetOnChooseDefaultGrid(int id) => DefaultCell(GameManager.localdata.GetHeroInfo(id));
+    /// <summary>A free cell that suits the range of that hero, or of a monster of the tower's team, or else any.</summary>
+    public Grid? SetOnChooseDefaultGrid(int id) =>
+        DefaultCell(GameManager.localdata.GetHeroInfo(id) ?? GameManager.localdata.GetMonsterInfo(id));
 
     /// <summary>Where a hero stands for the moment that it takes to merge.</summary>
     public Grid? TempDefaultGrid() => FirstFree(Scan(backToFront, rowsFromTop));

@@ -4,7 +4,7 @@ namespace Lampshore.Game;
 public sealed partial class BattleField
 {
     /// <summary>What <see cref="Hero.ToGray"/> takes.</summary>
-    const int InColour = 0, GreyOwn = 1, GreyRival = 2;
+    const int InColour = 0, Grey = 1, DeepGrey = 2;
 
     public void Ready()
     {
@@ -61,15 +61,15 @@ public sealed partial class BattleField
         bool Greys(Hero hero) => type == GridType.CANTUSE && hero.heroinfo.id != chooseId;
         if (!Enemy && this == current)
         {
-            foreach (var (slot, hero) in readyherolist.Index()) hero?.ToGray(slot != handchoosecard && Greys(hero) ? GreyOwn : InColour);
+            foreach (var (slot, hero) in readyherolist.Index()) hero?.ToGray(slot != handchoosecard && Greys(hero) ? Grey : InColour);
         }
 
         var emptyLook = close ? GridType.HASHERO : hideunused ? GridType.CANCHOOSE2 : GridType.CANCHOOSE;
-        foreach (var cell in UpHeroGrids.Where(cell => cell.xindex >= BoardLayout.FirstRivalColumn == Enemy))
+        foreach (var cell in Half(Enemy))
         {
             var hero = cell.GetFirstHero();
             cell.Refresh(Enemy ? type : hero != null ? GridType.HASHERO : emptyLook, close);
-            if (isrefreshhero) hero?.ToGray(!Greys(hero) ? InColour : Enemy ? GreyRival : GreyOwn);
+            if (isrefreshhero) hero?.ToGray(!Greys(hero) ? InColour : Enemy ? DeepGrey : Grey);
         }
     }
 }

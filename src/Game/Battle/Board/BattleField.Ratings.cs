@@ -50,7 +50,8 @@ public sealed partial class BattleField
 
     public Dictionary<VocationType, int> GetAllVocationCount()
     {
-        for (var vocation = VocationType.WARRIOR; vocation <= VocationType.CURE; vocation++) vocdic[vocation] = TotalVoactionCount(vocation);
+        for (var vocation = VocationType.WARRIOR; vocation <= VocationType.CURE; vocation++)
+            vocdic[vocation] = TotalVoactionCount(vocation);
         return vocdic;
     }
 

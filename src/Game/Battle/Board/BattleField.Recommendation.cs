@@ -6,7 +6,7 @@ public sealed partial class BattleField
     const int RecommendedAtLeast = 2;
 
     /// <summary>The adventure round that the run has reached.</summary>
-    static int RunRound => Save.levelplayerinfo.RoundLevel / 10;
+    static int RunRound => Save.levelplayerinfo.RoundLevel / ChallengeRoundInfo.CodesPerRound;
 
     /// <summary>
     /// The hero held most often and the last card of the offer; failing one of them, the best card of the highest cost; and every

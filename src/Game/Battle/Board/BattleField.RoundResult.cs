@@ -93,11 +93,12 @@ public sealed partial class BattleField
         if (when) Match.AddBattleAchievement(feat);
     }
 
-    /// <summary>One participant is left.</summary>
+    static void CheckSingleHeroBattleAchievement(Hero hero, int targetHeroId, bool ranchCondition, BattleAchievementType type) =>
+        Earn(type, hero.heroinfo.id == targetHeroId && ranchCondition);
+
+    /// <summary>One participant of a ranked match is left.</summary>
     static void CloseMatch()
     {
-        if (mine == current) Hud.ChangeFieldBtns(mine);
-        if (!IsRanked) return;
         if (mine.hp > 0) Match.BattleEndHandle(null);
         var record = Save.account.midQuitInfo ?? new();
         record.Refresh(true);
@@ -130,8 +131,11 @@ public sealed partial class BattleField
         if (this != mine || !IsRanked) return;
 
         EarnFeats(won);
-        Save.RefreshBattleAchievementInfo();
-        ReportStreakTask();
+        Save.Atomically(() =>
+        {
+            Save.RefreshBattleAchievementInfo();
+            ReportStreakTask();
+        });
     }
 
     void EarnFeats(bool won)
@@ -139,7 +143,7 @@ public sealed partial class BattleField
         foreach (var hero in myherolist)
         {
             Earn(RoundKillAtLeastFive, hero.roundKillCount >= ManyKills);
-            foreach (var (id, deed, least, feat) in heroFeats) Earn(feat, hero.heroinfo.id == id && deed(hero) >= least);
+            foreach (var (id, deed, least, feat) in heroFeats) CheckSingleHeroBattleAchievement(hero, id, deed(hero) >= least, feat);
         }
         Earn(ExplosiveDps, myherolist.Sum(Damage) >= GreatTeamEffort);
         Earn(Nurse, myherolist.Sum(Healing) >= GreatTeamEffort);
@@ -187,13 +191,18 @@ public sealed partial class BattleField
     {
         LeaveMatch();
         bool decided = Match.fieldlist.Count == 1;
-        if (this == mine && IsRanked)
+        if (IsRanked) Save.Atomically(() => RecordElimination(decided));
+        if (this == mine || decided && mine == current) Hud.ChangeFieldBtns(mine);
+    }
+
+    void RecordElimination(bool decided)
+    {
+        if (this == mine)
         {
             Save.CheckTaskByType(TaskType.MatchFight, 1);
             if (decided) Save.CheckTaskByType(TaskType.MatchTopTwo, 1);
             Match.BattleEndHandle(null);
         }
-        if (this == mine) Hud.ChangeFieldBtns(this);
         if (decided) CloseMatch();
     }
 

@@ -76,9 +76,10 @@ public sealed partial class BattleField
         else if (rival == null && (rival = Match.GetRival(this)) != null) rival.rival ??= this;
     }
 
-    /// <summary>The heroes come first, since some of the participant's bonuses are gathered from theirs.</summary>
+    /// <summary>The participant comes twice: its heroes take the commander's favour from it, and it gathers their gains.</summary>
     void RefreshBonuses()
     {
+        player.RefreshPlayerAttribute();
         RefreshAllHeroAttributeAdd();
         player.RefreshPlayerAttribute();
         (chess.lastDeadHeroRevive, chess.lastDeadHeroReviveWaitTime) = (player.lastDeadHeroRevive, player.lastDeadHeroReviveWaitTime);
@@ -109,7 +110,8 @@ public sealed partial class BattleField
 
     /// <summary>The opponent's units, each with its cell on this board.</summary>
     IEnumerable<(HandCard Card, Grid Cell)> ComingUnits() => monsterround is { } wave
-        ? wave.monsterlist.Select((id, i) =>
-            (Recruit(id, wave.monsterstarlist[i], wave.monsterlvlist[i], 0, [], isHero: false), GetGrid(wave.poslist[i].Y, wave.poslist[i].X)))
+        ? wave.monsterlist.Select((id, i) => (
+            Recruit(id, wave.monsterstarlist[i], wave.monsterlvlist[i], 0, [], isHero: false),
+            GetGrid(wave.poslist[i].Y, wave.poslist[i].X)))
         : (rival?.myherolist ?? []).Select(hero => (new HandCard(hero), GetFlipGrid(hero.initgrid)));
 }

@@ -50,6 +50,9 @@ public sealed partial class BattleField
         record["Hp"] = (percent > 0 ? Math.Max(percent, BarelyAlive) : 0).ToString("f2", CultureInfo.InvariantCulture);
     }
 
+    static Hero GetThisHeroInfo(List<Hero> units, int id, int star, int lv, bool ishero) =>
+        units.Find(unit => IsCopy(unit, id, star) && unit.lv == lv && unit.isHero == ishero);
+
     static float PercentLeft(Hero unit) => Math.Clamp(unit.attribute.hp / unit.attribute.maxhp, 0, 1) * Unhurt;
 
     void EnterTower()
@@ -66,12 +69,12 @@ public sealed partial class BattleField
 
         var wounds = Match.currentround.getdata() as JsonObject;
         int Health(int index) => wounds?.ContainsKey(HealthKey(index)) == true ? wounds.Int(HealthKey(index)) : Unhurt;
-        SetChallengeRoundHeroes(
-            Match.rounddetail, TeamType.RIVAL, index => Health(index) > 0, (index, enemy) => enemy.SetHpPercent(Health(index) / (float)Unhurt));
+        void Wound(int index, Hero enemy) => enemy.SetHpPercent(Health(index) / (float)Unhurt);
+        SetChallengeRoundHeroes(Match.rounddetail, TeamType.RIVAL, index => Health(index) > 0, Wound);
         FaceFixedTeam(Match.rounddetail.dropList);
     }
 
-    /// <summary>A hero of the deck is as its card; a helper as it was offered, but with the level of the player's card if there is one.</summary>
+    /// <summary>A hero of the deck is as its card; a helper as it was offered, but at the level of the player's card, if any.</summary>
     HandCard TowerCard(JsonNode member)
     {
         var (id, isHero) = (member.Int("ID"), member.Int("IsHero") == 1);
@@ -89,8 +92,7 @@ public sealed partial class BattleField
         var (round, wounds, unmatched) = (Match.rounddetail, node.getdata() ?? new JsonObject(), rivalherolist.ToList());
         foreach (var (i, enemy) in round.herolist.Index())
         {
-            var unit = unmatched.Find(unit => unit.heroinfo.id == enemy.id && unit.isHero == enemy.ishero
-                && unit.star == round.herostarlist.Nth(i + 1, 1) && unit.lv == round.herolvlist.Nth(i + 1, 1));
+            var unit = GetThisHeroInfo(unmatched, enemy.id, round.herostarlist.Nth(i + 1, 1), round.herolvlist.Nth(i + 1, 1), enemy.ishero);
             wounds[HealthKey(i)] = unmatched.Remove(unit) ? (int)MathF.Ceiling(PercentLeft(unit)) : 0;
         }
         node.setdata(wounds);

@@ -101,31 +101,22 @@ public sealed partial class BattleField
     public Grid GetDefaultGrid() => grids[0, 0];
 
     /// <summary>A free cell of the own half, from the back; a melee hero leaves the last column to the others.</summary>
-    public Grid AutoSetOChooseDefaultGrid(int id)
-    {
-        for (int column = GameManager.localdata.GetHeroInfo(id)?.attrange > 1 ? 0 : 1; column < BoardLayout.FirstRivalColumn; column++)
-        {
-            foreach (int row in rowsFromTheMiddle)
-            {
-                if (grids[row, column].CanUse()) return grids[row, column];
-            }
-        }
-        return null;
-    }
+    public Grid AutoSetOChooseDefaultGrid(int id) =>
+        FirstFree(Scan(GameManager.localdata.GetHeroInfo(id)?.attrange > 1 ? backToFront : backToFront[1..], rowsFromTheMiddle));
 
     /// <summary>A free cell of the own half, from the front and from the top.</summary>
-    public Grid ChooseDefaultHasHeroGridFromUp() =>
-        UpHeroGrids.Where(cell => cell.xindex < BoardLayout.FirstRivalColumn && cell.CanUse()).MaxBy(cell => cell.xindex);
+    public Grid ChooseDefaultHasHeroGridFromUp() => FirstFree(Scan(frontToBack, rowsFromTop));
 
     /// <summary>In the tables a treasure is worn as soon as it has a level.</summary>
     static HandCard Recruit(int id, int star, int lv, int treasureLevel, List<int> awakening, bool isHero) =>
         new(id, star, lv, treasureLevel, treasureLevel, Quality.All, awakening, isHero);
 
     /// <summary>Puts the hero or monster of a card onto the board.</summary>
-    Hero Enter(HandCard card, Grid grid, TeamType side, bool refreshOthers = true, Hero? parent = null, bool isMirror = false) => card.isHero
-        ? InitHero(card.id, card.star, card.lv, card.AwakeLvList, card.personallv, card.personaluse, grid, side, refreshOthers,
-            parent: parent, ismirror: isMirror, personlaEquips: card.personalEquipIds)
-        : InitMonster(card.id, card.star, card.lv, grid, side, parent);
+    Hero Enter(HandCard card, Grid grid, TeamType side, bool refreshOthers = true, Hero? parent = null, bool isMirror = false) =>
+        card.isHero
+            ? InitHero(card.id, card.star, card.lv, card.AwakeLvList, card.personallv, card.personaluse, grid, side, refreshOthers,
+                parent: parent, ismirror: isMirror, personlaEquips: card.personalEquipIds)
+            : InitMonster(card.id, card.star, card.lv, grid, side, parent);
 
     void BringInTeam(
         IEnumerable<HandCard> cards, int formationId, TeamType side, Func<int, bool> comes = null, Action<int, Hero> entered = null)
@@ -140,7 +131,8 @@ public sealed partial class BattleField
 
         if (GameManager.localdata.GetFormationByID(formationId) is { } formation)
         {
-            foreach (var (unit, cell) in formation.GetOrderHeroList([.. team], 3, 0).Zip(formation.grids)) Place(unit, GetGrid(cell.X, cell.Y));
+            var order = formation.GetOrderHeroList([.. team], Formation.ByVocation, 0);
+            foreach (var (unit, cell) in order.Zip(formation.grids)) Place(unit, GetGrid(cell.X, cell.Y));
         }
         // Whom the formation leaves out would wait in the corner, where no enemy can reach it.
         foreach (var unit in team.Where(unit => unit.currentgrid.hidden)) Place(unit, FreeCellOf(side));
@@ -152,8 +144,7 @@ public sealed partial class BattleField
         unit.initgrid = cell;
     }
 
-    Grid FreeCellOf(TeamType side) => UpHeroGrids.Find(cell =>
-        cell.CanUse() && cell.xindex < BoardLayout.FirstRivalColumn == (side == TeamType.SELF));
+    Grid FreeCellOf(TeamType side) => FirstFree(Half(ofRival: side == TeamType.RIVAL));
 
     /// <summary>A unit from the pool, or a new one, ready for its <see cref="Hero.Init"/>; none when the tables lack it.</summary>
     Hero? TakeUnit(int id, bool isHero)

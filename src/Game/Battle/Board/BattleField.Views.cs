@@ -93,9 +93,7 @@ public sealed partial class BattleField
     {
         SwitchView(PreparationView, OfferPlace, offerOpen: true);
         Zoom(OfferView, OfferZoomSeconds);
-        if (!refreshgrid) return;
-        RefreshArea(GridType.CANTUSE, true, false, false, -1, true, -1);
-        RefreshArea(GridType.HASHERO, false, false, false, -1, true, -1);
+        if (refreshgrid) OpenOwnHalf();
     }
 
     public void QuitChooseCard()
@@ -106,14 +104,14 @@ public sealed partial class BattleField
         ClosePanelEndEffect = false;
         StopSequence(nameof(QuitChooseCard));
         StartSequence(EndClosing(), nameof(QuitChooseCard));
-        RefreshArea(GridType.NORMAL, true, true, false, -1, true, -1);
-        RefreshArea(GridType.HASHERO, false, true, false, -1, true, -1);
+        RefreshArea(GridType.NORMAL, Enemy: true, close: true);
+        RefreshArea(GridType.HASHERO, Enemy: false, close: true);
     }
 
     /// <summary>Draws all cells of one half in that state.</summary>
     public void RefreshGrids(GridType type, bool enemy)
     {
-        foreach (var cell in UpHeroGrids.Where(cell => cell.xindex >= BoardLayout.FirstRivalColumn == enemy)) cell.Refresh(type);
+        foreach (var cell in Half(enemy)) cell.Refresh(type);
     }
 
     /// <summary>Marks every copy of that hero on board and bench, and no other; 0 marks none.</summary>
@@ -124,6 +122,12 @@ public sealed partial class BattleField
             if (hero.heroinfo.id == id) hero.StartSameMark();
             else hero.StopSameMark();
         }
+    }
+
+    void OpenOwnHalf()
+    {
+        RefreshArea(GridType.CANTUSE, Enemy: true);
+        RefreshArea(GridType.HASHERO, Enemy: false);
     }
 
     IEnumerator EndClosing()

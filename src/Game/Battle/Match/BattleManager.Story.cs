@@ -3,7 +3,10 @@ namespace Lampshore.Game;
 // The fight that opens the game: two fixed teams and their commanders. It has no rounds: the story says when it begins.
 public sealed partial class BattleManager
 {
-    const int OwnStoryTeam = 10000, RivalStoryTeam = 10001, OwnStoryCommander = 6, RivalStoryCommander = 5, StoryHp = 10;
+    /// <summary>The two teams are rounds of the adventure's table, behind those of all stages.</summary>
+    public const int OwnStoryTeam = 10000, RivalStoryTeam = 10001;
+
+    const int OwnStoryCommander = 6, RivalStoryCommander = 5, StoryHp = 10;
 
     public void StartGuide00()
     {
