@@ -5,11 +5,10 @@ namespace Lampshore.Benchmarks;
 
 sealed class FightBench : Command
 {
-    const int Effects = 40, Pictures = 600;
+    const int Pictures = 400;
 
-    public override string Usage => "fight [--units N] [--seed N] [--cpu]";
-    public override string Summary =>
-        "A crowded fight in the window, in which nobody falls: as it is, and with forty effects at all times.";
+    public override string Usage => "fight [--units N] [--effects N] [--seed N] [--cpu]";
+    public override string Summary => "A crowded fight in the window, in which nobody falls and at least so many effects play.";
 
     public override void Run(Arguments arguments)
     {
@@ -19,42 +18,31 @@ sealed class FightBench : Command
         BattleManager.GetInstance().LockHeroHp = true;
         var field = BattleField.mine;
         while (field.progress < RoundProgress.FIGHTING2) bench.Picture();
+        field.timeCountingSwitch = false;
 
-        var crowd = field.Owner.Add(new Crowd(field));
-        Measure();
-        crowd.Least = Effects;
-        Measure();
-
-        void Measure()
-        {
-            (crowd.Frames, crowd.Counted) = (0, 0);
-            bench.Measure($"{field.GetAllMyHeroes(true).Count + field.GetAllRivalHeroes(true).Count} units", Pictures);
-            Console.WriteLine($"    with {crowd.Counted / crowd.Frames} effects in the mean");
-        }
+        var blows = field.Owner.Add(new Blows(field, (int)arguments.Number("effects", 40)));
+        bench.Measure($"{field.myherolist.Count + field.rivalherolist.Count} units", Pictures);
+        Console.WriteLine($"effects: {blows.Counts.Average():0} in the mean, {blows.Counts.Max()} at most");
     }
 
-    /// <summary>Counts the effects of the board, and lets more land on the units while there are too few.</summary>
-    sealed class Crowd(BattleField field) : Component
+    /// <summary>Counts the effects of the fight, and lets more land on the units while there are too few.</summary>
+    sealed class Blows(BattleField field, int least) : Component
     {
-        readonly string[] blows = [.. EffectLibrary.Shared.Addresses.Select(a => a.Name).Where(name => name.StartsWith("skill/hit_"))];
+        readonly string[] names = [.. EffectLibrary.Shared.Addresses.Select(a => a.Name).Where(name => name.StartsWith("skill/hit_"))];
+        readonly Hero[] units = [.. field.myherolist, .. field.rivalherolist];
         int made;
 
-        public int Least { get; set; }
-        public int Frames { get; set; }
-        public int Counted { get; set; }
+        public List<int> Counts { get; } = [];
 
         protected override void Update()
         {
-            int playing = World.Roots.Where(root => root != BattleManager.GetInstance().bgtrans)
-                .Sum(root => root.GetAllWithin<Effect>().Count());
-            for (; playing < Least; playing++, made++)
+            int playing = World.Roots.Concat(field.Owner.Children).Count(thing => thing.Get<Effect>() != null);
+            for (; playing < least; playing++, made++)
             {
-                var unit = made % 2 == 0
-                    ? field.myherolist[made % field.myherolist.Count]
-                    : field.rivalherolist[made % field.rivalherolist.Count];
-                field.ShowEffect(blows[made % blows.Length], unit.heroBone.GetCenterPosition(), unit.skeleton.SortingOrder + 1);
+                var unit = units[made % units.Length];
+                field.ShowEffect(names[made % names.Length], unit.heroBone.GetCenterPosition(), unit.skeleton.SortingOrder + 1);
             }
-            (Frames, Counted) = (Frames + 1, Counted + playing);
+            Counts.Add(playing);
         }
     }
 }

@@ -14,8 +14,7 @@ sealed class FrameBench : IDisposable
     bool betweenFrames;
 
     public FrameBench(Arguments arguments) => host = new(
-        new WindowOptions { Size = new(Screen.Width, Screen.Height), Cpu = arguments.Has("cpu"), WaitForDisplay = false },
-        userFolder.FullName);
+        new WindowOptions { Size = new(Screen.Width, Screen.Height), Cpu = arguments.Has("cpu"), WaitForDisplay = false }, userFolder.FullName);
 
     /// <summary>Megabytes that the whole process holds.</summary>
     public static long Megabytes => Environment.WorkingSet >> 20;
@@ -39,13 +38,15 @@ sealed class FrameBench : IDisposable
 
         var times = new double[pictures];
         long allocated = GC.GetTotalAllocatedBytes();
+        var busy = Environment.CpuUsage.TotalTime;
         for (int i = 0; i < pictures; i++) times[i] = Picture();
-        allocated = GC.GetTotalAllocatedBytes() - allocated;
+        (allocated, busy) = (GC.GetTotalAllocatedBytes() - allocated, Environment.CpuUsage.TotalTime - busy);
 
         Array.Sort(times);
         Console.WriteLine($"{what}: {times[pictures / 2]:0.0} ms a picture "
             + $"(95 % below {times[pictures * 95 / 100]:0.0}, worst {times[^1]:0.0}), "
-            + $"{1000 / times.Average():0} a second, {allocated / pictures / 1024.0:0.0} KB allocated each, {Megabytes} MB in all");
+            + $"{1000 / times.Average():0} a second, {busy.TotalMilliseconds / pictures:0.0} ms of all cores and "
+            + $"{allocated / pictures / 1024.0:0.0} KB allocated each, {Megabytes} MB in all");
     }
 
     public void Dispose()

@@ -40,12 +40,14 @@ sealed class Spectator(Action runFrame) : MatchSimulator(runFrame)
         Start(seed, () => Match.StartRankBattle(BattleType.BattleTest, 2));
         while (!Match.aiCanHandle) Step();
 
-        var heroes = GameManager.RandomSort(GameManager.localdata.GetHeroInfoCanUse()).DistinctBy(hero => hero.skeletonID).ToList();
+        // As in any match, the cards of the player's deck are among them.
+        var deck = BattleField.mine.player.cardlist.ConvertAll(card => card.heroinfo);
+        var heroes = deck.Concat(GameManager.RandomSort(GameManager.localdata.GetHeroInfoCanUse())).DistinctBy(hero => hero.skeletonID);
         foreach (var (field, team) in Match.fieldlist.Zip(heroes.Chunk(units / 2)))
         {
             var cells = field.UpHeroGrids.Where(cell => !cell.hidden && cell.xindex < BoardLayout.FirstRivalColumn);
             foreach (var (hero, cell) in team.OrderBy(hero => hero.attrange).Zip(cells.OrderByDescending(cell => cell.Position.X)))
-                field.InitHero(hero.id, Rng.Range(1, 4), CrowdLevel, [], 0, 0, cell, TeamType.SELF);
+                field.InitHero(hero.id, deck.Contains(hero) ? 1 : Rng.Range(1, 4), CrowdLevel, [], 0, 0, cell, TeamType.SELF);
             field.progress = RoundProgress.READY;
         }
         Match.CheckAllField(RoundProgress.READY);

@@ -9,6 +9,9 @@ sealed unsafe class GlSurface : IWindowSurface
     const uint GlRgba8 = 0x8058, GlRenderer = 0x1F01;
     const long TextureBudget = 128 << 20;
 
+    /// <summary>Layers and buffers that no picture has needed for so long are given back, long before the budget is reached.</summary>
+    const long UnusedMilliseconds = 2000;
+
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
     readonly GRGlInterface functions;
@@ -70,6 +73,7 @@ sealed unsafe class GlSurface : IWindowSurface
     {
         Gpu.Flush();
         SDL_GL_SwapWindow(window);
+        Gpu.PurgeUnusedResources(UnusedMilliseconds);
     }
 
     public void Dispose()

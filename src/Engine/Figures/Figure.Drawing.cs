@@ -40,7 +40,7 @@ public partial class Figure
     /// window never waits for it. Without a window nothing is prepared, since most runs never draw.
     /// </summary>
     /// <param name="skin">None, or one that it lacks, means its first.</param>
-    /// <param name="pixelsPerUnit">Design pixels per figure unit: 1 for a figure at scale 100 in the UI, about 0.65 on the board.</param>
+    /// <param name="pixelsPerUnit">Design pixels per figure unit: 1 for a figure at scale 100 in the UI, about 0.85 on the board.</param>
     public static Task Preload(string name, string? skin, float pixelsPerUnit)
     {
         var skeleton = FigureLibrary.Shared.LoadOrEmpty(name);

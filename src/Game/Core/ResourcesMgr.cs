@@ -8,7 +8,9 @@ namespace Lampshore.Game;
 public static class ResourcesMgr
 {
     const string SoundFolder = "tessar/sound/";
-    const float BoardPixelsPerUnit = .65f;
+
+    /// <summary>In the middle of the board during a fight. That look also serves the other rows, and the wider view before it.</summary>
+    const float BoardPixelsPerUnit = .85f;
 
     static readonly HashSet<(string Path, string? Skin)> loading = [];
 

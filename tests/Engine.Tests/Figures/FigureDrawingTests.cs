@@ -131,7 +131,7 @@ public sealed class FigureDrawingTests : FigureContentTest
         using SKPaint textured = new() { Shader = look.Shader }, plain = new();
 
         var theirs = Draw((canvas, mesh) => mesh.Draw(canvas, textured));
-        var ours = Draw((canvas, mesh) => new Rasterizer().Draw(canvas, mesh, look.Picture, plain));
+        var ours = Draw((canvas, mesh) => new Rasterizer().Draw(canvas, mesh, look.Picture!, plain));
 
         Assert.Contains(SKColors.Blue, ours);
         Assert.InRange(ours.Zip(theirs, Distance).Max(), 0, 6);

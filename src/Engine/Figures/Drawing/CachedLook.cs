@@ -27,7 +27,7 @@ sealed class CachedLook
     /// <summary>None before it is ready, after it is released, and when its parts are damaged.</summary>
     public Look? Look => IsReady && !IsReleased ? look.Value : null;
 
-    public long Bytes => Look?.Picture.ByteCount ?? 0;
+    public long Bytes => Look?.Bytes ?? 0;
 
     /// <summary>Is it sharp enough for that size, and not so much larger that it would flicker?</summary>
     public bool Suits(int step) => !IsReleased && (Step == step || Step == step + 1);

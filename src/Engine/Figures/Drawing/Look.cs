@@ -8,9 +8,13 @@ namespace Lampshore.Engine.Figures;
 /// </summary>
 sealed class Look(SKBitmap picture, Patch[] patches, Trail? trail) : IDisposable
 {
-    public SKBitmap Picture { get; } = picture;
-    public SKShader Shader { get; } =
-        picture.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear));
+    static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
+
+    /// <summary>None once the graphics card has it.</summary>
+    public SKBitmap? Picture { get; private set; } = picture;
+
+    public SKShader Shader { get; private set; } = picture.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, smooth);
+    public long Bytes { get; } = picture.ByteCount;
     public Trail? Trail { get; } = trail;
 
     /// <param name="scale">Pixels per figure unit.</param>
@@ -32,9 +36,20 @@ sealed class Look(SKBitmap picture, Patch[] patches, Trail? trail) : IDisposable
         }
     }
 
+    /// <summary>Hands the picture to the graphics card and lets it go. Software GL would hold it twice in the same memory.</summary>
+    public void MoveTo(GRContext gpu)
+    {
+        if (Picture == null) return;
+        using var image = SKImage.FromBitmap(Picture);
+        using var texture = image.ToTextureImage(gpu, mipmapped: false, budgeted: false);
+        if (texture == null) return;
+        Dispose();
+        (Picture, Shader) = (null, texture.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, smooth));
+    }
+
     public void Dispose()
     {
         Shader.Dispose();
-        Picture.Dispose();
+        Picture?.Dispose();
     }
 }

@@ -31,6 +31,8 @@ static class LookCache
         Runtime.Stopped += () =>
         {
             foreach (var look in looks.Values) look.LastUsed = double.NegativeInfinity;
+            // What a graphics card holds goes with the window.
+            if (looks.Values.Any(look => look.Look is { Picture: null })) Trim(0);
         };
     }
 

@@ -12,7 +12,8 @@ static class MeshPainter
     public static void Draw(Mesh mesh, Painter painter, Look look, SKColorFilter? filter, float opacity, bool overlaps)
     {
         var canvas = painter.Canvas;
-        if (painter.Gpu == null && canvas.TotalMatrix is { Persp0: 0, Persp1: 0, Persp2: 1 })
+        if (painter.Gpu != null) look.MoveTo(painter.Gpu);
+        if (painter.Gpu == null && look.Picture != null && canvas.TotalMatrix is { Persp0: 0, Persp1: 0, Persp2: 1 })
         {
             rasterizer.Draw(canvas, mesh, look.Picture, Paint(null, filter, opacity));
         }

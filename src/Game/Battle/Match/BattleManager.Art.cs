@@ -51,11 +51,14 @@ public sealed partial class BattleManager
 
     public void SetFightingShow(bool show) => scenery?.Fighting = show;
 
-    /// <summary>Has the figures of the coming battle painted behind the loading screen.</summary>
-    public void PreloadFx(IReadOnlyList<AIInfo>? matchAiIdIndexList)
+    /// <summary>
+    /// Has the figures with which the battle begins painted behind the loading screen. All stars of all decks would not fit into the
+    /// memory for looks: a hero that rises wears its old skin for a moment, and rivals are painted as they come.
+    /// </summary>
+    public void PreloadFx()
     {
         var art = new BattleArt();
-        if (battletype != BattleType.GUIDE00) art.AddDeck(Save.CardPageIndex(Account.DeckId).Select(slot => slot.ID), Config.heromaxstar);
+        if (battletype != BattleType.GUIDE00) art.AddDeck(Save.CardPageIndex(Account.DeckId).Select(slot => slot.ID), upToStar: 1);
         switch (battletype)
         {
             case BattleType.BattleTeamTrain:
@@ -71,7 +74,6 @@ public sealed partial class BattleManager
                 break;
             default:
                 foreach (int wave in MonsterWaves) art.Add(Data.GetMonsterRoundInfo(wave));
-                foreach (var opponent in matchAiIdIndexList ?? []) art.AddDeck(Save.GetAISaveByRankID(opponent.id)?.cardgroup ?? [], 1);
                 break;
         }
         art.Load();

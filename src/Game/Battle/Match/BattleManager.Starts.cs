@@ -134,7 +134,7 @@ public sealed partial class BattleManager
     void Load(IReadOnlyList<AIInfo>? opponents = null)
     {
         Hud.LoadScene(opponents ?? [], battletype == BattleType.GUIDE00 ? Guide00LoadOver : () => LoadOver(opponents));
-        PreloadFx(opponents);
+        PreloadFx();
     }
 
     void BuildStage()
