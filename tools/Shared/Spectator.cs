@@ -73,19 +73,17 @@ sealed class Spectator(Action runFrame) : MatchSimulator(runFrame)
 
         protected override void OnCreated() => SortingOrder = AboveAllUnits;
 
-        protected override void LateUpdate()
-        {
-            var unit = status.Unit;
-            Owner.Visible = status is { IsShown: true, HasBars: true } && unit.currentgrid != null;
-            float height = (unit.heroinfo.hpoffset.Y - unit.heroinfo.rootoffset.Y) * BoardLayout.UnitScale;
-            Owner.LocalPosition = unit.skeleton.Owner.LocalPosition with { Y = height };
-        }
-
         protected override void Draw(Painter painter)
         {
+            var unit = status.Unit;
+            if (status is not { IsShown: true, HasBars: true } || unit.currentgrid == null) return;
+            float height = (unit.heroinfo.hpoffset.Y - unit.heroinfo.rootoffset.Y) * BoardLayout.UnitScale;
+            painter.Canvas.Translate(unit.skeleton.Owner.LocalPosition.X * UnitsPerSceneUnit, -height * UnitsPerSceneUnit);
+            if (Camera.Main.Mirrored) painter.Canvas.Scale(-1, 1);
+
             Fill(frame, 1, ink);
-            Fill(health, status.Unit.attribute.GetHpPercent(), status.Side == TeamType.SELF ? own : rival);
-            Fill(points, status.Unit.attribute.GetSpPercent(), sky);
+            Fill(health, unit.attribute.GetHpPercent(), status.Side == TeamType.SELF ? own : rival);
+            Fill(points, unit.attribute.GetSpPercent(), sky);
 
             void Fill(SKRect bar, float share, SKColor color)
             {

@@ -31,6 +31,9 @@ public partial class Figure
     /// <summary>Is what lies on the ground drawn: the shadow, and the ring of light of three stars?</summary>
     public bool HasShadow { get; set; } = true;
 
+    /// <summary>Any look that is ready will do, however blurred: for a passing image that is not worth painting a larger one.</summary>
+    public bool TakesAnyLook { get; set; }
+
     protected internal override bool HasUnder => HasShadow;
 
     protected internal override float Reach => base.Reach * Math.Clamp(outfit.Size, LeastReach, 1);
@@ -75,7 +78,8 @@ public partial class Figure
     Look? LookFor(float pixelsPerUnit)
     {
         int step = LookCache.StepFor(outfit, pixelsPerUnit);
-        if (shown?.Outfit != outfit || !shown.Suits(step))
+        if (TakesAnyLook && LookCache.AnyReady(outfit) is { } any) shown = any;
+        else if (shown?.Outfit != outfit || !shown.Suits(step))
         {
             // One order at a time, or a figure that grows would order every size on its way.
             if (awaited?.Outfit != outfit || awaited.IsReleased) awaited = LookCache.Order(outfit, step);

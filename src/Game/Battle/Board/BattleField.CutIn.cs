@@ -1,4 +1,3 @@
-using System.Numerics;
 using Lampshore.Engine.Figures;
 using SkiaSharp;
 
@@ -46,12 +45,12 @@ public sealed partial class BattleField
         var image = h.skeleton.Copy(Owner);
         image.Play("victory").MixTime = 0;
         image.Advance(h.heroinfo.id == EarlyPoseHero ? 0 : image.Duration("victory") / 2);
-        (image.Speed, image.HasShadow, image.SortingOrder) = (0, false, h.skeleton.SortingOrder - 1);
+        (image.Speed, image.HasShadow, image.TakesAnyLook, image.SortingOrder) = (0, false, true, h.skeleton.SortingOrder - 1);
         image.Owner.Position = h.skeleton.Owner.Position;
 
         void Grow(float share)
         {
-            image.Owner.LocalScale = new Vector3(float.Lerp(AfterImageStart, AfterImageEnd, share));
+            image.Owner.LocalScale = new(float.Lerp(AfterImageStart, AfterImageEnd, share) * BoardLayout.UnitScale);
             image.Tint = Tint.None with { Color = new SKColorF(1, 1, 1, float.Lerp(AfterImageOpacity, AfterImageLastOpacity, share)) };
         }
         Grow(0);

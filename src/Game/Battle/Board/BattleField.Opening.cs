@@ -214,6 +214,7 @@ public sealed partial class BattleField
             copy.initgrid = hero.initgrid;
             copy.Hide(true);
         }
+        if (IsCurrent() && Camera.Main.Mirrored) Mirror(true);
     }
 
     void Reveal(Hero hero)

@@ -5,12 +5,12 @@ namespace Lampshore.Game;
 /// <summary>A box that hops out of a fallen monster, shows the name of what is in it, and waits for the end of the fight.</summary>
 public sealed class Drop : Component
 {
-    const float HopSeconds = .65f, HopHeight = .52f, BoxScale = .24f;
+    const float HopSeconds = .65f, HopHeight = .52f, BoxScale = .34f;
 
     static readonly Vector3 hop = new(1, -.2f, 0);
 
     /// <summary>The chests whose colours are those of the qualities, from green to orange.</summary>
-    static readonly int[] chests = [6, 2, 5, 7];
+    static readonly int[] chests = [6, 2, 5, 3];
 
     public int equipid;
     public string equipName;

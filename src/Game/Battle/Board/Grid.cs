@@ -102,12 +102,12 @@ public sealed class Grid
         GridType.NORMAL when !close && BattleScreen.Current.IsOfferOpen && field.IsCurrent() => CellLook.Open,
         GridType.CANCHOOSE => CellLook.Open,
         GridType.CANCHOOSE2 => CellLook.FaintlyOpen,
-        GridType.CHOSEN or GridType.CHOSEN3 => CellLook.Closed,
+        GridType.CHOSEN or GridType.CHOSEN3 => CellLook.Refused,
         GridType.CHOSEN2 => CellLook.Drop,
         GridType.HASHERO when hero != null => LookOf(hero.heroinfo.quality),
         GridType.HASHERO when BattleScreen.Current.IsPlacing && field.isSelf() => CellLook.Open,
         GridType.CANTUSE => CellLook.Unusable,
-        GridType.CANTPUT => CellLook.Refused,
+        GridType.CANTPUT => CellLook.Closed,
         _ => CellLook.Plain,
     };
 

@@ -28,9 +28,6 @@ public partial class Hero
     bool isGray;
     Sequence? heroGlintEffectSequence, alphaGlintSequence;
 
-    /// <summary>Other participants' units are never greyed or faded.</summary>
-    bool TakesTints => isMirror || this.field.isSelf();
-
     /// <summary>A unit that cannot be stunned glints yellow.</summary>
     public void RefreshMatColor()
     {
@@ -58,7 +55,6 @@ public partial class Hero
     /// <param name="state">0 ends it. The status bar tells 1, of the own half, from 2, of enemies and of a skill's pause.</param>
     public void ToGray(int state)
     {
-        if (!TakesTints) return;
         isGray = state != 0;
         status?.SetGray(state);
         if (!isGray) Thaw();
@@ -71,7 +67,6 @@ public partial class Hero
     /// <param name="playanim">It pulses.</param>
     public void ToAlpha(bool b, bool playanim = false)
     {
-        if (!TakesTints) return;
         alphaGlintSequence?.Stop();
         previewAlpha = b ? PreviewAlpha : null;
         if (b) skeleton.Speed = 0;

@@ -14,7 +14,6 @@ public partial class Hero
     /// <summary>It grows and fades away, and its object with it.</summary>
     public void ToMirror()
     {
-        if (!TakesTints) return;
         field.SkillHeroCopy(this);
         Owner.Destroy();
     }
