@@ -14,7 +14,8 @@ sealed class FrameBench : IDisposable
     bool betweenFrames;
 
     public FrameBench(Arguments arguments) => host = new(
-        new WindowOptions { Size = new(Screen.Width, Screen.Height), Cpu = arguments.Has("cpu"), WaitForDisplay = false }, userFolder.FullName);
+        new WindowOptions { Size = new(Screen.Width, Screen.Height), Cpu = arguments.Has("cpu"), WaitForDisplay = false },
+        userFolder.FullName);
 
     /// <summary>Megabytes that the whole process holds.</summary>
     public static long Megabytes => Environment.WorkingSet >> 20;
