@@ -51,7 +51,8 @@ public abstract class BoardTest : GameTest
         Board.InitMonster(id, star, lv, Board.grids[row, column], side);
 
     /// <summary>A hero in the first free slot of the bench.</summary>
-    protected Hero Benched(int id = Melee, int star = 1, int lv = 1) => Board.InitHero(id, star, lv, [], 0, 0, null, TeamType.SELF, battle: false);
+    protected Hero Benched(int id = Melee, int star = 1, int lv = 1) =>
+        Board.InitHero(id, star, lv, [], 0, 0, null, TeamType.SELF, battle: false);
 
     /// <summary>The fight is on, but nobody acts by himself. Buffs and animations go on when frames are stepped.</summary>
     protected void StandStill() => Board.progress = RoundProgress.FIGHTING2;

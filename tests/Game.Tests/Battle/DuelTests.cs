@@ -41,7 +41,8 @@ public sealed class DuelTests : BoardTest
         pause.GoOn();
         Assert.Equal(
             [(Ranged, 1, "(4,0)", 1f), (Melee, 2, "(3,3)", 1f)],
-            Other.myherolist.Select(hero => (hero.heroinfo.id, hero.star, hero.currentgrid!.logPos(), hero.attribute.GetHpPercent())).Order());
+            Other.myherolist
+                .Select(hero => (hero.heroinfo.id, hero.star, hero.currentgrid!.logPos(), hero.attribute.GetHpPercent())).Order());
         Assert.All(Other.myherolist, hero => Assert.Same(Other, hero.currentgrid!.field));
         Assert.Equal(2, Other.UpHeroGrids.Sum(cell => cell.currentlist.Count));
     }
@@ -50,7 +51,8 @@ public sealed class DuelTests : BoardTest
     public void A_large_team_against_a_small_one_keeps_its_bonuses_and_gets_them_once()
     {
         Own();
-        Other.player.runeaddlist.Add(new() { addtype = AttributeAddValueType.ADDHP, targettype = AttributeAddTargetType.ALL, addvalue = 100 });
+        Other.player.runeaddlist.Add(
+            new() { addtype = AttributeAddValueType.ADDHP, targettype = AttributeAddTargetType.ALL, addvalue = 100 });
         var team = Enumerable.Range(1, 6).Select(i => Guest(Data.GetHeroInfoCanUse()[i].id, i, 2)).ToList()
             .ToDictionary(hero => hero.heroinfo.id, hero => (hero.attribute.GetFinalAtt(), hero.attribute.GetFinalDef(), Bonus(hero)));
         Other.Ready();
@@ -133,7 +135,8 @@ public sealed class DuelTests : BoardTest
         Duel();
 
         Assert.Equal(Config.GetSerialWinCoin(5), winner.coin);
-        Assert.Equal((playerWins, playerWins), (Match.ishave, Match.battleAchievementList.Contains(BattleAchievementType.StreakingTenRounds)));
+        Assert.Equal(playerWins, Match.ishave);
+        Assert.Equal(playerWins, Match.battleAchievementList.Contains(BattleAchievementType.StreakingTenRounds));
     }
 
     [Fact]
@@ -150,7 +153,8 @@ public sealed class DuelTests : BoardTest
         Assert.All(Field.UpHeroGrids, cell => Assert.Empty(cell.currentlist));
     }
 
-    Hero Guest(int id, int row, int column, int star = 1) => Other.InitHero(id, star, 1, [], 0, 0, Other.grids[row, column], TeamType.SELF);
+    Hero Guest(int id, int row, int column, int star = 1) =>
+        Other.InitHero(id, star, 1, [], 0, 0, Other.grids[row, column], TeamType.SELF);
 
     void Begin()
     {

@@ -63,7 +63,8 @@ public sealed class FixedTeamFightTests : SingleFightTest
     public void A_practice_battle_counts_once_and_only_when_it_is_won()
     {
         int id = Data.practiceinfos[0].id;
-        foreach (var (losers, result, cleared) in new[] { (TeamType.SELF, "lost", 0), (TeamType.RIVAL, "won", 1), (TeamType.RIVAL, "won", 1) })
+        (TeamType, string, int)[] attempts = [(TeamType.SELF, "lost", 0), (TeamType.RIVAL, "won", 1), (TeamType.RIVAL, "won", 1)];
+        foreach (var (losers, result, cleared) in attempts)
         {
             Open(match => match.StartTrainBattle(id));
             Assert.Equal(result, FightWithout(losers));
@@ -104,7 +105,8 @@ public sealed class FixedTeamFightTests : SingleFightTest
 
     static Hero Unit(int id) => Mine.myherolist.Single(unit => unit.heroinfo.id == id);
 
-    static JsonObject Member(int id, bool isHero = true) => new() { ["ID"] = id, ["IsHero"] = isHero ? 1 : 0, ["Lv"] = 5, ["PerEquipLv"] = 0 };
+    static JsonObject Member(int id, bool isHero = true) =>
+        new() { ["ID"] = id, ["IsHero"] = isHero ? 1 : 0, ["Lv"] = 5, ["PerEquipLv"] = 0 };
 
     void EnterTower(params JsonNode[] team)
     {

@@ -75,7 +75,8 @@ public partial class BattleScreen
     public virtual void ShowEnergy(HeroEnergy orb) { }
 
     /// <summary>A hero's middle in the screen's pixels. Only a screen knows where its bench is.</summary>
-    public virtual Vector2 PointOf(Hero hero, bool onBoard) => onBoard ? Camera.Main.WorldToScreen(hero.heroBone.GetCenterPosition()) : default;
+    public virtual Vector2 PointOf(Hero hero, bool onBoard) =>
+        onBoard ? Camera.Main.WorldToScreen(hero.heroBone.GetCenterPosition()) : default;
 
     /// <summary>A hero has risen: its skill is stronger now.</summary>
     public virtual void ShowStarUp(Hero hero, bool onBoard) { }
