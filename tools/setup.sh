@@ -1,6 +1,6 @@
 # Shared by ./play, ./test and the tools: finds what the machine lacks, installs it, builds.
 set -euo pipefail
-root=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
+root=$(CDPATH='' cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
 export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
 
 fail() { echo "$*" >&2; exit 1; }
@@ -35,7 +35,8 @@ install_packages() {
 }
 
 need_window() {
-  install_packages "the window" libx11-6 libxext6 libxcursor1 libxi6 libxfixes3 libxrandr2 libxss1 libxtst6 libgl1 libgl1-mesa-dri libglx-mesa0 ||
+  install_packages "the window" libx11-6 libxext6 libxcursor1 libxi6 libxfixes3 libxrandr2 libxss1 libxtst6 \
+    libgl1 libgl1-mesa-dri libglx-mesa0 libegl1 ||
     echo "Going on without them; the window may be slow or may not open." >&2
 }
 

@@ -29,6 +29,15 @@ public class WindowTests
     }
 
     [OnLinux]
+    public void It_draws_with_OpenGL_through_EGL_too_as_it_must_under_Wayland()
+    {
+        using var screen = new VirtualScreen(800, 450);
+        using var game = new RunningGame(screen, ["--size", "800x450"], new() { ["SDL_VIDEO_FORCE_EGL"] = "1" });
+        game.Await("the start button", () => IsGold(game.ColorAt(ButtonX, ButtonY)));
+        Assert.Contains("drawn by OpenGL", game.Log);
+    }
+
+    [OnLinux]
     public void It_runs_on_a_poor_machine_and_takes_the_mouse_in_a_window_of_another_shape()
     {
         using var screen = new VirtualScreen(800, 600);

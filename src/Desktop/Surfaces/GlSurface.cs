@@ -50,7 +50,7 @@ sealed unsafe class GlSurface : IWindowSurface
         var context = SDL_GL_CreateContext(window);
         if (context == null) return null;
         SDL_GL_SetSwapInterval(waitForDisplay ? 1 : 0);
-        var functions = GRGlInterface.Create();
+        var functions = GRGlInterface.Create() ?? GRGlInterface.Create(FindFunction);
         if (functions != null && GRContext.CreateGl(functions) is { } gpu) return new(window, context, functions, gpu);
 
         functions?.Dispose();
@@ -84,6 +84,12 @@ sealed unsafe class GlSurface : IWindowSurface
         functions.Dispose();
         SDL_GL_DestroyContext(context);
     }
+
+    /// <summary>
+    /// On Linux Skia finds only a GLX context by itself, and Wayland's is EGL. It is not told of EGL's own functions: a driver may
+    /// answer with stubs for them, which crash.
+    /// </summary>
+    static nint FindFunction(string name) => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name);
 
     void DropSurface()
     {
