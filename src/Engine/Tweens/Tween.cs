@@ -146,7 +146,7 @@ public sealed class Tween
 
     void Show(float time)
     {
-        IsComplete = time >= 1;
+        bool ends = IsComplete = time >= 1; // noted here: the setter may kill this tween with a jump, which runs the completion
         try
         {
             if (lateStart != null) (From, lateStart) = (lateStart(), null);
@@ -157,10 +157,10 @@ public sealed class Tween
         catch (Exception fault)
         {
             Log.Error($"tween of '{Target}' {Property}", fault);
+            ends |= !IsComplete;
             IsComplete = true; // rules wait for the completion
         }
-        bool ended = IsComplete;
         Guard.Run(updated);
-        if (ended) Guard.Run(completed);
+        if (ends) Guard.Run(completed);
     }
 }

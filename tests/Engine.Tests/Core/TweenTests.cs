@@ -36,6 +36,15 @@ public class TweenTests : EngineTest
     }
 
     [Fact]
+    public void A_jump_to_the_end_from_inside_its_setter_completes_once()
+    {
+        Tween? tween = null;
+        tween = Tween.To(0, 10, 1, _ => tween!.Kill(complete: true)).OnComplete(() => completions++);
+        Host.Step(3);
+        Assert.Equal(1, completions);
+    }
+
+    [Fact]
     public void A_jump_to_the_end_runs_the_replaced_completion_inside_the_call()
     {
         ToTen().OnComplete(() => completions += 100).Kill(complete: true);
