@@ -44,6 +44,19 @@ public sealed class HeroDataCheckTests : CheckTest
         Assert.Contains($"{hero.Place}: {problem}", build.Errors.Select(error => error.Message));
     }
 
+    [Theory]
+    [InlineData("1.3.1")]
+    [InlineData("1,3")]
+    [InlineData("")]
+    public void AReleaseThatIsNoPlainNumberIsRefused(string release)
+    {
+        string folder = Directory.CreateDirectory(Path.Join(Host.UserFolder, "content/config")).FullName;
+        File.WriteAllText(Path.Join(folder, ConfigStep.Tuning), $$"""{ "releaseVer": "{{release}}" }""");
+
+        var fault = Assert.Throws<ContentException>(() => new ConfigStep().Run(new(Host.UserFolder, Host.UserFolder)));
+        Assert.Contains("plain decimal number", fault.Problem);
+    }
+
     [Fact]
     public void AMisspeltTuningConstantIsRefusedWithItsLine()
     {

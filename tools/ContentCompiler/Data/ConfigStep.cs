@@ -1,6 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
+using System.Text.RegularExpressions;
 using Lampshore.Game;
 
 namespace Lampshore.ContentCompiler.Data;
@@ -27,8 +28,10 @@ sealed class ConfigStep : Step
     public override void Run(Build build)
     {
         var tuning = Fields<GameConfig>(build.Content, Tuning);
+        CheckRelease(tuning, Tuning);
         build.Write(Tuning, Json.Write(tuning));
         foreach (var (field, value) in Fields<GameConfig>(build.Content, TestTuning)) tuning[field] = value?.DeepClone();
+        CheckRelease(tuning, TestTuning);
         build.Write(TestTuning, Json.Write(tuning));
         build.Write(Channels, Json.Write(Fields<PlatformConfig>(build.Content, Channels)));
     }
@@ -45,6 +48,14 @@ sealed class ConfigStep : Step
         {
             throw new ContentException(place with { Line = (int)(fault.LineNumber ?? 0) + 1 }, fault.Message);
         }
+    }
+
+    /// <summary>Versions are compared as numbers, so with a release such as "1.3.1" the title screen would let nobody in.</summary>
+    static void CheckRelease(JsonObject tuning, string file)
+    {
+        const string Field = nameof(GameConfig.releaseVer);
+        if (tuning.TryGetPropertyValue(Field, out var release) && !Regex.IsMatch($"{release}", @"^[0-9]+(\.[0-9]+)?\z"))
+            throw new ContentException(new($"config/{file}"), $"{Field} must be a plain decimal number such as 1.3, not '{release}'");
     }
 
     /// <summary>Just the fields that the file sets, once it has proved to be a <typeparamref name="T"/>.</summary>
