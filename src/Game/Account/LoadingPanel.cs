@@ -13,11 +13,15 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
     /// <summary>The share of its remaining way that the bar of a real load covers in a second.</summary>
     const float loadingSpeed = .8f;
 
-    static readonly Wait beat = Wait.Seconds(BeatSeconds);
+    // All waits are in real time: what is built behind this screen may pause the game, and the screen must still go.
+    static readonly Wait beat = Wait.RealSeconds(BeatSeconds);
     static Scene scene;
 
     LoadingShow show;
     UiProgressBar loadingProgress;
+
+    /// <summary>The load that was asked for last.</summary>
+    Sequence job;
 
     static LoadingPanel() => Runtime.Stopped += () => scene = null;
 
@@ -31,7 +35,6 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
         base.Init(component);
         SetFocusRow();
         loadingProgress = gcom.Progress("loadingProgress");
-        TimeScale.ReleaseAll();
 
         show ??= new LoadingShow(monsterId: null);
         show.Start(gcom, mono);
@@ -42,6 +45,7 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
     {
         base.Show(show);
         if (!show) return;
+        TimeScale.ReleaseAll();
         UIControlG.IsOnGuideControl = false;
         AudioManager.GetInstance().StopBGM();
     }
@@ -68,8 +72,7 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
     public void LoadScene(string sn, Action action)
     {
         SetScene(new Scene(sn, build: _ => { }) { AllowActivation = false });
-        Show(true);
-        mono.StartSequence(Load(action));
+        Begin(Load(action));
     }
 
     /// <summary>Does nothing at all, not even the action, when no scene is loaded.</summary>
@@ -83,11 +86,7 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
     public static void OnlyUnloadScene() => SetScene(null);
 
     /// <param name="action">Opens the next screen, just before this one goes.</param>
-    public void LoadingFake(Action action)
-    {
-        Show(true);
-        mono.StartSequence(Pretend(action));
-    }
+    public void LoadingFake(Action action) => Begin(Pretend(action));
 
     public void BackToStart()
     {
@@ -100,6 +99,16 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
         scene?.Unload();
         scene = next;
         GameManager.GetInstance().IsInScene = GameManager.GetInstance().battleCamera.Enabled = next != null;
+    }
+
+    /// <summary>A new load takes the place of one under way, even from inside that one's action.</summary>
+    void Begin(IEnumerator load)
+    {
+        job?.Stop();
+        Show(true);
+        Tween.KillAll(loadingProgress);
+        loadingProgress.Value = 0;
+        job = mono.StartSequence(load);
     }
 
     IEnumerator Load(Action action)
@@ -131,16 +140,16 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
     {
         while (loadingProgress.Value <= until)
         {
-            yield return Wait.FixedStep;
+            yield return Wait.NextFrame;
             float goal = loading.IsLoaded ? Full : loading.Progress * Full;
-            loadingProgress.Value = float.Lerp(loadingProgress.Value, goal, Time.Delta * loadingSpeed);
+            loadingProgress.Value = float.Lerp(loadingProgress.Value, goal, Time.RealDelta * loadingSpeed);
         }
     }
 
     IEnumerator Pretend(Action action)
     {
         var save = GameManager.savedata;
-        if ((GameManager.IsInternetVersion() ? save.aisavenet.Count : save.aisave.Count) == 0) save.InitAISave();
+        if ((GameManager.IsInternetVersion() ? save.aisavenet.Count : save.aisave.Count) == 0) Guard.Run(save.InitAISave);
         yield return beat;
 
         Resources.ReleaseUnused();
@@ -153,8 +162,9 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
     /// <summary>This screen has no buttons, so whatever happens the player must not be left on it.</summary>
     void Finish(Action next)
     {
+        var finishing = job;
         if (!Attempt(next) && UIControlG.controlList.Contains(control)) StartPanel.GetInstance().Show(true);
-        Close();
+        if (job == finishing) Close();
     }
 
     static bool Attempt(Action action)

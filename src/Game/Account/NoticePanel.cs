@@ -5,7 +5,7 @@ public sealed class NoticePanel() : ScreenPanel("Lib", "NoticePanel", UiOrder.Di
 {
     UiComponent yesButton, noButton;
     Action YesAction, NoAction;
-    bool yes, interruptsLesson;
+    bool yes;
 
     public string Content => gcom.Text("notice.content").Text;
 
@@ -18,8 +18,7 @@ public sealed class NoticePanel() : ScreenPanel("Lib", "NoticePanel", UiOrder.Di
 
     public void Refresh(string content, bool showno, Action yesact, bool defaultno, bool isMoney, Action noact, string yesStr, string noStr)
     {
-        interruptsLesson = UIControlG.IsOnGuideControl; // a question must be answerable, whoever holds the keys
-        if (interruptsLesson) UIControlG.IsOnGuideControl = false;
+        UIControlG.InterruptLesson(this);
         Show(true);
         (YesAction, NoAction) = (yesact, noact);
         (gcom.Text("notice.content").Text, yesButton.Title, noButton.Title) = (content, yesStr, noStr);
@@ -39,13 +38,13 @@ public sealed class NoticePanel() : ScreenPanel("Lib", "NoticePanel", UiOrder.Di
 
     protected override void Closed()
     {
-        if (interruptsLesson) UIControlG.IsOnGuideControl = true;
+        UIControlG.ResumeLesson(this);
         Guard.Run(yes ? YesAction : NoAction);
     }
 
     void Answer(bool agreed)
     {
-        if (IsClosing) return;
+        if (IsDismissed) return;
         yes = agreed;
         Close();
     }

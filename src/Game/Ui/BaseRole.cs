@@ -25,6 +25,10 @@ public sealed class BaseRole(int index, UiComponent component)
 
     public void SetAnimation(Figure figure) => gcom.Graph("Graph").Host((skeletonAnimation = figure).Owner, scale: 100);
 
+    public void SetSkeletonAnimationFlipX(bool flipX) => FlipX = flipX;
+
+    public void ChangeSkeletonAnimationFlipX() => FlipX = !FlipX;
+
     /// <summary>Page 1 shows the stars.</summary>
     public void SetTypeCtl(int type) => gcom.Controller("Type").Index = type;
 

@@ -138,6 +138,77 @@ public class FocusTests : GameTest
     }
 
     [Fact]
+    public void The_press_that_ends_a_lesson_does_not_reach_the_screen()
+    {
+        var (lesson, screen) = (GridPanel.Open("a"), GridPanel.Open("b"));
+        lesson['a'].OnClick(() => UIControlG.IsOnGuideControl = false);
+        Settle();
+        (UIControlG.NowShowGuideControlUITV, UIControlG.IsOnGuideControl) = (lesson.control, true);
+        Host.Press(Key.Return);
+        Assert.Equal(['a'], lesson.Clicked.Concat(screen.Clicked));
+    }
+
+    [Fact]
+    public void A_screen_that_has_exchanged_its_table_is_still_covered_and_gives_the_focus_back()
+    {
+        var (below, screen) = (GridPanel.Open("a"), GridPanel.Open("b", full: true));
+        UIControlG.GetInstance().changeTopUI(screen.AddArea("c").Owner);
+        var above = GridPanel.Open("d", full: true);
+        Assert.False(screen.IsShow());
+        above.Close();
+        Assert.Equal((true, false), (screen.IsShow(), below.IsShow()));
+        screen.Close();
+        Assert.Equal((true, "a"), (below.IsShow(), Focused?.Name));
+    }
+
+    [Fact]
+    public void A_closing_screen_takes_no_keys_in_any_of_its_areas()
+    {
+        var panel = GridPanel.Open("a");
+        panel.CloseAlphaAnim = true;
+        var area = panel.AddArea("b");
+        UIControlG.GetInstance().changeUIInPanel(area.Owner);
+        panel.Dispose();
+        Assert.True(area.StopReceivingTouch);
+    }
+
+    [Fact]
+    public void What_runs_on_closing_may_close_the_screen_again_or_show_it_again()
+    {
+        var (panel, closings) = (GridPanel.Open("a"), 0);
+        panel.closeAct = () =>
+        {
+            if (++closings > 1) return;
+            panel.Close();
+            panel.Show(true);
+        };
+        panel.Close();
+        Keys(Key.Return);
+        Assert.Equal((1, 'a'), (closings, Assert.Single(panel.Clicked)));
+    }
+
+    [Fact]
+    public void A_screen_that_moves_its_focus_under_another_leaves_the_frame_there()
+    {
+        var (below, above) = (GridPanel.Open("ab"), GridPanel.Open("c"));
+        below.control.ChangeChooseBtn(2);
+        Settle();
+        Assert.Equal((true, above['c']), (Ui.mainchoose.btn.Visible, UIControlG.GetInstance().targetobj));
+    }
+
+    [Fact]
+    public void A_tap_within_one_frame_takes_the_focus_to_a_tab()
+    {
+        var panel = GridPanel.Open("ab");
+        panel['b'].Get<TVBtnG>()!.tvonchoose = () => { };
+        Settle();
+        Input.Feed.Point(new(PointerAction.Down, panel['b'].RootCenter));
+        Input.Feed.Point(new(PointerAction.Up, panel['b'].RootCenter));
+        Host.Step();
+        Assert.Equal("b", Focused!.Name);
+    }
+
+    [Fact]
     public void The_focus_follows_the_mouse_but_a_tab_waits_for_the_press()
     {
         var panel = GridPanel.Open("abc");

@@ -50,14 +50,17 @@ public class NoticeTests : GameTest
         Assert.Equal(screen.control, UIControlG.controlList[^1]);
     }
 
-    [Fact]
-    public void A_dialog_over_a_lesson_takes_the_keys_and_hands_them_back()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_dialog_over_a_lesson_takes_the_keys_and_hands_them_back_if_the_lesson_is_still_on(bool goesOn)
     {
         (UIControlG.NowShowGuideControlUITV, UIControlG.IsOnGuideControl) = (screen.control, true);
         Ask();
+        if (!goesOn) UIControlG.IsOnGuideControl = false;
         Keys(Key.Return);
         Host.Run(.5f);
-        Assert.Equal(("yes", true), (Assert.Single(answers), UIControlG.IsOnGuideControl));
+        Assert.Equal(("yes", goesOn), (Assert.Single(answers), UIControlG.IsOnGuideControl));
     }
 
     [Fact]

@@ -100,6 +100,28 @@ public class TitleTests : GameTest
         Assert.Equal((1, "", false), (back, LoadingPanel.loadname, Manager.IsInScene));
     }
 
+    [Fact]
+    public void A_load_may_start_the_next_and_a_pause_does_not_hold_the_screen_up()
+    {
+        StartPanel.Current.Close();
+        LoadingPanel.GetInstance().LoadingFake(() => LoadingPanel.GetInstance().LoadScene("battle01", () => TimeScale.Pause("story")));
+        Host.RunUntil(() => LoadingPanel.Current == null, seconds: 8);
+        Assert.Equal(["story"], TimeScale.Reasons);
+    }
+
+    [Fact]
+    public void A_notice_raised_while_loading_can_be_answered_over_the_hub()
+    {
+        bool answered = false;
+        Keys(Key.Return);
+        var dialog = Ui.AddNoticePanel("!", showno: false, () => answered = true);
+        WaitForHub();
+        Assert.Equal(dialog.control, UIControlG.NowShowControlUITV);
+        Keys(Key.Return);
+        Settle();
+        Assert.True(answered && Focused is { ActiveInScene: true });
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

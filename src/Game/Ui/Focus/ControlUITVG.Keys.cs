@@ -16,19 +16,22 @@ public sealed partial class ControlUITVG
     public Dictionary<enterKey, UiObject> ClickButtons;
 
     double deafUntil;
+    int deafInFrame = -1;
 
     /// <summary>Would it act on a key other than Back now?</summary>
     public bool TakesKeys => TakesBack && UIControlG.CanResponseKeyControlUITVNoBack;
 
-    bool TakesBack => HasTheKeys && UIControlG.CanResponseKeyControlUITV && !StopReceivingTouch && Time.Real >= deafUntil
+    bool TakesBack => HasTheKeys && UIControlG.CanResponseKeyControlUITV && !StopReceivingTouch && !IsDeaf
         && TcpLoadingPanel.Current?.IsShow() != true;
+
+    bool IsDeaf => Time.Frame == deafInFrame || Time.Real < deafUntil;
 
     bool HasTheKeys => UIControlG.IsOnGuideControl
         ? alWaysCanControl || this == UIControlG.NowShowGuideControlUITV
         : this == UIControlG.NowShowControlUITV;
 
-    /// <summary>It ignores the keys for so many real seconds.</summary>
-    public void setOnOpenClickTime(float time) => deafUntil = Time.Real + time;
+    /// <summary>It ignores the keys for so many real seconds, and for the rest of this frame however long that takes.</summary>
+    public void setOnOpenClickTime(float time) => (deafUntil, deafInFrame) = (Time.Real + time, Time.Frame);
 
     public static bool JudgeOK() => Remote.Acts(enterKey.Enter);
 

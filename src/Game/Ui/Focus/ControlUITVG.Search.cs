@@ -14,6 +14,8 @@ public sealed partial class ControlUITVG
     /// <summary>Moves the focus as that arrow would, without a sound and whatever action replaces it. False when it stayed.</summary>
     public bool simulationKey(enterKey direction) => Step(direction, sound: false);
 
+    public bool JudgeLeft() => simulationKey(enterKey.Left);
+
     bool Step(enterKey direction, bool sound)
     {
         timeCounting = Time.Real;

@@ -163,6 +163,8 @@ public sealed partial class ControlUITVG : Component
     /// <param name="btnIndex">A place in <see cref="buttons"/>, from 1.</param>
     public void SetInitChooseBtn(int btnIndex) => SetInitChooseBtn(buttons.ElementAtOrDefault(btnIndex - 1));
 
+    public void SetLastSelcetUITV(ControlUITVG table) => LastSelcetUITV = table;
+
     public void showChooseBtn(bool act)
     {
         if (nowBtn is { IsAvailable: true }) nowBtn.ChooseNow(act, ani: false);

@@ -33,6 +33,11 @@ public sealed class MainChoose
         if (!ani || currentBtn == null) btn.Visible = false;
     }
 
+    public void CantMoveUp() => CantMove(enterKey.Up);
+    public void CantMoveDown() => CantMove(enterKey.Down);
+    public void CantMoveLeft() => CantMove(enterKey.Left);
+    public void CantMoveRight() => CantMove(enterKey.Right);
+
     public void CantMove(enterKey direction)
     {
         if (!btn.Visible) return;

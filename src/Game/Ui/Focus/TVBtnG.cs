@@ -60,6 +60,9 @@ public sealed class TVBtnG : Component
     bool MayShowFocus => !UIControlG.IsOnGuideControl
         || myControlUITV is { } table && (table.alWaysCanControl || table == UIControlG.NowShowGuideControlUITV);
 
+    /// <summary>A screen that moves its focus under a dialog must not take the one frame from that dialog.</summary>
+    bool MaySteerFrame => myControlUITV?.IsLive != false || UIControlG.NowShowControlUITV?.nowBtn == this;
+
     public Vector2 GetBtnIndex() => new(IndexX, IndexY);
 
     public void ChooseNow(bool open, bool ani) => Choose(open, ani, showFx: true);
@@ -83,8 +86,9 @@ public sealed class TVBtnG : Component
         component?.FindController("tvchoose2")?.SetQuietly(shown ? 1 : 0);
         var ownLook = component?.FindController("tvchoose");
         ownLook?.SetQuietly(shown ? 1 : 0);
-        if (shown && ownLook != null) UIControlG.GetInstance().ChooseBtn(null, ani: false, ShowV);
-        else if (shown && showFx) UIControlG.GetInstance().ChooseBtn(gobj, ani, ShowV);
+        if (!shown || !MaySteerFrame) return;
+        if (ownLook != null) UIControlG.GetInstance().ChooseBtn(null, ani: false, ShowV);
+        else if (showFx) UIControlG.GetInstance().ChooseBtn(gobj, ani, ShowV);
     }
 
     public void tvOnClick() => Guard.Run(tvonclick ?? gobj.Click);

@@ -67,8 +67,9 @@ public sealed partial class UIControlG
         if (NowShowControlUITV is not { TakesKeys: true } current) return;
 
         bool actsOnFocus = button.tvonchoose != null || button.touchToOnClick || button.btntype != btnType.NULL;
-        if (table == current && (!actsOnFocus || Input.PointerHeld)) table.ChangeChooseBtn(button);
-        else if (Input.PointerHeld && (table.fromUI ?? table) == (current.fromUI ?? current)) ChangeArea(table, button);
+        bool pressed = Input.TouchCount > 0; // a tap may be over within one frame
+        if (table == current && (!actsOnFocus || pressed)) table.ChangeChooseBtn(button);
+        else if (pressed && (table.fromUI ?? table) == (current.fromUI ?? current)) ChangeArea(table, button);
     }
 
     static void ChangeArea(ControlUITVG table, TVBtnG button)

@@ -13,6 +13,9 @@ public sealed partial class UIControlG : Component
 
     static UIControlG instance;
 
+    /// <summary>The dialog that has taken the keys from a lesson.</summary>
+    static GPanelBase lessonInterrupter;
+
     static UIControlG() => Runtime.Stopped += () =>
     {
         Reset();
@@ -40,7 +43,8 @@ public sealed partial class UIControlG : Component
         get;
         set
         {
-            field = value;
+            if (field && !value) NowShowControlUITV?.setOnOpenClickTime(0); // the press that ends a lesson is the lesson's alone
+            (field, lessonInterrupter) = (value, null);
             NowShowControlUITV?.nowBtn?.ChooseNow(!value, ani: true);
             if (value) GetInstance().ChooseBtn(null, ani: false, ShowV: true);
         }
@@ -54,6 +58,21 @@ public sealed partial class UIControlG : Component
         if (IsOnGuideControl) IsOnGuideControl = false;
         CanResponseKeyControlUITV = CanResponseKeyControlUITVNoBack = true;
         controlList.Clear();
+        lessonInterrupter = null;
+    }
+
+    /// <summary>A question must be answerable, whoever holds the keys.</summary>
+    internal static void InterruptLesson(GPanelBase dialog)
+    {
+        if (!IsOnGuideControl) return;
+        IsOnGuideControl = false;
+        lessonInterrupter = dialog;
+    }
+
+    /// <summary>Gives back the keys that the dialog took, unless the lesson has ended or taken them itself meanwhile.</summary>
+    internal static void ResumeLesson(GPanelBase dialog)
+    {
+        if (lessonInterrupter == dialog) IsOnGuideControl = true;
     }
 
     public static Vector2 BattleToUIPoint(Vector3 worldPoint, UiObject parent) => parent.FromWorld(worldPoint);
@@ -76,32 +95,41 @@ public sealed partial class UIControlG : Component
         Guard.Run(old?.onAddOtherUI);
         old?.fromUI?.LastSelcetUITV = old;
         Push(table, old);
-        table.refresh(ani: false);
 
-        if (!panel.fullUI) return;
-        foreach (var below in controlList.TakeWhile(entry => entry != table).ToList()) Cover(below.Gpanel, true);
+        // Covered first: taking the focus runs an action, which may close the panel again.
+        if (panel.fullUI) controlList[..^1].ForEach(below => Cover(below.Gpanel, true));
+        table.refresh(ani: false);
     }
 
-    /// <summary>Makes the panel's table the only one.</summary>
+    /// <summary>
+    /// Makes the panel's table the only one, but for confirm dialogs that still wait for an answer: they stay in front of every screen,
+    /// so they keep the keys too.
+    /// </summary>
     public void changeUIImmediatly(GPanelBase panel)
     {
+        var dialogs = controlList.Select(entry => entry.Gpanel).OfType<NoticePanel>().ToList();
         DeselectAll();
         controlList.Clear();
         NowShowControlUITV = null;
         ChooseBtn(null, ani: false, ShowV: true);
-        if (panel.gcom.Get<ControlUITVG>() is not { } table) return;
-
-        table.Gpanel = panel;
-        Guard.Run(table.onPanelChange);
-        Push(table, before: null);
-        table.refresh(ani: false);
+        if (panel.gcom.Get<ControlUITVG>() is { } table)
+        {
+            table.Gpanel = panel;
+            Guard.Run(table.onPanelChange);
+            Push(table, before: null);
+            table.refresh(ani: false);
+        }
+        foreach (var dialog in dialogs.Where(dialog => dialog.gcom.Exists()))
+        {
+            Cover(dialog, false);
+            addUI(dialog);
+        }
     }
 
     /// <summary>Takes the table on that object off the stack, with those of the areas inside it, and shows what it covered.</summary>
     public void closeUI(SceneObject obj)
     {
-        var closed = obj.Get<ControlUITVG>();
-        if (closed == null || !controlList.Contains(closed)) return;
+        if (controlList.Find(entry => entry.Exists() && entry.Owner.IsWithin(obj)) is not { } closed) return;
         bool Goes(ControlUITVG entry) => !entry.Exists() || entry.Owner.IsWithin(obj);
         bool wasOnTop = Goes(controlList[^1]);
         controlList.RemoveAll(Goes);
@@ -134,7 +162,11 @@ public sealed partial class UIControlG : Component
         var (old, table) = (NowShowControlUITV, obj.Get<ControlUITVG>());
         if (table != null && table == old) return;
         old?.Deselect();
-        if (controlList.Count > 0) controlList.RemoveAt(controlList.Count - 1);
+        if (controlList is [.., var top])
+        {
+            controlList.RemoveAt(controlList.Count - 1);
+            table?.Gpanel ??= top.Gpanel; // the stack must go on knowing which panel to cover and to show again
+        }
         if (table == null) return;
 
         ChooseBtn(null, ani: false, ShowV: true);

@@ -13,7 +13,7 @@ public sealed class NormalCountdownPanel() : ScreenPanel<NormalCountdownPanel>("
 
     DateTime startBattleTime;
     Action<TimeSpan> checkAction;
-    int countDownTime = LastSeconds;
+    int countDownTime;
 
     public override void Init(UiComponent component)
     {
@@ -29,7 +29,7 @@ public sealed class NormalCountdownPanel() : ScreenPanel<NormalCountdownPanel>("
     /// </param>
     public void Open(DateTime startBattleTime, int type, Action<TimeSpan> checkAction)
     {
-        (this.startBattleTime, this.checkAction) = (startBattleTime, checkAction);
+        (this.startBattleTime, this.checkAction, countDownTime) = (startBattleTime, checkAction, LastSeconds);
         Show(true);
         ChangeType(type);
         GetController("state").Page = "shown";

@@ -29,6 +29,7 @@ public class GPanelBase
     public bool checkPay;
 
     Sequence opening;
+    bool disposed;
 
     /// <summary>The component's scene object while the panel lives.</summary>
     public SceneObject transform => gcom.Exists() ? gcom : null;
@@ -55,9 +56,12 @@ public class GPanelBase
     /// <summary>The transition "close" is playing.</summary>
     public bool IsClosing => closetrans is { IsPlaying: true };
 
+    /// <summary>It is closing or has closed, and has not been shown since.</summary>
+    protected bool IsDismissed { get; private set; }
+
     public virtual void Init(UiComponent component)
     {
-        gcom = component;
+        (gcom, IsDismissed, disposed) = (component, false, false);
         gcom.FindController("gametype")?.SetQuietly(GameConfig.GetInstance().gametype == GameType.ITEMPAY ? 1 : 0);
         gcom.Touchable = GameConfig.GetInstance().touchable;
     }
@@ -66,16 +70,19 @@ public class GPanelBase
     {
         if (!gcom.Exists()) return;
         if (show) Open();
-        else if (!IsClosing) Hide();
+        else if (!IsDismissed) Hide();
     }
 
     public virtual void Close() => Show(false);
 
     public virtual void Dispose()
     {
+        if (disposed) return;
+        disposed = IsDismissed = true;
         GameManager.GetInstance()?.gcomList.Remove(gcom);
         if (CloseAlphaAnim && gcom.Exists())
         {
+            StopOpening();
             Lock(true);
             gcom.Visible = true;
             gcom.TweenAlpha(0, FadeOutSeconds).OnComplete(gcom.Destroy);
@@ -131,7 +138,9 @@ public class GPanelBase
         gcom.Visible = true;
         if (GameManager.GetInstance()?.gcomList is { } shown && !shown.Contains(gcom)) shown.Add(gcom);
         StopOpening();
-        if (IsClosing) closetrans.Stop();
+        closetrans?.Stop();
+        if (IsDismissed) closetrans?.ShowAt(0); // as it was before it last closed
+        IsDismissed = false;
 
         if (opentrans != null)
         {
@@ -148,7 +157,6 @@ public class GPanelBase
         }
         else if (closetrans != null)
         {
-            closetrans.ShowAt(0); // as it was before it last closed
             Lock(false);
         }
     }
@@ -158,13 +166,14 @@ public class GPanelBase
     void Opened(Action action)
     {
         Guard.Run(action);
-        if (!gcom.Exists() || IsClosing) return;
+        if (!gcom.Exists() || IsDismissed) return;
         Lock(false);
-        if (control?.IsLive == true) control.nowBtn?.ChooseNow(true, ani: false);
+        foreach (var table in Tables().FindAll(table => table.IsLive)) table.nowBtn?.ChooseNow(true, ani: false);
     }
 
     void Hide()
     {
+        IsDismissed = true;
         GameManager.GetInstance()?.gcomList.Remove(gcom);
         StopOpening();
         if (closetrans == null)
@@ -190,10 +199,12 @@ public class GPanelBase
         if (OpenAlphaAnim) Tween.KillAll(gcom, "alpha");
     }
 
-    /// <summary>Keeps keys and pointer off it.</summary>
+    /// <summary>Keeps keys and pointer off it, whichever of its areas has the focus.</summary>
     protected void Lock(bool locked)
     {
-        control?.StopReceivingTouch = locked;
+        foreach (var table in Tables()) table.StopReceivingTouch = locked;
         gcom.Touchable = !locked && GameConfig.GetInstance().touchable;
     }
+
+    List<ControlUITVG> Tables() => [.. gcom.GetAllWithin<ControlUITVG>()];
 }

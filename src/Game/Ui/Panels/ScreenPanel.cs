@@ -23,7 +23,7 @@ public abstract class ScreenPanel(string package, string item, int sortingOrder 
     {
         if (show && !gcom.Exists()) Build();
         base.Show(show);
-        if (!show) return;
+        if (!show || !gcom.Exists()) return;
         if (stacking == Stacking.Pushed) UIControlG.GetInstance().addUI(this);
         else if (stacking == Stacking.Root) UIControlG.GetInstance().changeUIImmediatly(this);
     }
@@ -43,7 +43,7 @@ public abstract class ScreenPanel(string package, string item, int sortingOrder 
         if (stacking != Stacking.Overlay) UIControlG.GetInstance().closeUI(gcom);
         base.Hidden();
         Guard.Run(Closed);
-        if (stacking != Stacking.Overlay) Dispose();
+        if (stacking != Stacking.Overlay && IsDismissed) Dispose(); // unless what ran has shown it again
     }
 
     void Build()
@@ -69,6 +69,12 @@ public abstract class ScreenPanel<T>(string package, string item, int sortingOrd
     public static T Current => instance?.transform != null ? instance : null;
 
     public static T GetInstance() => instance is { gcom: null } || Current != null ? instance : instance = new T();
+
+    public override void Show(bool show)
+    {
+        if (show && Current == null) instance = (T)this; // shown again through a reference kept from before it closed
+        base.Show(show);
+    }
 
     public override void Dispose()
     {
