@@ -30,6 +30,8 @@ public sealed class Batch
 
     internal int Count { get; private set; }
 
+    internal SKRect Bounds => Extent.Around(places.AsSpan(..(Count * Corners)));
+
     /// <summary>What the quads cover together, overlaps counted again.</summary>
     internal float Area
     {

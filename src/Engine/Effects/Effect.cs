@@ -126,6 +126,7 @@ public sealed class Effect : Renderer
         var drawing = Recipe.Atlas.Drawing;
         drawing.Batch.Begin(ToCanvas, Color, painter.Alpha);
         drawing.Add(Recipe, new(time, stoppedAt, seed, trail), under);
+        if (painter.View == null) Extent.Note(drawing.Batch.Bounds);
         drawing.Batch.Draw(painter);
     }
 }

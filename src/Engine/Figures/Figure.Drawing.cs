@@ -70,6 +70,7 @@ public partial class Figure
         if (mesh.IsEmpty) return;
         if (Jitter > 0) Tremble();
 
+        if (painter.View == null) Extent.Note(SKMatrix.CreateScale(FlipX ? -1 : 1, 1).MapRect(mesh.Bounds));
         if (FlipX) painter.Canvas.Scale(-1, 1);
         MeshPainter.Draw(mesh, painter, look, ColorFilter(painter.Grayed), opacity, overlaps: !ground);
     }

@@ -15,6 +15,9 @@ public abstract class Renderer : Component
 
     internal Smoothed SmoothPlace, SmoothScale;
 
+    /// <summary>Kept by figures and effects while they stand in the UI.</summary>
+    internal Extent Extent;
+
     /// <summary>Higher lies in front. At the same order the nearer one does, then the one made later.</summary>
     public int SortingOrder { get; set; }
 

@@ -80,6 +80,33 @@ public class DrawingTests : UiTest
         }
     }
 
+    [Theory]
+    [InlineData(Ground)]
+    [InlineData("")]
+    public void WhatMovesBeneathThingsAtRestStaysBeneathThem(string ground)
+    {
+        string address = Define(ground + """
+            <box name="below" size="900 600"><fill p="#00FF00/50"/></box>
+            <box name="mover" x="100" y="100" size="80 80"><fill p="#FF0000"/></box>
+            <box name="above{#}" x="{#}00" size="600 600" repeat="3"><fill p="#FFFFFF/30"/></box>
+            <box name="cursor" x="160" y="160" size="60 60"><fill p="#000000/50"/></box>
+            """);
+        SKColor[] After(int frames)
+        {
+            UiRoot.Instance.Destroy();
+            var view = UiRoot.Instance.AddChild(UiPackages.Create(address));
+            for (int left = frames; ; left--, Host.Step(4))
+            {
+                (view.Child("mover").X, view.Child("cursor").Y) = (120 - left, 160 - left);
+                var picture = Picture();
+                if (left == 0) return picture;
+            }
+        }
+
+        var (settled, fresh) = (After(5), After(0));
+        Assert.InRange(settled.Zip(fresh, (a, b) => (a.ToVector() - b.ToVector()).Length()).Max(), 0, .02f);
+    }
+
     [Fact]
     public void NothingIsPaintedBeforeItIsDrawnAndWhatLooksTheSameOnlyOnce()
     {

@@ -28,15 +28,7 @@ sealed class Mesh
 
     public bool IsEmpty => corners.Count == 0;
 
-    public SKRect Bounds
-    {
-        get
-        {
-            Vector2 least = Vector2.PositiveInfinity, most = Vector2.NegativeInfinity;
-            foreach (var place in Places) (least, most) = (Vector2.Min(least, place), Vector2.Max(most, place));
-            return new(least.X, least.Y, most.X, most.Y);
-        }
-    }
+    public SKRect Bounds => Extent.Around(Places);
 
     public void Clear()
     {

@@ -5,8 +5,9 @@ namespace Lampshore.Engine.Ui;
 
 /// <summary>
 /// Puts a picture's steps on the canvas while touching as few pixels as it can, since filling pixels is what costs without a graphics
-/// card. What lies under an opaque ground is left out. All that has settled and has nothing moving below it is kept in one image,
-/// the still; a picture is then a copy of the still with the few moving things on top.
+/// card. What lies under an opaque ground is left out. What has settled is kept in one image, the still; a picture is then a copy of
+/// the still with the few moving things on top. What lies on a moving thing is either drawn with it in every picture, or, where that
+/// is cheaper, stays in the still while the small place that moves is drawn anew from the ground up (see <see cref="Peepholes"/>).
 /// </summary>
 sealed class Compositor : IDisposable
 {
@@ -18,7 +19,12 @@ sealed class Compositor : IDisposable
 
     static readonly SKPaint paint = new(), copying = new();
 
+    /// <summary>Changing between the two ways repaints the still, so the other has to be cheaper by this much.</summary>
+    const float WorthAChange = 1.3f;
+
     readonly List<DrawStep> moving = [];
+    readonly Peepholes peepholes = new();
+    bool usesPeepholes;
     List<DrawStep> still = [], stillBefore = [];
     DrawList shown = new(), next = new();
     double fitAt;
@@ -46,8 +52,11 @@ sealed class Compositor : IDisposable
 
         int ground = shown.Count - 1;
         while (ground >= 0 && !IsGround(shown.Steps[ground], area)) ground--;
-        Sort(Math.Max(ground, 0), hasGround: ground >= 0);
-        if (still.Count < 2 || !DrawStill(painter, area, isOpaque: ground >= 0)) moving.InsertRange(0, still);
+        var (first, hasGround) = (Math.Max(ground, 0), ground >= 0);
+        if (!hasGround) shown.UnsettleWhatMixesWithTheScene();
+        Sort(first);
+        if (TryPeepholes(painter, area, first, hasGround)) return;
+        if (still.Count < 2 || !DrawStill(painter, area, hasGround)) moving.InsertRange(0, still);
         foreach (ref readonly var step in CollectionsMarshal.AsSpan(moving)) Draw(step, painter);
     }
 
@@ -82,16 +91,37 @@ sealed class Compositor : IDisposable
     static bool Covers(in DrawStep step, SKRect box, SKRect area) =>
         SKRect.Inflate(step.State.Matrix.MapRect(box), .5f, .5f).Contains(area);
 
-    void Sort(int first, bool hasGround)
+    void Sort(int first)
     {
         still.Clear();
         moving.Clear();
         for (int i = first; i < shown.Count; i++)
         {
             ref readonly var step = ref shown.Steps[i];
-            bool needsScene = !hasGround && step.What is SheetDrawable { Blend: not (null or SKBlendMode.SrcOver) };
-            (shown.HasSettled(i) && !needsScene && !LiesOnMoving(step.Bounds) ? still : moving).Add(step);
+            (shown.HasSettled(i) && !LiesOnMoving(step.Bounds) ? still : moving).Add(step);
         }
+    }
+
+    bool TryPeepholes(Painter painter, SKRect area, int first, bool hasGround)
+    {
+        float pixelsOnTop = 0;
+        foreach (ref readonly var step in CollectionsMarshal.AsSpan(moving)) pixelsOnTop += step.Bounds.Area();
+        usesPeepholes = peepholes.Plan(shown, first) * (usesPeepholes ? 1 : WorthAChange) < pixelsOnTop && peepholes.AreNeeded;
+        if (!usesPeepholes) return false;
+
+        still.Clear();
+        for (int i = first; i < shown.Count; i++)
+        {
+            if (shown.HasSettled(i)) still.Add(shown.Steps[i]);
+        }
+        int saved = painter.Canvas.Save();
+        if (!hasGround) peepholes.Spare(painter.Canvas); // or what is see-through would lie there twice
+        bool hasStill = DrawStill(painter, area, hasGround);
+        painter.Canvas.RestoreToCount(saved);
+
+        if (hasStill) peepholes.Draw(shown, first, painter);
+        else Sort(first);
+        return hasStill;
     }
 
     bool LiesOnMoving(SKRect bounds)

@@ -20,6 +20,12 @@ sealed class DrawList
     /// <summary>Has that step been the same for a while?</summary>
     public bool HasSettled(int index) => settled[index];
 
+    /// <summary>Without a ground such steps need the scene below them, so no image can keep them.</summary>
+    public void UnsettleWhatMixesWithTheScene()
+    {
+        for (int i = 0; i < Count; i++) settled[i] &= Steps[i].What is not SheetDrawable { Blend: not (null or SKBlendMode.SrcOver) };
+    }
+
     public void Clear()
     {
         RemoveFrom(0);

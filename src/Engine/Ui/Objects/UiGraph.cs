@@ -79,11 +79,22 @@ public sealed partial class UiGraph : UiObject
         for (int i = 0; i < thing.Components.Count; i++)
         {
             if (thing.Components[i] is not Renderer { Enabled: true } renderer) continue;
-            float reach = renderer.Reach * Math.Max(matrix.X.Length(), matrix.Y.Length());
-            var around = new SKRect(matrix.M41 - reach, -matrix.M42 - reach, matrix.M41 + reach, -matrix.M42 + reach);
-            covered = covered.With(around);
+            covered = covered.With(CoveredBy(renderer, matrix));
         }
         for (int i = 0; i < thing.Children.Count; i++) Cover(thing.Children[i], matrix, ref covered);
+    }
+
+    static SKRect CoveredBy(Renderer renderer, in Matrix4x4 matrix)
+    {
+        const float Unit = 1 / Renderer.UnitsPerSceneUnit;
+        bool isTilted = matrix.M13 != 0 || matrix.M23 != 0;
+        if (renderer.Extent.Guess is { } drawn && !isTilted)
+        {
+            return new SKMatrix(matrix.M11 * Unit, -matrix.M21 * Unit, matrix.M41, -matrix.M12 * Unit, matrix.M22 * Unit, -matrix.M42, 0, 0, 1)
+                .MapRect(drawn);
+        }
+        float reach = renderer.Reach * Math.Max(matrix.X.Length(), matrix.Y.Length());
+        return new(matrix.M41 - reach, -matrix.M42 - reach, matrix.M41 + reach, -matrix.M42 + reach);
     }
 
     /// <summary>The parent of the hosted object; it keeps to the graph's pivot.</summary>
