@@ -62,16 +62,24 @@ build() {
   fail "The build failed; the lines above say where."
 }
 
-# run_tool NAME ARGUMENT...: builds the tool only when its code or the content has changed since the last time.
+# build_if_changed PROJECT: even a build with nothing to do takes seconds, so it is left out when no code or content has changed.
 # A folder named in $read_directly does not count.
-run_tool() {
-  local name=$1 built="$root/artifacts/bin/$1/built"
-  shift
-  if [ ! -f "$built" ] || [ -n "$(cd "$root" && find src tools content ./*.props ./*.json -path "${read_directly:-}" -prune -o -newer "$built" -print -quit)" ]; then
-    need_toolchain
-    mkdir -p "${built%/*}" && touch "$built.new"
-    build "tools/$name"
-    mv "$built.new" "$built"
+build_if_changed() {
+  local built="$root/artifacts/bin/${1##*/}/built"
+  if [ -f "$built" ] && [ -d "$root/artifacts/resources" ] &&
+    [ -z "$(cd "$root" && find src tools content ./*.props ./*.json -path "${read_directly:-}" -prune -o -newer "$built" -print -quit)" ]; then
+    return 0
   fi
+  need_toolchain
+  mkdir -p "${built%/*}" && touch "$built.new"
+  build "$1"
+  mv "$built.new" "$built"
+}
+
+# run_tool NAME ARGUMENT...
+run_tool() {
+  local name=$1
+  shift
+  build_if_changed "tools/$name"
   exec dotnet "$root/artifacts/bin/$name/release/Lampshore.$name.dll" "$@"
 }

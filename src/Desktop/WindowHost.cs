@@ -32,7 +32,7 @@ public sealed unsafe class WindowHost : IDisposable
     public void Run()
     {
         Turn();
-        Log.Info($"First picture after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms");
+        Log.Info($"First picture {clock.ElapsedMilliseconds} ms after the window was asked for");
         (speakers, pads) = (new(), new()); // looking for devices can take a while, and the picture should not wait for it
 
         for (double next = Now; !Runtime.QuitRequested;)

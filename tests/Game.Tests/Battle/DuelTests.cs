@@ -163,7 +163,8 @@ public sealed class DuelTests : BoardTest
         Host.RunUntil(() => Field.progress > RoundProgress.FIGHTING1);
     }
 
-    void Finish() => Host.RunUntil(() => Field.progress == RoundProgress.FIGHTEND3 && Other.progress == RoundProgress.FIGHTEND3, seconds: 200);
+    void Finish() =>
+        Host.RunUntil(() => Field.progress == RoundProgress.FIGHTEND3 && Other.progress == RoundProgress.FIGHTEND3, seconds: 200);
 
     void Duel()
     {

@@ -90,8 +90,11 @@ public sealed partial class UiGraph : UiObject
         bool isTilted = matrix.M13 != 0 || matrix.M23 != 0;
         if (renderer.Extent.Guess is { } drawn && !isTilted)
         {
-            return new SKMatrix(matrix.M11 * Unit, -matrix.M21 * Unit, matrix.M41, -matrix.M12 * Unit, matrix.M22 * Unit, -matrix.M42, 0, 0, 1)
-                .MapRect(drawn);
+            var toGraph = new SKMatrix(
+                matrix.M11 * Unit, -matrix.M21 * Unit, matrix.M41,
+                -matrix.M12 * Unit, matrix.M22 * Unit, -matrix.M42,
+                0, 0, 1);
+            return toGraph.MapRect(drawn);
         }
         float reach = renderer.Reach * Math.Max(matrix.X.Length(), matrix.Y.Length());
         return new(matrix.M41 - reach, -matrix.M42 - reach, matrix.M41 + reach, -matrix.M42 + reach);
