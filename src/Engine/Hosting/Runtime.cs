@@ -56,7 +56,6 @@ public static class Runtime
         Scheduler.Reset();
         Sequence.Reset();
         Tween.Reset();
-        Templates.Reset();
         Guard.Run(Stopped);
         Settings.Flush();
         Log.ForgetSaid();
