@@ -41,7 +41,7 @@ public sealed class Backdrop : Renderer
     public static Backdrop? Create(string name, SceneObject? parent = null)
     {
         if (BackdropArt.Find(EffectLibrary.Shared, name) is { } art) return new SceneObject(name, parent).Add(new Backdrop(art));
-        Log.Once(LogLevel.Warning, $"{EffectLibrary.Folder}/backdrops/{name}.txt is missing");
+        Log.Once(Log.MissingContent, $"{EffectLibrary.Folder}/backdrops/{name}.txt is missing");
         return null;
     }
 

@@ -13,7 +13,7 @@ public sealed class BackdropArt
     const float ThingSize = 100;
 
     /// <summary>Lines that are not painted but read by who sets the backdrop up.</summary>
-    static readonly string[] notes = ["plate", "light", "fight"];
+    static readonly string[] notes = ["plate", "light", "fight", "size"];
 
     readonly EffectLibrary library;
 
@@ -23,11 +23,14 @@ public sealed class BackdropArt
 
     public Palette Palette => library.Atlas.Palette;
 
-    public static IEnumerable<string> Names(EffectLibrary library) =>
-        library.Content.List($"{EffectLibrary.Folder}/backdrops", "*.txt").Select(path => Path.GetFileNameWithoutExtension(path));
+    /// <summary>What its line "size width,height" says, or else the screen's.</summary>
+    public SKSize Size => Lines.FirstOrDefault(line => line.Key == "size") is { } size ? new(size.Point(size.Word(0))) : Screen.Bounds.Size;
 
-    public static BackdropArt? Find(EffectLibrary library, string name) =>
-        library.Content.ReadLines($"{EffectLibrary.Folder}/backdrops/{name}.txt") is { Count: > 0 } lines ? new(library, lines) : null;
+    public static IEnumerable<string> Names(EffectLibrary library, string folder = "backdrops") =>
+        library.Content.List($"{EffectLibrary.Folder}/{folder}", "*.txt").Select(path => Path.GetFileNameWithoutExtension(path));
+
+    public static BackdropArt? Find(EffectLibrary library, string name, string folder = "backdrops") =>
+        library.Content.ReadLines($"{EffectLibrary.Folder}/{folder}/{name}.txt") is { Count: > 0 } lines ? new(library, lines) : null;
 
     /// <summary>Hands over each line with that key. One that turns out to be damaged is reported.</summary>
     public void ReadAll(string key, Action<DataLine> read) => library.Read(Lines.Where(line => line.Key == key), read);
@@ -35,16 +38,33 @@ public sealed class BackdropArt
     /// <summary>Safe on any thread.</summary>
     public void Paint(SKCanvas canvas)
     {
-        using var layers = new Layers(canvas, Palette);
-        library.Read(library.LinesIn("things"), layers.AddThing);
         canvas.Clear(Shading.Ink);
+        PaintLayers(canvas);
+    }
+
+    /// <summary>Where no layer lies, the canvas stays as it is.</summary>
+    public void PaintLayers(SKCanvas canvas)
+    {
+        using var layers = new Layers(canvas, Palette, Size.Width);
+        library.Read(library.LinesIn("things"), layers.AddThing);
         library.Read(Lines.Where(line => !notes.Contains(line.Key)), layers.Paint);
     }
 
-    sealed class Layers(SKCanvas canvas, Palette palette) : IDisposable
+    /// <summary>Draws things that a line asks for, each through its matrix. Safe on any thread.</summary>
+    public void Lay(SKCanvas canvas, DataLine asking, IEnumerable<(string Thing, SKColor Color, SKMatrix Place)> pieces)
+    {
+        using var layers = new Layers(canvas, Palette, Size.Width);
+        library.Read(library.LinesIn("things"), layers.AddThing);
+        library.Read([asking], line =>
+        {
+            foreach (var (thing, color, place) in pieces) layers.Put(layers.Thing(line, thing, [color]), place);
+        });
+    }
+
+    sealed class Layers(SKCanvas canvas, Palette palette, float width) : IDisposable
     {
         readonly Dictionary<string, DataLine> things = [];
-        readonly Dictionary<(string Thing, string Color), ShapePainter> painted = [];
+        readonly Dictionary<(string Thing, SKColor Color), ShapePainter> painted = [];
         readonly ShapePainter loose = new(palette, [SKColors.White]);
 
         public void AddThing(DataLine line)
@@ -77,22 +97,25 @@ public sealed class BackdropArt
             foreach (var area in loose.Areas.Skip(before)) area.Draw(canvas);
         }
 
-        ShapePainter Thing(DataLine line, string color)
+        ShapePainter Thing(DataLine line, string color) => Thing(line, line.Word(0), palette.Read(color, [SKColors.White], line));
+
+        public ShapePainter Thing(DataLine line, string name, SKColor[] tint)
         {
-            string name = line.Word(0);
-            if (painted.TryGetValue((name, color), out var painter)) return painter;
+            if (painted.TryGetValue((name, tint[0]), out var painter)) return painter;
             var thing = things.GetValueOrDefault(name) ?? throw line.Error($"no thing '{name}'");
-            painter = painted[(name, color)] = new(palette, palette.Read(color, [SKColors.White], line));
+            painter = painted[(name, tint[0])] = new(palette, tint);
             thing.Children.ForEach(painter.Add);
             return painter;
         }
 
         /// <summary>Its foot stands at the place; a size below 0 mirrors it.</summary>
-        void Put(ShapePainter thing, Vector2 at, float size)
+        void Put(ShapePainter thing, Vector2 at, float size) =>
+            Put(thing, SKMatrix.CreateScaleTranslation(size / ThingSize, Math.Abs(size) / ThingSize, at.X, at.Y));
+
+        public void Put(ShapePainter thing, SKMatrix place)
         {
             canvas.Save();
-            canvas.Translate(at.X, at.Y);
-            canvas.Scale(size / ThingSize, Math.Abs(size) / ThingSize);
+            canvas.Concat(place);
             thing.Draw(canvas);
             canvas.Restore();
         }
@@ -122,11 +145,12 @@ public sealed class BackdropArt
         /// <summary>"ridge TOP BOTTOM y HEIGHT COUNT SEED [round]": mountains or hills from side to side.</summary>
         void Ridge(DataLine line)
         {
-            const float Left = -320, Right = 2280, Foot = 1300;
+            const float Left = -320, Foot = 1300;
+            float right = width + 360;
             var (y, height, count) = (line.Number(2), line.Number(3), Math.Max((int)line.Number(4), 1));
             var luck = new Random((int)line.Number(5));
             bool jagged = line.Word(6, "") != "round";
-            float step = (Right - Left) / count;
+            float step = (right - Left) / count;
             List<Knot> knots = [new(new(Left, Foot), Corner: true)];
             for (int i = 0; i <= count; i++)
             {
@@ -134,7 +158,7 @@ public sealed class BackdropArt
                 knots.Add(new(new(x, y - height * Between(.45f, 1)), jagged));
                 if (jagged) knots.Add(new(new(x + step * Between(.4f, .6f), y - height * Between(0, .3f)), Corner: true));
             }
-            knots.Add(new(new(Right + step, Foot), Corner: true));
+            knots.Add(new(new(right + step, Foot), Corner: true));
 
             using var outline = Curves.Through(knots, closed: true);
             using var area = Area.Downward(outline, palette.Color(line, 0), palette.Color(line, 1));

@@ -62,7 +62,7 @@ public sealed class Effect : Renderer
         var library = EffectLibrary.Shared;
         if (library.Find(address) is not { } found)
         {
-            Log.Once(LogLevel.Warning, address + "特效不存在");
+            Log.Once(Log.MissingContent, address + "特效不存在");
             return null;
         }
         var recipe = tint is { } color ? library.Recolor(found.Recipe, color) : found.Recipe;

@@ -35,6 +35,7 @@ sealed class EffectsStep : Step
             foreach (string address in line.Words.Prepend(line.Key).SelectMany(Spelled)) build.Try(() => Require(address, library, line));
         }
         foreach (string name in BackdropArt.Names(library)) Paint(BackdropArt.Find(library, name), library);
+        foreach (string name in BackdropArt.Names(library, Places.Folder)) Paint(BackdropArt.Find(library, name, Places.Folder), library);
         build.Copy(EffectLibrary.Folder);
     }
 
@@ -73,7 +74,7 @@ sealed class EffectsStep : Step
         if (art == null) return;
         using var nowhere = new SKNoDrawCanvas(Screen.Width, Screen.Height);
         art.Paint(nowhere);
-        art.ReadAll("plate", line => Game.Plate.Read(line, art.Palette));
+        art.ReadAll("plate", line => new Game.Plate(art, line).Paint(nowhere));
         foreach (string key in (string[])["light", "fight"])
         {
             art.ReadAll(key, line =>

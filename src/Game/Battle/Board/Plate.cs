@@ -5,72 +5,94 @@ using SkiaSharp;
 
 namespace Lampshore.Game;
 
-/// <summary>The slab under the cells, in the colours of its backdrop: "plate RIM LIGHT SIDE OWN RIVAL".</summary>
-public sealed record Plate(SKColor Rim, SKColor Light, SKColor Side, SKColor Own, SKColor Rival)
+/// <summary>The slab under the cells, of its backdrop's material: "plate WALL JOINT OWN RIVAL TILE [MARK...]".</summary>
+public sealed class Plate(BackdropArt art, DataLine line)
 {
+    /// <summary>The sides' colours, on every board's rim and signs.</summary>
+    public static readonly SKColor Own = new(0x2F, 0xC8, 0xD0), Rival = new(0xF0, 0x58, 0x7C);
+
     /// <summary>The pixels of the backdrop that it covers, with its shadow.</summary>
     public static readonly SKRect Bounds = new(330, 210, 1600, 1012);
 
     public static readonly Matrix4x4 Plane = Matrix4x4.CreateFromQuaternion(BoardLayout.Tilt);
 
-    /// <summary>Sizes of a hexagon against a cell's: with the rim, overlapping its neighbours, and as an outline within.</summary>
-    const float WithRim = 1.17f, Joined = 1.02f, Outline = .92f;
+    /// <summary>Sizes of a hexagon against a cell's: with the rim, and overlapping its neighbours.</summary>
+    const float WithRim = 1.24f, Joined = 1.02f;
 
-    static readonly SKColor shadow = new(5, 8, 30);
+    /// <summary>In the backdrop's pixels.</summary>
+    const float WallHeight = 28, InkWidth = 4.5f;
 
-    public static Plate Read(DataLine line, Palette palette) =>
-        new(palette.Color(line, 0), palette.Color(line, 1), palette.Color(line, 2), palette.Color(line, 3), palette.Color(line, 4));
+    /// <summary>How wide and high a tile is written.</summary>
+    const float TileSize = 100;
+
+    readonly SKColor wall = art.Palette.Color(line, 0), joint = art.Palette.Color(line, 1);
+    readonly SKColor ownTiles = art.Palette.Color(line, 2), rivalTiles = art.Palette.Color(line, 3);
+    readonly string tile = line.Word(4);
+    readonly string[] marks = [.. line.Words.Skip(5)];
 
     public void Paint(SKCanvas canvas)
     {
         var toScreen = Backdrop.Home.PlaneToScreen(Plane);
+        var halves = BoardLayout.Cells.GroupBy(cell => cell.Column < BoardLayout.FirstRivalColumn ? Own : Rival).ToList();
         using var whole = Floor(BoardLayout.Cells, WithRim);
         using var seen = whole.Transformed(toScreen);
-        PaintSide(canvas, seen);
+        PaintWalls(canvas, seen);
 
+        canvas.Save();
         canvas.Concat(toScreen);
-        Draw(canvas, Area.Flat(whole, Side));
-        foreach (var half in BoardLayout.Cells.GroupBy(cell => cell.Column < BoardLayout.FirstRivalColumn ? Own : Rival))
+        foreach (var half in halves)
         {
-            using var floor = Floor(half, Joined);
-            Draw(canvas, Area.Downward(floor, Tone.Step(half.Key, -.35f), Tone.Step(half.Key, .25f))); // y runs away from the camera
+            using var rim = Floor(half, WithRim);
+            Draw(canvas, Area.Flat(rim, half.Key));
         }
-        PaintFlagstones(canvas);
-        canvas.ClipPath(whole, antialias: true);
-        foreach (var (width, color) in new[] { (.26f, shadow.WithAlpha(30)), (.13f, Tone.Step(Rim, -1.4f)), (.1f, Rim), (.045f, Light) })
-            Draw(canvas, Area.Stroke(whole, color, width));
+        Draw(canvas, Area.Stroke(whole, SKColors.White.WithAlpha(90), .07f));
+        using var floor = Floor(BoardLayout.Cells, Joined);
+        Draw(canvas, Area.Flat(floor, joint));
+        art.Lay(canvas, line, Pieces());
+        foreach (var half in halves) PaintWash(canvas, half, half.Key);
+        Draw(canvas, Area.Stroke(floor, Shading.Ink, .022f));
+        canvas.Restore();
+        Draw(canvas, Area.Stroke(seen, Shading.Ink, InkWidth));
     }
 
-    /// <summary>Its shadow and its thickness: the outline dragged down by so many pixels, deepest first.</summary>
-    void PaintSide(SKCanvas canvas, SKPath outline)
+    /// <summary>A tile on every cell, in three tones so that no neighbours are alike, and a mark on about every second.</summary>
+    IEnumerable<(string, SKColor, SKMatrix)> Pieces()
     {
-        (float Depth, SKColor Color)[] layers =
-        [
-            (48, shadow.WithAlpha(50)), (38, shadow.WithAlpha(80)),
-            (26, Tone.Step(Side, -1.6f)), (20, Tone.Step(Side, -.7f)), (4, Tone.Step(Rim, -1)),
-        ];
-        var corners = outline.Points;
-        foreach (var (depth, color) in layers)
-        {
-            using var walls = new SKPathBuilder();
-            foreach (var (one, next) in corners.Zip([.. corners[1..], corners[0]]))
-            {
-                var (left, right) = one.X < next.X ? (one, next) : (next, one); // all turned alike, so that none cuts a hole into another
-                walls.AddPoly([left, right, right with { Y = right.Y + depth }, left with { Y = left.Y + depth }]);
-            }
-            using var path = walls.Detach();
-            Draw(canvas, Area.Flat(path, color));
-        }
-    }
-
-    /// <summary>All that shows of the cells during a fight: faint outlines, and three tones so that no neighbours are alike.</summary>
-    static void PaintFlagstones(SKCanvas canvas)
-    {
+        var luck = new Random(1);
+        int marked = 0;
         foreach (var (row, column) in BoardLayout.Cells)
         {
-            using var stone = Hexagon(row, column, Outline);
-            Draw(canvas, Area.Flat(stone, SKColors.White.WithAlpha((byte)(3 + (column + row % 2) % 3 * 5))));
-            Draw(canvas, Area.Stroke(stone, SKColors.White.WithAlpha(17), .035f));
+            var middle = BoardLayout.CellPlace(row, column);
+            var color = Tone.Step(column < BoardLayout.FirstRivalColumn ? ownTiles : rivalTiles, ((column + row % 2) % 3 - 1) * .16f);
+            float width = BoardLayout.CellWidth * (luck.Next(2) == 0 ? -1 : 1);
+            var place = SKMatrix.CreateScaleTranslation(width / TileSize, -BoardLayout.CellHeight / TileSize, middle.X, middle.Y);
+            yield return (tile, color, place);
+            if (marks.Length > 0 && luck.Next(2) == 0) yield return (marks[marked++ % marks.Length], color, place);
+        }
+    }
+
+    /// <summary>The side's colour runs in from the edge of its half, and meets the other's in the middle.</summary>
+    static void PaintWash(SKCanvas canvas, IEnumerable<(int Row, int Column)> half, SKColor color)
+    {
+        using var floor = Floor(half, 1.004f);
+        canvas.Save();
+        canvas.ClipPath(floor, antialias: true);
+        for (float width = .15f; width < .6f; width += .05f) Draw(canvas, Area.Stroke(floor, color.WithAlpha(7), width));
+        Draw(canvas, Area.Stroke(floor, color.WithAlpha(170), .05f));
+        canvas.Restore();
+    }
+
+    /// <summary>Its shadow and its thickness: a face under each edge, far ones first, lit from the right.</summary>
+    void PaintWalls(SKCanvas canvas, SKPath outline)
+    {
+        using var shadow = outline.Transformed(SKMatrix.CreateTranslation(-10, WallHeight + 16));
+        Draw(canvas, Area.Flat(shadow, Shading.Ink.WithAlpha(80)));
+        var (corners, down) = (outline.Points, new SKPoint(0, WallHeight));
+        foreach (var (one, next) in corners.Zip([.. corners[1..], corners[0]]).OrderBy(edge => edge.First.Y + edge.Second.Y))
+        {
+            using var face = Paths.Polygon([one, next, next + down, one + down]);
+            Draw(canvas, Area.Flat(face, Tone.Step(wall, one.X < next.X == one.Y < next.Y ? -.8f : 0)));
+            Draw(canvas, Area.Stroke(face, Shading.Ink, InkWidth * .8f));
         }
     }
 

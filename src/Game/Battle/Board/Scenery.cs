@@ -106,7 +106,7 @@ public sealed class Scenery : Component
         backdrop = Backdrop.Create(name, Owner);
         if (backdrop == null) return;
         backdrop.SortingOrder = GroundOrder;
-        backdrop.Art.ReadAll("plate", line => plate = Plate.Read(line, backdrop.Art.Palette));
+        backdrop.Art.ReadAll("plate", line => plate = new(backdrop.Art, line));
         backdrop.Art.ReadAll("light", line => AddLight(line, onlyInFight: false));
         backdrop.Art.ReadAll("fight", line => AddLight(line, onlyInFight: true));
         if (plate != null) backdrop.SetFloor(Plate.Plane, Plate.Bounds, plate.Paint);
@@ -128,7 +128,7 @@ public sealed class Scenery : Component
         if (plate == null) return;
         signs.ForEach(sign => sign.Owner.Destroy());
         signs.Clear();
-        foreach (var (place, color) in new[] { (OwnSign, plate.Own), (RivalSign, plate.Rival) })
+        foreach (var (place, color) in new[] { (OwnSign, Plate.Own), (RivalSign, Plate.Rival) })
         {
             if (InPixels(SignsShowCount ? "scene/flag" : "scene/flag2", place, 1, color) is not { } sign) continue;
             sign.RealTime = true;

@@ -9,6 +9,9 @@ public sealed class SpareProjectileTests : UnitTest
 
     readonly ContentFolder shipped = Resources.Folder;
 
+    // Their own content has no sounds.
+    public SpareProjectileTests() => Log.MissingContent = LogLevel.Warning;
+
     [Theory]
     [InlineData("reflect", 1)]
     [InlineData("time time 1", 1)]
