@@ -40,8 +40,23 @@ public abstract class GameTest : EngineTest
 
     protected static UiObject? Focused => UIControlG.NowShowControlUITV?.nowBtn?.gobj;
 
+    /// <summary>The screen that has the keys, once one has.</summary>
+    GPanelBase Front
+    {
+        get
+        {
+            Settle();
+            var table = UIControlG.NowShowControlUITV;
+            return (table.fromUI ?? table).Gpanel;
+        }
+    }
+
     /// <summary>Waits until some screen takes keys.</summary>
-    protected void Settle() => Host.RunUntil(() => UIControlG.NowShowControlUITV is { TakesKeys: true });
+    protected void Settle()
+    {
+        Host.RunUntil(() => UIControlG.NowShowControlUITV is { TakesKeys: true });
+        ScreenReview.Look(Host);
+    }
 
     /// <summary>Presses the keys as a player does, who waits until the screen listens.</summary>
     protected void Keys(params ReadOnlySpan<Key> keys)
@@ -53,6 +68,33 @@ public abstract class GameTest : EngineTest
         }
     }
 
+    /// <summary>Backs out of everything that lies over the screen.</summary>
+    protected void BackTo(GPanelBase screen)
+    {
+        for (int left = 30; left > 0 && Front != screen; left--) Keys(Key.Escape);
+        Assert.Same(screen, Front);
+    }
+
+    /// <summary>Tries every arrow from every button in turn, and names those of the screen's buttons that it never got to.</summary>
+    protected string[] Unreachable(GPanelBase screen)
+    {
+        const int MostPresses = 20_000;
+        Key[] arrows = [Key.Down, Key.Right, Key.Up, Key.Left];
+        var (visits, missed) = (new Dictionary<UiObject, int>(), new HashSet<UiObject>());
+        for (int i = 0; i < MostPresses && (missed.Count > 0 || visits.Count == 0); i++)
+        {
+            Host.RunUntil(() => UIControlG.NowShowControlUITV is { TakesKeys: true });
+            int visit = visits[Focused!] = visits.GetValueOrDefault(Focused!) + 1;
+            if (visit == 1) missed.UnionWith(Flaws.Shown(screen.gcom).Where(IsButton));
+            missed.RemoveWhere(visits.ContainsKey);
+            Host.Press(arrows[visit % arrows.Length]);
+        }
+        return [.. missed.Select(button => button.Name)];
+
+        bool IsButton(UiObject thing) =>
+            thing != screen.control.backBtn && (thing.HasClickHandler || thing.Get<TVBtnG>()?.myControlUITV != null);
+    }
+
     protected void Click(UiObject element)
     {
         Settle();
@@ -61,6 +103,7 @@ public abstract class GameTest : EngineTest
 
     void Start(Action? prepare, bool newGame = false)
     {
+        Log.MissingContent = LogLevel.Error;
         TimeUtil.DeviceClock = () => Clock;
         prepare?.Invoke();
         Startup.Run(newGame);

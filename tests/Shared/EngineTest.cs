@@ -11,6 +11,7 @@ public abstract class EngineTest : IDisposable
     protected EngineTest()
     {
         Log.ToConsole = false;
+        Log.MissingContent = LogLevel.Warning;
         Log.Written += Note;
         Host = new HeadlessHost(seed: 1);
     }

@@ -17,6 +17,9 @@ public static class Log
 
     public static bool ToConsole { get; set; } = true;
 
+    /// <summary>How grave a missing picture, effect, sound or animation is. Tests of the game make it an error.</summary>
+    public static LogLevel MissingContent { get; set; } = LogLevel.Warning;
+
     public static event Action<LogLine>? Written;
 
     public static void Info(string text) => Write(LogLevel.Info, text);

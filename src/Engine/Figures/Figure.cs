@@ -94,6 +94,6 @@ public sealed partial class Figure : Renderer
     /// <summary>Of an empty figure, all has been said when it was made.</summary>
     void ReportMissing(string kind, string name)
     {
-        if (Skeleton != Skeleton.Empty) Log.Once(LogLevel.Warning, $"{Skeleton.Place}: figure '{Skeleton.Name}' has no {kind} '{name}'");
+        if (Skeleton != Skeleton.Empty) Log.Once(Log.MissingContent, $"{Skeleton.Place}: figure '{Skeleton.Name}' has no {kind} '{name}'");
     }
 }

@@ -82,7 +82,7 @@ public sealed class AudioManager
     public void PlaySound(string soundname, bool stopcurrent = false)
     {
         if (soundname != null && Sound.Exists(soundname)) Sound.Play(soundname, stopcurrent);
-        else Log.Once(LogLevel.Warning, "没有这个路径的声音:tessar/sound/" + soundname);
+        else Log.Once(Log.MissingContent, "没有这个路径的声音:tessar/sound/" + soundname);
     }
 
     public void PlayPackageSound(string name, string package) => PlaySound($"{package}/{name}");

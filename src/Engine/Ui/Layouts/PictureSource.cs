@@ -1,5 +1,6 @@
 using System.Numerics;
 using Lampshore.Engine.Art;
+using Lampshore.Engine.Effects;
 using Lampshore.Engine.Figures;
 using SkiaSharp;
 
@@ -11,7 +12,7 @@ sealed record PictureSource(string Name, LayoutNode? Component = null, Action<SK
     public static readonly Vector2 UsualSize = new(64);
 
     static readonly (Func<string, bool> Has, Action<SKCanvas, string, SKRect> Paint)[] painters =
-        [(Icons.Has, Icons.Draw), (Portraits.Has, Portraits.Draw)];
+        [(Icons.Has, Icons.Draw), (Portraits.Has, Portraits.Draw), (Places.Has, Places.Draw)];
 
     static readonly Artwork nothing = new GroupArt([], SKRect.Empty);
     static readonly HashSet<LayoutNode> underWay = [];

@@ -105,6 +105,15 @@ public sealed class ScrollPane
         Reveal(SKRect.Create(corner.X, corner.Y, thing.Width, thing.Height), animated, asFirst);
     }
 
+    /// <summary>Has the nearest pane that can move show the whole of its item that holds the object.</summary>
+    public static void Reveal(UiObject thing, bool animated)
+    {
+        if (Around(thing.UiParent) is not { } pane) return;
+        var item = thing;
+        while (pane.owner is UiList && item.UiParent != pane.owner) item = item.UiParent!;
+        pane.ScrollTo(item, animated);
+    }
+
     /// <summary>The nearest pane that can move, from this object outwards.</summary>
     internal static ScrollPane? Around(UiObject? thing) =>
         thing == null ? null : thing is UiComponent { Scrolls: true, Scroll: { CanMove: true } pane } ? pane : Around(thing.UiParent);

@@ -18,7 +18,7 @@ public sealed class UiLoader : UiObject
             if (field == value) return;
             field = value;
             Reshape(ref picture, value == "" ? null : PictureSource.Find(value));
-            if (value != "" && picture == null && !IsForgiving) Log.Once(LogLevel.Warning, $"There is no picture '{value}'");
+            if (value != "" && picture == null && !IsForgiving) Log.Once(Log.MissingContent, $"There is no picture '{value}'");
             Inner?.Destroy();
             Inner = picture?.Component is { } definition ? LayoutBuilder.Build(definition) : null;
             Inner?.SetParent(this, 0);

@@ -71,6 +71,24 @@ public class UiText : UiObject
     /// <summary>It breaks no lines, and gets smaller when it would not fit its width.</summary>
     internal bool Shrinks { get; set => Reshape(ref field, value); }
 
+    internal float Zoom => Shrinks && MeasuredSize.X > 0 ? Math.Min(MeasuredSize.X / Layout.Size.X, 1) : 1;
+
+    /// <summary>Where its words are on the screen, without the room between lines.</summary>
+    internal SKRect Written
+    {
+        get
+        {
+            var words = TextSize * Zoom;
+            var corner = (Size - words) * new Vector2(Style.Across.Share(), Style.Down.Share());
+            var leading = new Vector2(0, Style.Size * Zoom * (Style.Leading - 1) / 2);
+            var (from, to) = (ToRoot(corner + leading), ToRoot(corner + words - leading));
+            return new SKRect(from.X, from.Y, to.X, to.Y).Standardized;
+        }
+    }
+
+    internal IEnumerable<string> UnsetVariables =>
+        HasTags ? Markup.VariablesIn(Text).Where(name => variables?.ContainsKey(name) != true) : [];
+
     private protected TextLayout Layout => layout!;
 
     private protected virtual string ShownText => FilledText;
@@ -106,7 +124,7 @@ public class UiText : UiObject
 
     private protected override Artwork? Content(string tint)
     {
-        float zoom = Shrinks && MeasuredSize.X > 0 ? Math.Min(MeasuredSize.X / Layout.Size.X, 1) : 1;
+        float zoom = Zoom;
         return Layout.ToArtwork(MeasuredSize / zoom, tint) is { } words
             ? GroupArt.Of([new(words, SKMatrix.CreateScale(zoom, zoom))])
             : null;

@@ -1,3 +1,4 @@
+using System.Text;
 using SkiaSharp;
 
 namespace Lampshore.Engine.Ui;
@@ -28,6 +29,9 @@ sealed class FontFace(string name, FontFace? reserve)
 
     public static SKFont FontOf(SKTypeface typeface, float size) =>
         new(typeface, size) { Edging = SKFontEdging.Antialias, Subpixel = true, LinearMetrics = true, Hinting = SKFontHinting.None };
+
+    /// <summary>The game's own fonts have it.</summary>
+    public bool Has(Rune rune) => Rune.IsControl(rune) || pack.Value?.FontOf(rune.Value) != null || reserve?.Has(rune) == true;
 
     public Glyph GlyphOf(int character)
     {

@@ -21,6 +21,8 @@ static partial class Markup
     public static string Fill(string template, IReadOnlyDictionary<string, string>? variables) => !template.Contains('{') ? template
         : Variable().Replace(template, found => variables?.GetValueOrDefault(found.Groups[1].Value) ?? found.Groups[2].Value);
 
+    public static IEnumerable<string> VariablesIn(string template) => Variable().Matches(template).Select(found => found.Groups[1].Value);
+
     public static List<Stretch> Read(string text, Pen plain)
     {
         if (!text.AsSpan().ContainsAny('[', '<')) return [new(plain, text)];
@@ -86,7 +88,7 @@ static partial class Markup
         string address = given.GetValueOrDefault("src", "");
         if (PictureSource.Find(address) is not { } picture)
         {
-            Log.Once(LogLevel.Warning, $"There is no picture '{address}'");
+            Log.Once(Log.MissingContent, $"There is no picture '{address}'");
             yield break;
         }
         var natural = picture.NaturalSize;

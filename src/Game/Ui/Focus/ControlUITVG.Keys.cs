@@ -22,7 +22,7 @@ public sealed partial class ControlUITVG
     public bool TakesKeys => TakesBack && UIControlG.CanResponseKeyControlUITVNoBack;
 
     bool TakesBack => HasTheKeys && UIControlG.CanResponseKeyControlUITV && !StopReceivingTouch && !IsDeaf
-        && TcpLoadingPanel.Current?.IsShow() != true;
+        && fromUI?.Gpanel?.KeepsKeysOff != true && TcpLoadingPanel.Current?.IsShow() != true;
 
     bool IsDeaf => Time.Frame == deafInFrame || Time.Real < deafUntil;
 

@@ -75,7 +75,7 @@ public sealed class TVBtnG : Component
         bool had = isOnChoose;
         isOnChoose = open; // before the actions, which may move the focus on
         setChooseUIActive(open, ani, showFx);
-        if (open) onChoose(had);
+        if (open) onChoose(had, ani);
         else Guard.Run(tvchoosefalse);
     }
 
@@ -103,11 +103,12 @@ public sealed class TVBtnG : Component
 
     internal void Enrol(ControlUITVG table, int x, int y, int number) => (myControlUITV, IndexX, IndexY, btnIndex) = (table, x, y, number);
 
-    void onChoose(bool hadFocus)
+    void onChoose(bool hadFocus, bool ani)
     {
         if (!Owner.ActiveInScene) return;
         if (!touchToOnClick) Guard.Run(tvonchoose);
         else if (!hadFocus) gobj.Click();
+        if (isOnChoose && IsAvailable) ScrollPane.Reveal(gobj, ani); // after the screen's own scrolling, which then stands
         if (btntype == btnType.INPUT) (gobj as UiComponent)?.Input("title").Focus();
     }
 }

@@ -56,12 +56,15 @@ public class GPanelBase
     /// <summary>The transition "close" is playing.</summary>
     public bool IsClosing => closetrans is { IsPlaying: true };
 
+    /// <summary>See <see cref="Lock"/>; it also holds for areas that are made meanwhile.</summary>
+    internal bool KeepsKeysOff { get; private set; }
+
     /// <summary>It is closing or has closed, and has not been shown since.</summary>
     protected bool IsDismissed { get; private set; }
 
     public virtual void Init(UiComponent component)
     {
-        (gcom, IsDismissed, disposed) = (component, false, false);
+        (gcom, IsDismissed, KeepsKeysOff, disposed) = (component, false, false, false);
         gcom.FindController("gametype")?.SetQuietly(GameConfig.GetInstance().gametype == GameType.ITEMPAY ? 1 : 0);
         gcom.Touchable = GameConfig.GetInstance().touchable;
     }
@@ -202,6 +205,7 @@ public class GPanelBase
     /// <summary>Keeps keys and pointer off it, whichever of its areas has the focus.</summary>
     protected void Lock(bool locked)
     {
+        KeepsKeysOff = locked;
         foreach (var table in Tables()) table.StopReceivingTouch = locked;
         gcom.Touchable = !locked && GameConfig.GetInstance().touchable;
     }

@@ -27,6 +27,22 @@ public sealed class RewardItem : GPanelBase
 
     static LocalData Data => GameManager.localdata;
 
+    /// <summary>Fills a list of "Lib/RewardItem" anew.</summary>
+    public static List<RewardItem> Fill(UiList list, IEnumerable<Reward> rewards, RewardForm form = RewardForm.Counted)
+    {
+        list.ReturnItems();
+        return [.. rewards.Select(reward => On(list.AddItem(), reward, form))];
+    }
+
+    public static RewardItem On(UiComponent component, Reward reward, RewardForm form = RewardForm.Counted)
+    {
+        var item = new RewardItem();
+        item.Init(component);
+        item.Form = form;
+        item.Refresh(reward);
+        return item;
+    }
+
     public override void Init(UiComponent component)
     {
         base.Init(component);

@@ -47,6 +47,19 @@ public sealed partial class RewardPubPanel() : RewardScreen<RewardPubPanel>("Lib
         else GetInstance().Present(show);
     }
 
+    /// <summary>Grants the rewards in one transaction with what marks them as taken, and then shows them.</summary>
+    public static void Claim(List<Reward> rewards, Action<Grant> mark, Action? then = null)
+    {
+        int level = Save.account.accountlv;
+        var grant = Save.Atomically(() =>
+        {
+            var given = Grant.Give(rewards);
+            mark(given);
+            return given;
+        });
+        GetInstance().Refresh(grant.Rewards, dontsave: true, grant.Steps, act: then, islvup: Save.account.accountlv > level);
+    }
+
     public override void Init(UiComponent component)
     {
         base.Init(component);

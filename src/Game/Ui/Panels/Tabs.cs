@@ -1,0 +1,30 @@
+namespace Lampshore.Game;
+
+/// <summary>Buttons of which one is lit, by the page 1 of its controller <paramref name="lit"/>.</summary>
+/// <param name="chosen">Runs when another tab is lit.</param>
+public sealed class Tabs(IReadOnlyList<UiComponent> buttons, string lit, Action<int> chosen)
+{
+    public IReadOnlyList<UiComponent> Buttons => buttons;
+
+    public int Index { get; private set; } = -1;
+
+    /// <param name="followsFocus">The focus lights a tab; otherwise only OK and the pointer do.</param>
+    /// <param name="again">Runs when the lit tab is pressed.</param>
+    public Tabs Bind(bool followsFocus, Action? again = null)
+    {
+        foreach (var (index, button) in buttons.Index())
+        {
+            button.SetClick(() => (index == Index ? again : () => Choose(index))?.Invoke());
+            if (followsFocus) UIManager.AddTvBtnG(button).tvonchoose = () => Choose(index);
+        }
+        return this;
+    }
+
+    public void Choose(int index)
+    {
+        if (index == Index) return;
+        Index = index;
+        foreach (var (place, button) in buttons.Index()) button.Controller(lit).IsOn = place == index;
+        chosen(index);
+    }
+}

@@ -1,0 +1,40 @@
+using Lampshore.Engine.Ui;
+using Lampshore.Game;
+
+namespace Lampshore.Tests;
+
+/// <summary>Looks over every screen that any test gets to. With GALLERY set to a folder, each is also drawn there.</summary>
+static class ScreenReview
+{
+    static readonly string? gallery = Environment.GetEnvironmentVariable("GALLERY");
+    static readonly HashSet<string> drawn = [];
+
+    public static void Look(HeadlessHost host)
+    {
+        var table = UIControlG.NowShowControlUITV;
+        if ((table.fromUI ?? table).Gpanel is not { } panel || panel.GetType().Assembly != typeof(GameManager).Assembly) return;
+        string name = panel.GetType().Name;
+        foreach (string flaw in Flaws.Of(panel.gcom).Concat(FocusFlaws(panel.gcom, table))) Log.Once(LogLevel.Error, $"{name}: {flaw}");
+        Draw(host, $"{name}{panel.gcom.FindController("c1")?.Index}");
+    }
+
+    public static void Draw(HeadlessHost host, string name)
+    {
+        if (gallery != null && drawn.Add(name)) host.SavePicture(Path.Join(Directory.CreateDirectory(gallery).FullName, name + ".png"));
+    }
+
+    static IEnumerable<string> FocusFlaws(UiComponent screen, ControlUITVG table)
+    {
+        if (table.nowBtn is not { IsAvailable: true } && table.buttons.Exists(button => button is { IsAvailable: true }))
+            yield return "nothing has the focus";
+        if (table is { backBtn: null, backAction: null, OutKeyFunction: null, ClickButtons: null }) yield return "Back does nothing";
+
+        var buttons = Flaws.Shown(screen).Where(thing => thing is { HasClickHandler: true, Touchable: true }).ToList();
+        foreach (var (index, button) in buttons.Index())
+        {
+            var middle = button.RootCenter;
+            if (buttons.Skip(index + 1).FirstOrDefault(other => !other.IsWithin(button) && other.RootBounds.Contains(middle.X, middle.Y))
+                is { } over) yield return $"'{over.Name}' lies on '{button.Name}'";
+        }
+    }
+}
