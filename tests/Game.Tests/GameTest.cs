@@ -13,6 +13,9 @@ public abstract class GameTest : EngineTest
 
     protected GameTest() => Start(prepare: null);
 
+    /// <summary>Off, battles run on the unattended screen: for the tests of the fight's rules.</summary>
+    protected virtual bool ShowsBattles => true;
+
     protected static GameManager Manager => GameManager.GetInstance();
     protected static LocalData Data => GameManager.localdata;
     protected static GameConfig Config => GameConfig.GetInstance();
@@ -40,8 +43,13 @@ public abstract class GameTest : EngineTest
 
     protected static UiObject? Focused => UIControlG.NowShowControlUITV?.nowBtn?.gobj;
 
+    protected static string[] Toasts => [.. Ui.simplenoticeList.Select(toast => toast.Title)];
+
+    /// <summary>What the player is looking at: a dialog's text, or the name of a screen.</summary>
+    protected string FrontName => Front is NoticePanel dialog ? dialog.Content : Front.gcom.Name;
+
     /// <summary>The screen that has the keys, once one has.</summary>
-    GPanelBase Front
+    protected GPanelBase Front
     {
         get
         {
@@ -75,6 +83,41 @@ public abstract class GameTest : EngineTest
         Assert.Same(screen, Front);
     }
 
+    /// <summary>Opens the hub, and backs out of whatever it has to tell.</summary>
+    protected void OpenHub()
+    {
+        MainMenu.GetInstance().Show(true);
+        BackTo(MainMenu.Current);
+    }
+
+    /// <summary>Walks to the button by arrows alone, as a player could, and presses it.</summary>
+    protected void Choose(UiObject button)
+    {
+        MoveTo(button);
+        Keys(Key.Return);
+    }
+
+    /// <summary>Prefers the arrow that points at the button, and tries the others where that has led nowhere.</summary>
+    protected void MoveTo(UiObject button)
+    {
+        const int MostPresses = 400;
+        var visits = new Dictionary<UiObject, int>();
+        Settle();
+        for (int i = 0; i < MostPresses && Focused != button; i++)
+        {
+            var way = button.RootCenter - Focused!.RootCenter;
+            (Key Key, float Gain)[] arrows = [(Key.Right, way.X), (Key.Left, -way.X), (Key.Down, way.Y), (Key.Up, -way.Y)];
+            int visit = visits.GetValueOrDefault(Focused);
+            visits[Focused] = visit + 1;
+            Host.Press(arrows.OrderByDescending(arrow => arrow.Gain).ElementAt(visit % arrows.Length).Key);
+            Host.RunUntil(() => UIControlG.NowShowControlUITV is { TakesKeys: true });
+        }
+        Assert.True(Focused == button, $"The arrows do not lead to '{button.Name}'");
+    }
+
+    /// <summary>With GALLERY set to a folder, draws this moment there.</summary>
+    protected void Picture(string name) => ScreenReview.Draw(Host, name);
+
     /// <summary>Tries every arrow from every button in turn, and names those of the screen's buttons that it never got to.</summary>
     protected string[] Unreachable(GPanelBase screen)
     {
@@ -107,5 +150,6 @@ public abstract class GameTest : EngineTest
         TimeUtil.DeviceClock = () => Clock;
         prepare?.Invoke();
         Startup.Run(newGame);
+        if (!ShowsBattles) BattleScreen.Current = new();
     }
 }

@@ -9,8 +9,7 @@ sealed class HubBench : Command
     const int StagesBeforeGifts = 5;
 
     public override string Usage => "hub [--cpu]";
-    public override string Summary =>
-        "The real main menu, as it is and with every feature, by day and by night: opening it and showing it.";
+    public override string Summary => "The real main menu, by day and by night: opening it and showing it.";
 
     public override void Run(Arguments arguments)
     {
@@ -19,11 +18,11 @@ sealed class HubBench : Command
         Startup.ShowFirstScreen();
         bench.Measure("the title, which comes before it", pictures: 60);
         StartPanel.Current.Close();
-        foreach (var (features, hour) in ((string, int)[])[("", 12), ("", 22), ("all", 12), ("all", 22)])
+        foreach (int hour in (int[])[12, 22])
         {
             TimeUtil.DeviceClock = () => DateTime.Today.AddHours(hour);
-            HubStaging.Stage(features, StagesBeforeGifts, presented: true);
-            string what = $"{(features == "" ? "as it is" : "every feature")} at {hour}:00";
+            Staging.Veteran(StagesBeforeGifts);
+            string what = $"the hub at {hour}:00";
 
             var watch = Stopwatch.StartNew();
             MainMenu.GetInstance().Show(true);

@@ -7,16 +7,19 @@ sealed class GamePicture : Command
 {
     const float SecondsAfterKey = .6f;
 
-    public override string Usage => "game OUT.png [STEP...] [--user FOLDER] [--scale N] [--seed N]";
+    public override string Usage => "game OUT.png [STEP...] [--stage N [--new]] [--hour N] [--user FOLDER] [--scale N] [--seed N]";
 
     public override string Summary =>
-        "The real game after a script. A step is a key (Return, Escape, Up...), seconds to wait, a click at X,Y, or another .png to draw.";
+        "The real game after a script. A step is a key (Return, Escape, Up...), seconds to wait, a click at X,Y, or another .png to draw."
+        + " With --stage it begins on the hub of a player past the lessons; with --new, before what is unlocked has been presented.";
 
     public override void Run(Arguments arguments)
     {
         using var host = new HeadlessHost(arguments.Text("user"), (int)arguments.Number("seed", 1));
+        if (arguments.Has("hour")) TimeUtil.DeviceClock = () => DateTime.Today.AddHours(arguments.Number("hour", 0)).AddSeconds(Time.Real);
         Startup.Run();
-        Startup.ShowFirstScreen();
+        if (arguments.Has("stage")) BeginOnHub((int)arguments.Number("stage", 0), presented: !arguments.Has("new"));
+        else Startup.ShowFirstScreen();
         host.Run(1);
         foreach (string step in arguments.Words.Skip(1).Append(arguments.Word(0)))
         {
@@ -24,6 +27,12 @@ sealed class GamePicture : Command
             else if (!step.Contains(',') && float.TryParse(step, out float seconds)) host.Run(seconds);
             else Act(host, step);
         }
+    }
+
+    static void BeginOnHub(int stages, bool presented)
+    {
+        Staging.Veteran(stages, stars: 3, presented);
+        MainMenu.GetInstance().Show(true);
     }
 
     static void Act(HeadlessHost host, string step)

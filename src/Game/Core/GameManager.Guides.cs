@@ -6,13 +6,7 @@ public partial class GameManager
     /// <summary>The state of the first-play chain, slot 0 of the account's tutorials, when all of it is over.</summary>
     public const int GuideChainOver = 100;
 
-    const int TeamChooseGuide = 10, ChainStepSlots = 9, SkippedStages = 6, AllStars = 3;
-
-    /// <summary>The tutorials that are not over at 1, by their slot.</summary>
-    static readonly Dictionary<int, int> guideEnds = new()
-    {
-        [0] = GuideChainOver, [2] = 2, [TeamChooseGuide] = 4, [14] = 2, [16] = 2, [25] = 2, [28] = 2, [29] = 2,
-    };
+    const int ChainStepSlots = 9, SkippedStages = 6, AllStars = 3;
 
     /// <summary>The heroes that the tutorials would have given, with their places in the first deck.</summary>
     static readonly (int Hero, int Place)[] guideGifts = [(622, 10), (221, 11)];
@@ -22,9 +16,9 @@ public partial class GameManager
     {
         if (!GameConfig.GetInstance().skipguide)
         {
-            if (Guide > 0) savedata.SetGuide(0, Guide - 1);
+            if (Guide > 0) Lessons.Chain.Set(Guide - 1);
         }
-        else if (savedata.account.guide[0] != GuideChainOver)
+        else if (Lessons.Chain.Value != GuideChainOver)
         {
             SkipAllGuides();
         }
@@ -32,14 +26,13 @@ public partial class GameManager
     });
 
     /// <summary>Is there anything to choose before a battle?</summary>
-    public static bool TeamChooseUnlock() => IsOpenByStage("ChessPlayerBtn") || IsOpenByStage("RuneOnBtn")
-        || savedata.account.guide[TeamChooseGuide] != 0 || savedata.account.guidestep[TeamChooseGuide] != 0;
+    public static bool TeamChooseUnlock() => IsOpenByStage("ChessPlayerBtn") || IsOpenByStage("RuneOnBtn") || !Lessons.Deck.IsUntouched;
 
     static bool IsOpenByStage(string feature) => localdata.GetGuideInfoByName(feature)?.IsOpenByStage == true;
 
-    static void SkipAllGuides()
+    internal static void SkipAllGuides()
     {
-        for (int slot = 0; slot < Account.GuideSlots; slot++) savedata.SetGuide(slot, guideEnds.GetValueOrDefault(slot, 1));
+        foreach (var slot in Lessons.All) slot.Set(slot.End);
         savedata.UpdateGuideFinish();
         foreach (var (hero, place) in guideGifts.Where(gift => savedata.GetCardSave(gift.Hero)?.IsHavePiece() == false))
         {

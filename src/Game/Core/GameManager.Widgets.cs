@@ -13,6 +13,13 @@ public partial class GameManager
 
     public static void SetRedPointState(UiComponent? component, int state) => SetRedPointState(component, state != 0);
 
+    /// <summary>Takes the keys from the open screens that wait for the popup of a new account level, or gives them back.</summary>
+    public static void StopReceivingTouchPanel(bool stop)
+    {
+        foreach (var panel in UIControlG.OpenPanels().Where(panel => panel.WaitsForLevelUp))
+            panel.Tables().ForEach(table => table.StopReceivingTouch = stop || panel.KeepsKeysOff);
+    }
+
     /// <summary>Counts a text's variable evenly from <paramref name="start"/> to the value. None without a duration.</summary>
     public static Tween? RefreshRatingText(UiText text, int value, float duration, string variable, int start, Action? completion = null)
     {

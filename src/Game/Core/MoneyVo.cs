@@ -5,4 +5,13 @@ public sealed record MoneyVo(int type, int count)
 {
     /// <summary>Values of <see cref="type"/>.</summary>
     public const int Coin = 1, Diamond = 2, Crystal = 3, SilverCoin = 4;
+
+    /// <summary>The address of its currency's picture.</summary>
+    public string Icon => type switch
+    {
+        Coin => "ui://Lib/coin",
+        Diamond => "ui://Lib/diamond",
+        Crystal => "ui://Lib/crystal",
+        _ => "ui://Lib/fightcoin",
+    };
 }

@@ -90,6 +90,7 @@ public static class Startup
     static void StartUi()
     {
         ControlUITVG.isquorl = GameManager.KeysActOnRelease;
+        BattleScreen.Current = new LiveBattleScreen();
         var ui = new SceneObject(nameof(UIManager)).Add<UIManager>();
         GameManager.GetInstance().Prompted += prompt =>
             ui.AddNoticePanel(prompt.Text, showno: prompt.No != null, prompt.Yes, noact: prompt.No);

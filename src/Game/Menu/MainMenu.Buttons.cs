@@ -62,7 +62,7 @@ public sealed partial class MainMenu
 
     static void Press(HubEntry entry)
     {
-        if (entry == Entries.Shop && Account.guide[0] == MasterLesson) Ui.AddNoticePanel("请前往大师之路", showno: false, yesact: null);
+        if (entry == Entries.Shop && Lessons.Chain.Value == MasterLesson) Ui.AddNoticePanel("请前往大师之路", showno: false, yesact: null);
         else if (entry.OpensWhileLocked) entry.Open();
         else entry.Enter(entry.Open);
     }

@@ -3,10 +3,7 @@ namespace Lampshore.Game;
 // The steps of the chains. One whose screen does not exist is passed over before it uses up any mark.
 public sealed partial class MainMenu
 {
-    // Slots of the account's lessons
-    const int RuneLesson = 2, AwakeningLesson = 14, AdventureTipLesson = 30;
-
-    const int RuneLessonOver = 2, AdventureTipFromState = 5, AwakeningStage = 5;
+    const int AdventureTipFromState = 5, AwakeningStage = 5;
     const int SummonLessonHero = 501, AwakeningHero = 102, MostNewHeroes = 5;
     const float PopupDelay = .2f;
 
@@ -28,8 +25,7 @@ public sealed partial class MainMenu
         return screen != null;
     }
 
-    static bool ResumeRuneLesson() =>
-        Account.guide[RuneLesson] != RuneLessonOver && Account.guidestep[RuneLesson] > 0 && Opens(Entries.Runes.Open);
+    static bool ResumeRuneLesson() => Lessons.Runes is { IsOver: false, Step: > 0 } && Opens(Entries.Runes.Open);
 
     bool ContinueSummonLesson()
     {
@@ -81,14 +77,14 @@ public sealed partial class MainMenu
         return true;
     }
 
-    static bool TipAdventure() => Account.guide[AdventureTipLesson] == 0 && Account.guide[0] >= AdventureTipFromState
+    static bool TipAdventure() => !Lessons.AdventureTip.IsOver && Lessons.Chain.Value >= AdventureTipFromState
         && Save.GetLastedClearLevelId() <= 1 && Opens(Links.AdventureTip);
 
     /// <summary>It comes again and again until its lesson has begun, so without lessons it must not come at all.</summary>
     static bool NoticeAwakening()
     {
         if (Links.CardDetail == null || Links.ResumeLesson == null || Save.GetLastedClearLevelId() != AwakeningStage) return false;
-        if (Account.guide[AwakeningLesson] != 0 || Account.guidestep[AwakeningLesson] != 0) return false;
+        if (!Lessons.Awakening.IsUntouched) return false;
         var notice = NoticeNpcPanel.GetInstance();
         notice.Refresh("英雄已经可以觉醒了，快来看看吧!", showno: false, () => Links.CardDetail((AwakeningHero, false)));
         notice.ChangeToAwakeType();

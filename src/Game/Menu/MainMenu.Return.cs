@@ -29,7 +29,7 @@ public sealed partial class MainMenu
 
     static HubEntry FingerTarget()
     {
-        int state = Account.guide[0];
+        int state = Lessons.Chain.Value;
         if (state == MasterLesson) return Entries.MasterTasks;
         if (UIControlG.IsOnGuideControl) return null;
         if (Save.GetLastedClearLevelId() > LastStageWithFinger && state is < FingerFromState or > FingerToState) return null;

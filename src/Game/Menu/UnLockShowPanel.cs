@@ -46,7 +46,7 @@ public sealed class UnLockShowPanel() : ScreenPanel<UnLockShowPanel>("main", "Un
         save.Atomically(() =>
         {
             save.UpdateGuideSaveState(feature.id);
-            if (feature == MainMenu.Entries.Summon.Feature && save.account.guide[0] >= SummonsTaught)
+            if (feature == MainMenu.Entries.Summon.Feature && Lessons.Chain.Value >= SummonsTaught)
                 save.UpdateGuideSaveFinish(feature.id);
         });
     }

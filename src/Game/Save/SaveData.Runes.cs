@@ -8,9 +8,6 @@ public sealed partial class SaveData
     /// <summary>Every so many draws one is guaranteed to be of a higher level.</summary>
     const int DrawsPerGuarantee = 5;
 
-    /// <summary>The rune tutorial's place in <see cref="Account.guide"/>, and its value when it is done.</summary>
-    const int RuneGuideSlot = 2, RuneGuideDone = 2;
-
     int SlotsPerRunePage => runepagelist.Count / Pages;
 
     public void InitRuneSave() => AddMissing(SaveTables.Rune, runesaves, Data.runelist, row => new() { ID = row.ID }, rune => rune.ID);
@@ -42,7 +39,7 @@ public sealed partial class SaveData
         rune.Count += n;
 
         // Whoever has runes by other ways needs no lesson on getting one.
-        if (!Hooks.IsRuneGuideRunning()) SetGuide(RuneGuideSlot, RuneGuideDone);
+        if (!Hooks.IsRuneGuideRunning()) SetGuide(Lessons.Runes.Index, Lessons.Runes.End);
     });
 
     public void ClearRuneCount() => Change(SaveTables.Rune, () => runesaves.ForEach(rune => rune.Count = 0));

@@ -9,6 +9,8 @@ namespace Lampshore.Tests.Battle;
 /// </summary>
 public abstract class BoardTest : GameTest
 {
+    protected override bool ShowsBattles => false;
+
     /// <summary>A plain hero of each reach.</summary>
     protected const int Melee = 501, Ranged = 101;
 

@@ -43,7 +43,7 @@ public class GiftTests : HubTest
         Keys(Key.Return);
         var bought = Card();
         Assert.NotEqual(before, bought);
-        while (Front != Popup) Keys(Key.Escape);
+        while (FrontName != Popup) Keys(Key.Escape);
         Keys(Key.Return);
         Assert.Contains("不可重复购买限时宝箱", Toasts);
         Assert.Equal([Popup], BackToHub());

@@ -18,14 +18,14 @@ public class HubButtonTests : HubTest
         (GameManager.pushTrigger, GameManager.needCheckBoxTask) = (true, true);
         MainMenu.SetSign();
         Open();
-        Assert.Equal(("MainMenu", "CloseBtn", false), (Front, Focused!.Name, Ui.fingerChoose.IsShown));
+        Assert.Equal(("MainMenu", "CloseBtn", false), (FrontName, Focused!.Name, Ui.fingerChoose.IsShown));
         Assert.Empty(Shown);
         Assert.False(LockedButtonController.IsPresented(Entries.Shop.Feature!.id));
 
         Keys(Key.Escape);
-        Assert.Equal("WarnNoticePanel", Front);
+        Assert.Equal("WarnNoticePanel", FrontName);
         Keys(Key.Escape);
-        Assert.Equal(("MainMenu", false), (Front, Runtime.QuitRequested));
+        Assert.Equal(("MainMenu", false), (FrontName, Runtime.QuitRequested));
         Click(Focused!);
         Settle();
         Assert.Equal("NoBtn", Focused!.Name);
@@ -101,7 +101,7 @@ public class HubButtonTests : HubTest
         Save.SetGuide(0, lesson);
         Open();
         Click(Hub.gcom.Child(name));
-        Assert.Equal((front, toast, true), (Front, Toasts.SingleOrDefault(), Hub.gcom.Button(name).Controller("lock").IsOn));
+        Assert.Equal((front, toast, true), (FrontName, Toasts.SingleOrDefault(), Hub.gcom.Button(name).Controller("lock").IsOn));
     }
 
     [Theory]

@@ -122,7 +122,7 @@ public class HubPromptTests : HubTest
         Veteran(stages: 1);
         Manager.backtype = BackMainType.SkipRune;
         Open();
-        Assert.Equal(("MainMenu", "通过冒险模式1-8后解锁", BackMainType.ROOT), (Front, Toasts.Single(), Manager.backtype));
+        Assert.Equal(("MainMenu", "通过冒险模式1-8后解锁", BackMainType.ROOT), (FrontName, Toasts.Single(), Manager.backtype));
         Assert.Equal((true, "MasterBtn"), (Ui.fingerChoose.IsShown, Ui.fingerChoose.previousCom.Name));
         Save.tasklist.ForEach(task => task.state = 1);
         ReturnToHub();
@@ -154,9 +154,9 @@ public class HubPromptTests : HubTest
         int diamonds = Account.diamond;
         Clock += SaveData.BoxTaskPeriod + TimeSpan.FromMinutes(1);
         Host.Step(2);
-        Assert.Equal(("活跃豪礼任务已刷新", diamonds), (Front, Account.diamond));
+        Assert.Equal(("活跃豪礼任务已刷新", diamonds), (FrontName, Account.diamond));
         Keys(Key.Return);
-        Assert.Equal("RewardPubPanel", Front);
+        Assert.Equal("RewardPubPanel", FrontName);
 
         Restart();
         Assert.Equal((diamonds + 7, 0, false), (Account.diamond, Account.boxtaskactive, Save.ActivityBoxOverdue()));

@@ -8,18 +8,6 @@ public abstract class HubTest : GameTest
     protected static MainMenu Hub => MainMenu.Current;
     protected static HubEntries Entries => MainMenu.Entries;
     protected static HubLinks Links => MainMenu.Links;
-    protected static string[] Toasts => [.. Ui.simplenoticeList.Select(toast => toast.Title)];
-
-    /// <summary>What the player is looking at: a stand-in's or dialog's text, or the name of a real screen.</summary>
-    protected string Front
-    {
-        get
-        {
-            Settle();
-            var table = UIControlG.NowShowControlUITV;
-            return table.Gpanel is NoticePanel dialog ? dialog.Content : table.Owner.Name;
-        }
-    }
 
     protected static Action Screen(string name) => () => Ui.AddNoticePanel(name, showno: false, yesact: null);
 
@@ -43,29 +31,6 @@ public abstract class HubTest : GameTest
         Links.Practice = kind => Screen($"{kind}")();
     }
 
-    protected static void ClearStages(int last)
-    {
-        for (int stage = 1; stage <= last; stage++)
-        {
-            Save.UpdateNewLevelSave(stage, star: 1);
-            Save.InitLevelSave(stage + 1);
-        }
-    }
-
-    /// <summary>A player past the lessons who has seen all that is open, and to whom nothing is due.</summary>
-    protected static void Veteran(int stages = 20)
-    {
-        ClearStages(stages);
-        for (int slot = 0; slot < Account.GuideSlots; slot++) Save.SetGuide(slot, slot == 0 ? GameManager.GuideChainOver : 2);
-        foreach (int id in LockedButtonController.GetInstance().CurrentUnLockButton())
-        {
-            Save.UpdateGuideSaveState(id);
-            Save.UpdateGuideSaveFinish(id);
-        }
-        Save.SetUpdateNewComerGiftCount(add: true);
-        MainMenu.TodayLogin = false;
-    }
-
     protected static int Page(HubEntry entry, string controller) => Hub.ButtonOf(entry).Controller(controller).Index;
 
     protected static void Open() => MainMenu.GetInstance().Show(true);
@@ -74,7 +39,7 @@ public abstract class HubTest : GameTest
     protected List<string> BackToHub()
     {
         var seen = new List<string>();
-        for (; Front != "MainMenu" && seen.Count < 30; Keys(Key.Escape)) seen.Add(Front);
+        for (; FrontName != "MainMenu" && seen.Count < 30; Keys(Key.Escape)) seen.Add(FrontName);
         return seen;
     }
 

@@ -34,7 +34,7 @@ public sealed class CalendarTests : SaveTest
     public void A_new_day_deals_tasks_and_renews_the_missions_that_are_not_in_use()
     {
         Save.Login();
-        Save.SetGuide(SendMissionDeal.GuideSlot, 1);
+        Lessons.Dispatch.Set(1);
         Save.FinishDailyTask(Save.dailytasksaves[0]);
         Save.ChangeFixedBuyState(2, 1);
         Save.UpdateMemberBoxBuyTime(true);

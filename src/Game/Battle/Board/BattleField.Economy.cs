@@ -17,7 +17,6 @@ public sealed partial class BattleField
 
     bool BoardHasRoom => myherolist.Count < HeroCap;
 
-    static int FirstLessonsStep => Save.account.guide[0];
 
     /// <summary>Whether there are so many coins.</summary>
     /// <param name="cost">They are spent, too.</param>
@@ -72,7 +71,7 @@ public sealed partial class BattleField
     /// <summary>The player sells a hero of the bench.</summary>
     public void Sell(int coin, Hero h)
     {
-        if (FirstLessonsStep < SellingUnlockStep)
+        if (Lessons.Chain.Value < SellingUnlockStep)
         {
             Hud.ShowDialog("出售未解锁");
             return;

@@ -25,7 +25,7 @@ public sealed partial class BattleField
     {
         heroposid = posid;
         if (readyherolist[posid - 1] is not { } hero) return;
-        bool sells = !Hud.IsPlacementLessonRunning && FirstLessonsStep >= MenuSellingStep;
+        bool sells = !Hud.IsPlacementLessonRunning && Lessons.Chain.Value >= MenuSellingStep;
         Hud.OpenBenchMenu(posid, PriceOf(hero), upact, sells ? () => AskToSell(hero) : null);
     }
 

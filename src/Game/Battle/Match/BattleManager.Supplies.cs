@@ -102,7 +102,7 @@ public sealed partial class BattleManager
         bool locked = round > 1;
         if (!locked) Save.UpdateLevelPlayerList([]);
 
-        int lesson = Account.guide[FirstLessons];
+        int lesson = Lessons.Chain.Value;
         if (LessonAt(lesson, run.BigLevel, round) is { } due) Hud.StartLesson(due);
         else if (ScriptedOfferAt(lesson, run.BigLevel, round) is { } script) Hud.OpenScriptedOffer(script, locked);
         else Hud.OpenCardOffer(Mine.ChallengeRandomChooseCardList(run.cardlist, rounddetail.id < FirstSeasonedStage), locked);

@@ -13,9 +13,6 @@ public sealed partial class BattleManager
 {
     public const int HandCardMax = 8;
 
-    /// <summary>The slots of the account's tutorials: the chain of first lessons, and the lesson of automatic play.</summary>
-    const int FirstLessons = 0, AutoPlayLesson = 3;
-
     static BattleManager _instance;
 
     // What is played.
@@ -121,7 +118,7 @@ public sealed partial class BattleManager
 
     static BattleManager() => Runtime.Stopped += () => _instance = null;
 
-    BattleManager() => auto = Account.guide.ElementAtOrDefault(AutoPlayLesson) > 0;
+    BattleManager() => auto = Lessons.TeamDeck.IsOver;
 
     /// <summary>Ticks the match and runs its sequences, which all end with it.</summary>
     public MonoComponent mono => relay.Exists() ? relay : relay = NewRelay();

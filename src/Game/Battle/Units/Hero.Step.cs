@@ -8,9 +8,6 @@ public partial class Hero
 
     const float MoveDecisionPause = .3f;
 
-    /// <summary>The account's tutorial slots for the first battle and for the lesson about skills.</summary>
-    const int FirstLessonSlot = 0, SkillLessonSlot = 5;
-
     const string SkillLessonPause = "skill lesson";
 
     /// <summary>Seconds since the last normal attack, and since the last decision where to go.</summary>
@@ -154,7 +151,7 @@ public partial class Hero
 
     bool IsSkillLessonDue() =>
         field == BattleField.mine && field == BattleField.current && field.myherolist.Contains(this)
-        && GameManager.savedata.account?.guide is { } lessons && lessons[FirstLessonSlot] != 0 && lessons[SkillLessonSlot] == 0;
+        && Save.account != null && Lessons.Chain.Value != 0 && !Lessons.Skill.IsOver;
 
     void Pursue()
     {

@@ -83,7 +83,7 @@ public sealed class LockedButtonController
 
     static bool IsMet(GuideInfo feature) => (LockKind)feature.locktype switch
     {
-        LockKind.Guide => Save.account.guide[0] >= feature.unlockcondition,
+        LockKind.Guide => Lessons.Chain.Value >= feature.unlockcondition,
         LockKind.Level => Save.account.accountlv >= feature.unlockcondition,
         _ => feature.IsOpenByStage,
     };

@@ -5,9 +5,6 @@ public static class SendMissionDeal
 {
     public const int missionCount = 6;
 
-    /// <summary>The dispatch tutorial's place in <see cref="Account.guide"/>.</summary>
-    public const int GuideSlot = 25;
-
     /// <summary>The tutorial's mission, which is never drawn.</summary>
     const int GuideMission = 1;
 
@@ -16,7 +13,7 @@ public static class SendMissionDeal
 
     static SaveData Save => GameManager.savedata;
 
-    static bool GuideIsDue => Save.account.guide[GuideSlot] == 0;
+    static bool GuideIsDue => Lessons.Dispatch.Value == 0;
 
     /// <summary>The board that the tutorial is going to show stays as it is.</summary>
     public static void onNextDay()

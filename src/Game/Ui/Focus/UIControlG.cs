@@ -61,6 +61,18 @@ public sealed partial class UIControlG : Component
         lessonInterrupter = null;
     }
 
+    /// <summary>The panels on the stack, topmost first. The list is a copy, so they may be closed on the way.</summary>
+    public static List<GPanelBase> OpenPanels() =>
+        [.. controlList.Select(table => table.Gpanel).Where(panel => panel?.transform != null).Reverse().Distinct()];
+
+    /// <summary>For a jump to another feature. They go at once, so that none of them gets the focus back and acts on it.</summary>
+    public static void CloseAllButHub()
+    {
+        var leaving = OpenPanels().FindAll(panel => panel is not MainMenu);
+        foreach (var table in leaving.SelectMany(panel => panel.Tables())) table.onPanelBack = null;
+        leaving.ForEach(panel => panel.CloseAtOnce());
+    }
+
     /// <summary>A question must be answerable, whoever holds the keys.</summary>
     internal static void InterruptLesson(GPanelBase dialog)
     {

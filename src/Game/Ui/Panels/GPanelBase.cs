@@ -28,6 +28,9 @@ public class GPanelBase
     /// <summary>The result of a payment closes the panels above this one, and no further.</summary>
     public bool checkPay;
 
+    /// <summary>It takes no keys between a new account level and its popup, see <see cref="GameManager.StopReceivingTouchPanel"/>.</summary>
+    public bool WaitsForLevelUp;
+
     Sequence opening;
     bool disposed;
 
@@ -77,6 +80,13 @@ public class GPanelBase
     }
 
     public virtual void Close() => Show(false);
+
+    /// <summary>Closes it without its transition; all that follows a closing has run when the call returns.</summary>
+    public void CloseAtOnce()
+    {
+        Show(false);
+        if (IsClosing) closetrans.Stop(toEnd: true, complete: true);
+    }
 
     public virtual void Dispose()
     {
@@ -210,5 +220,5 @@ public class GPanelBase
         gcom.Touchable = !locked && GameConfig.GetInstance().touchable;
     }
 
-    List<ControlUITVG> Tables() => [.. gcom.GetAllWithin<ControlUITVG>()];
+    internal List<ControlUITVG> Tables() => [.. gcom.GetAllWithin<ControlUITVG>()];
 }

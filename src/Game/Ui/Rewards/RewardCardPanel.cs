@@ -76,11 +76,11 @@ public sealed class RewardCardPanel() : RewardScreen<RewardCardPanel>("rewardget
     {
         var save = GameManager.savedata;
         if (!UIManager.GetInstance().RewardHooks.IsSummonLessonRunning()) return;
-        if (save.account.guide[0] != SummonLessonStage || save.account.guidestep[0] < SummonLessonDrawn) return;
+        if (Lessons.Chain.Value != SummonLessonStage || Lessons.Chain.Step < SummonLessonDrawn) return;
         save.Atomically(() =>
         {
             foreach (var (hero, slot) in summonLessonHeroes) save.UpdateCardGroupInfo(hero, 1, slot);
-            save.SetGuideStep(0, SummonLessonFielded);
+            Lessons.Chain.SetStep(SummonLessonFielded);
         });
     }
 

@@ -51,14 +51,32 @@ public sealed partial class RewardPubPanel() : RewardScreen<RewardPubPanel>("Lib
     public static void Claim(List<Reward> rewards, Action<Grant> mark, Action? then = null)
     {
         int level = Save.account.accountlv;
-        var grant = Save.Atomically(() =>
-        {
-            var given = Grant.Give(rewards);
-            mark(given);
-            return given;
-        });
-        GetInstance().Refresh(grant.Rewards, dontsave: true, grant.Steps, act: then, islvup: Save.account.accountlv > level);
+        var grant = Save.Atomically(() => GiveAndMark(rewards, mark));
+        ShowGranted(grant, level, then);
     }
+
+    /// <summary>Asks, then pays, grants and marks in one transaction, and shows the goods.</summary>
+    /// <param name="question">None buys at once.</param>
+    /// <param name="bought">Runs after the purchase, while the goods are shown; <paramref name="then"/> when they have been.</param>
+    public static void Buy(string? question, MoneyVo price, List<Reward> goods, Action<Grant>? mark = null, Action? bought = null,
+        Action? then = null, string useway = "") => Wallet.Ask(question, price, () =>
+    {
+        int level = Save.account.accountlv;
+        Grant grant = null;
+        if (!Wallet.Pay(price, () => grant = GiveAndMark(goods, mark), useway)) return;
+        ShowGranted(grant, level, then);
+        bought?.Invoke();
+    });
+
+    static Grant GiveAndMark(List<Reward> rewards, Action<Grant>? mark)
+    {
+        var grant = Grant.Give(rewards);
+        mark?.Invoke(grant);
+        return grant;
+    }
+
+    static void ShowGranted(Grant grant, int levelBefore, Action? then) =>
+        GetInstance().Refresh(grant.Rewards, dontsave: true, grant.Steps, act: then, islvup: Save.account.accountlv > levelBefore);
 
     public override void Init(UiComponent component)
     {

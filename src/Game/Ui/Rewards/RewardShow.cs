@@ -4,9 +4,6 @@ namespace Lampshore.Game;
 /// <param name="Act">The caller's completion.</param>
 public sealed record RewardShow(Grant Grant, Action? Act)
 {
-    /// <summary>The slot of the lesson that puts a new hero into the deck.</summary>
-    const int DeckLesson = 10;
-
     public bool IsGuide { get; init; }
     public bool IsSummon { get; init; }
 
@@ -32,7 +29,7 @@ public sealed record RewardShow(Grant Grant, Action? Act)
 
     public void ArmDeckLesson()
     {
-        if (IsWorthADeckPlace && GameManager.savedata.account.guide[DeckLesson] == 0) GameManager.savedata.SetGuide(DeckLesson, 1);
+        if (IsWorthADeckPlace && Lessons.Deck.Value == 0) Lessons.Deck.Set(1);
     }
 
     public void ShowNewHeroes(Action then)

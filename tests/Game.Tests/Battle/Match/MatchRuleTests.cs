@@ -4,6 +4,8 @@ namespace Lampshore.Tests.Battle;
 
 public sealed class MatchRuleTests : GameTest
 {
+    protected override bool ShowsBattles => false;
+
     static BattleManager Match => BattleManager.GetInstance();
 
     [Fact]

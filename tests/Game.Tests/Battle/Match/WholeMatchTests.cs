@@ -5,6 +5,8 @@ namespace Lampshore.Tests.Battle;
 /// <summary>A sample of what <c>tools/bench matches soak</c> plays by the thousand.</summary>
 public sealed class WholeMatchTests : GameTest
 {
+    protected override bool ShowsBattles => false;
+
     [Theory]
     [InlineData(BattleType.BattleRank, 3)]
     [InlineData(BattleType.BattleTrain, 1)]

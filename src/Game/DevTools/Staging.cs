@@ -1,0 +1,33 @@
+namespace Lampshore.Game;
+
+/// <summary>Brings the save to where a test or a picture needs the player.</summary>
+public static class Staging
+{
+    public static void ClearStages(int last, int stars = 1) => Save.Atomically(() =>
+    {
+        for (int stage = 1; stage <= last; stage++)
+        {
+            Save.UpdateNewLevelSave(stage, stars);
+            Save.InitLevelSave(stage + 1);
+        }
+    });
+
+    /// <summary>A player past all lessons, who has seen all that is open, and whom the hub has nothing to tell.</summary>
+    /// <param name="presented">Off, the hub still has to present what the stages have unlocked.</param>
+    public static void Veteran(int stages = 20, int stars = 1, bool presented = true) => Save.Atomically(() =>
+    {
+        ClearStages(stages, stars);
+        GameManager.SkipAllGuides();
+        Save.guidesave.Clear();
+        Save.InitGuideState(0);
+        if (presented) LockedButtonController.GetInstance().CurrentUnLockButton().ForEach(Present);
+        Save.SetUpdateNewComerGiftCount(add: true);
+        MainMenu.TodayLogin = false;
+    });
+
+    static void Present(int feature)
+    {
+        Save.UpdateGuideSaveState(feature);
+        Save.UpdateGuideSaveFinish(feature);
+    }
+}

@@ -1,0 +1,3 @@
+namespace Lampshore.Game;
+
+public sealed partial class BattleReadyPanel : UnbuiltScreen<BattleReadyPanel>;

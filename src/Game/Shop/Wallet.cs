@@ -1,0 +1,23 @@
+namespace Lampshore.Game;
+
+/// <summary>Paying with the game's own money. A shortage changes nothing, and offers the player a way to the money.</summary>
+public static class Wallet
+{
+    /// <summary>Takes the price in one transaction with <paramref name="buy"/>.</summary>
+    /// <param name="useway">What diamonds are spent on.</param>
+    public static bool Pay(MoneyVo price, Action buy, string useway = "") => Save.Atomically(() =>
+    {
+        bool paid = GameManager.IsMoneyEnough(price.type, price.count, act: true, tip: true, useway);
+        if (paid) buy();
+        return paid;
+    });
+
+    /// <summary>Asks a player who can pay. It takes nothing: <paramref name="agreed"/> pays.</summary>
+    /// <param name="question">None goes on without asking.</param>
+    public static void Ask(string? question, MoneyVo price, Action agreed)
+    {
+        if (!GameManager.IsMoneyEnough(price.type, price.count, act: false, tip: true)) return;
+        if (question == null) agreed();
+        else Ui.AddNoticePanel(question, showno: true, agreed);
+    }
+}

@@ -1,0 +1,3 @@
+namespace Lampshore.Game;
+
+public sealed class Guide03Extra1 : Lesson<Guide03Extra1>;

@@ -1,0 +1,3 @@
+namespace Lampshore.Game;
+
+public sealed class Guide04Extra : Lesson<Guide04Extra>;
