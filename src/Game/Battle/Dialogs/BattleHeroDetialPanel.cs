@@ -1,0 +1,6 @@
+namespace Lampshore.Game;
+
+public sealed class BattleHeroDetialPanel : GPanelBase
+{
+    public void Refush(Hero hero) => Unbuilt.Reached(this);
+}
