@@ -19,12 +19,18 @@ public sealed class CardItem : GPanelBase
     public TVBtnG tvbtnG { get; private set; }
     public UiProgressBar Bar { get; private set; }
 
-    static SaveData Save => GameManager.savedata;
+    public static CardItem On(UiComponent component)
+    {
+        var card = new CardItem();
+        card.Init(component);
+        return card;
+    }
 
     public override void Init(UiComponent component)
     {
         base.Init(component);
-        (tvbtnG, Bar) = (UIManager.AddTvBtnG(gcom), gcom.Progress("n4"));
+        tvbtnG = UIManager.AddTvBtnG(gcom);
+        Bar = gcom.Progress("n4");
         gcom.SetClick(onClick);
         tvbtnG.tvonchoose = onChoose;
     }
@@ -48,8 +54,8 @@ public sealed class CardItem : GPanelBase
         if (!havecard || !showProgress) GetController("redPoint").IsOn = false;
         if (card == null) return;
 
-        if (havecard) GetController("c7").IsOn = WearsTreasure(info);
-        else if (showHavent) GetController("c12").IsOn = true;
+        GetController("c7").IsOn = havecard && WearsTreasure(info);
+        if (!havecard && showHavent) GetController("c12").IsOn = true;
         GetController("c11").IsOn = card.IsAtTopLevel;
         if (card.IsAtTopLevel) ShowFullBar();
         else ShowCopies(card.Count, card.CopiesNeeded);
@@ -77,7 +83,7 @@ public sealed class CardItem : GPanelBase
         id >= 1 && Save.CardPageIndex(cardGroupId < 0 ? Save.account.DeckId : cardGroupId).Exists(slot => slot.ID == id);
 
     public void PlayCardVoice(bool stopcurrent) =>
-        AudioManager.GetInstance().PlaySound("hero/" + GameManager.localdata.GetHeroInfo(id).sound, stopcurrent);
+        Audio.PlaySound("hero/" + Data.GetHeroInfo(id).sound, stopcurrent);
 
     /// <summary>A hero who stands in the light celebrates.</summary>
     public void Cheer()
@@ -87,16 +93,19 @@ public sealed class CardItem : GPanelBase
         figure.Queue("idle", loop: true);
     }
 
-    static bool WearsTreasure(HeroInfo hero) =>
-        GameManager.localdata.GetPersonalEquipById(hero.personal)?.GetSave() is { level: >= 1, isuse: >= 1 };
+    public static bool WearsTreasure(HeroInfo hero) =>
+        Data.GetPersonalEquipById(hero.personal)?.GetSave() is { level: >= 1, isuse: >= 1 };
 
-    static bool IsLocked(HeroInfo hero) => Save.BigLevelSaves is var reached && hero.ChallengeUnLock != 0
+    /// <summary>The stage that unlocks the hero has not been cleared.</summary>
+    public static bool IsLocked(HeroInfo hero) => Save.BigLevelSaves is var reached && hero.ChallengeUnLock != 0
         && (reached.Count < hero.ChallengeUnLock || reached.Count == hero.ChallengeUnLock && reached[^1].star == 0);
 
     /// <summary>The figure itself takes the picture's place in the light, and, standing still, for a hero who has no picture.</summary>
     void ShowHero(HeroInfo info, bool showlight)
     {
-        (id, gcom.Title, gcom.Text("cost").Text) = (info.id, info.name, $"{info.cost}");
+        id = info.id;
+        gcom.Title = info.name;
+        gcom.Text("cost").Text = $"{info.cost}";
         SetControllerState("c5", (int)info.quality - 1);
         SetControllerState("c2", (int)info.vocation - 1);
 
@@ -109,5 +118,9 @@ public sealed class CardItem : GPanelBase
         gcom.Component("icon").Controller("showlight").IsOn = showlight;
     }
 
-    void ShowFullBar() => (Bar.Value, Bar.Text("t").Text, Bar.Text("count").Text) = (FullBar, "", "");
+    void ShowFullBar()
+    {
+        Bar.Value = FullBar;
+        Bar.Text("t").Text = Bar.Text("count").Text = "";
+    }
 }

@@ -1,0 +1,6 @@
+namespace Lampshore.Game;
+
+public sealed class AwakeItemDetailPanel : UnbuiltScreen<AwakeItemDetailPanel>
+{
+    public void RefreshMaterialShow() => Unbuilt.Reached(this);
+}
