@@ -1,0 +1,59 @@
+using System.Globalization;
+
+namespace Lampshore.Game;
+
+/// <summary>Sums a deck up on a "Card/Deck": its heads, how many of each vocation it holds, its rating, its name and whether it is in use.</summary>
+public sealed class CardListButton : GPanelBase
+{
+    /// <summary>Which of the player's decks, from 0.</summary>
+    public int cardnum;
+
+    int Page => cardnum + 1;
+    UiComponent Summary => gcom.Component("n865");
+
+    /// <param name="CardList">Hero ids in the order of the slots, 0 for an empty one. None shows the saved deck.</param>
+    /// <param name="isbc">The heads show what is left of the heroes in the tower.</param>
+    public void Refresh(List<int>? CardList = null, bool isbc = false)
+    {
+        var cards = (CardList ?? Save.CardPageIndex(Page).ConvertAll(slot => slot.ID)).ConvertAll(id => CardInfoVo.Own(id));
+        var heads = Summary.List("n901");
+        heads.ItemCount = DeckRules.Slots;
+        for (int i = 0; i < DeckRules.Slots; i++) RenderHeroHeadLabel(heads[i], cards.ElementAtOrDefault(i) ?? new(), isbc);
+        foreach (var vocation in DeckRules.Vocations)
+            Summary.Component($"text{(int)vocation}").Title = $"x{DeckRules.CountOf(vocation, cards)}";
+        ShowRating(cards.Sum(card => card.Rating));
+    }
+
+    public void ShowRating(int rating) => Summary.Text("n887").SetVar("rating", rating);
+
+    public void RefreshName() => gcom.Title = TeamPages.DeckTitle(Page);
+
+    public void RefreshUsing() => RefreshUsing(Save.account.DeckId);
+
+    public void RefreshUsing(int pageInUse)
+    {
+        bool available = TeamPages.IsAvailable(Page);
+        Summary.Controller("c1").IsOn = !available;
+        GetController("c1").Page = available && Page == pageInUse ? "used" : "spare";
+    }
+
+    static void RenderHeroHeadLabel(UiComponent head, CardInfoVo card, bool isbc)
+    {
+        var hero = card.heroInfo;
+        HeroIcon.ShowHead(head, hero);
+        head.Text("lv").Text = $"Lv{card.level}";
+        head.Controller("c5").IsOn = hero != null && !isbc;
+        head.Controller("c1").IsOn = hero != null && isbc;
+        head.Controller("star").Index = 0;
+        head.Loader("icon").Grayed = false;
+        if (hero == null || !isbc) return;
+
+        var record = Save.bosschallengeJson.HasTeamHp(hero.id, isHero: true);
+        float health = record == null ? 100 : float.Parse((string)record["Hp"], CultureInfo.InvariantCulture);
+        head.Text("sp").Text = $"{hero.cost}";
+        head.Progress("hp").Value = health;
+        head.Loader("icon").Grayed = health <= 0;
+        head.Controller("star").Index = health > 0 ? 3 : 0;
+        head.Controller("c6").Index = 0;
+    }
+}
