@@ -1,3 +1,6 @@
 namespace Lampshore.Game;
 
-public sealed class MonthCardPanel : UnbuiltScreen<MonthCardPanel>;
+public sealed class MonthCardPanel : UnbuiltScreen<MonthCardPanel>
+{
+    public void Open(bool fromMenu) => Unbuilt.Reached(this);
+}
