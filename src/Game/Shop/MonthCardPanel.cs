@@ -2,5 +2,5 @@ namespace Lampshore.Game;
 
 public sealed class MonthCardPanel : UnbuiltScreen<MonthCardPanel>
 {
-    public void Open(bool fromMenu) => Unbuilt.Reached(this);
+    public void Open(bool showTip) => Unbuilt.Reached(this);
 }

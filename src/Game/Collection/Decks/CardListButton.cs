@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Lampshore.Game;
 
-/// <summary>Sums a deck up on a "Card/Deck": its heads, how many of each vocation it holds, its rating, its name and whether it is in use.</summary>
+/// <summary>Sums a deck up on a "Card/Deck": heads, vocations, rating, name and whether it is in use.</summary>
 public sealed class CardListButton : GPanelBase
 {
     /// <summary>Which of the player's decks, from 0.</summary>

@@ -92,7 +92,8 @@ public sealed class HeroIcon : GPanelBase
 
     public void PlayStars()
     {
-        if (cardInfoVo.heroInfo is { } hero) graph.Host(UIManager.InitFx($"StarExplosion{(int)hero.quality}", new(100), ignoreTimeScale: true));
+        if (cardInfoVo.heroInfo is { } hero)
+            graph.Host(UIManager.InitFx($"StarExplosion{(int)hero.quality}", new(100), ignoreTimeScale: true));
     }
 
     public void DisposeEffect() => graph.Host(null);

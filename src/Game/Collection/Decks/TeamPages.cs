@@ -8,7 +8,8 @@ public static class TeamPages
     public static bool IsAvailable(int page) => page == 1 || Save.IsVip();
 
     /// <summary>Empty until the player gives it one.</summary>
-    public static string DeckName(int page) => page switch { 2 => Save.account.cg2name, 3 => Save.account.cg3name, _ => Save.account.cg1name };
+    public static string DeckName(int page) =>
+        page switch { 2 => Save.account.cg2name, 3 => Save.account.cg3name, _ => Save.account.cg1name };
 
     public static string DeckTitle(int page) => Title(DeckName(page));
 
