@@ -10,7 +10,7 @@ namespace Lampshore.Engine.Effects;
 public sealed class Effect : Renderer
 {
     /// <summary>The scale of a figure on the board, which effects for the board are written for.</summary>
-    public const float BoardScale = .5f;
+    public const float BoardScale = .44f;
 
     /// <summary>No effect goes further from its origin, in the units it is written in.</summary>
     const float Widest = 1600;

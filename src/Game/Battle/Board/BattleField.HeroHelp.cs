@@ -32,7 +32,7 @@ public sealed partial class BattleField
     {
         if (GetMiddleGrid() is not { } cell) return null;
         var helper = InitHero(config.heroId, config.heroStar, config.heroLevel, config.AwakeLvList, config.personalEquipLv,
-            config.personalEquipLv, cell, TeamType.SELF, refreshOthers: false, helpHero: true);
+            Player.Worn(config.personalEquipLv), cell, TeamType.SELF, refreshOthers: false, helpHero: true);
         if (helper == null) return null;
         ShowArrival(helper);
         if (config.heroFullMp) helper.AddSp(HelperSp, needfx: false);

@@ -181,7 +181,7 @@ public sealed partial class BattleField
         {
             if (progress != RoundProgress.FIGHTING2) return;
             unit.attribute.recoverState = NoHealing;
-            unit.LoseHp(percent, percent: true, null);
+            unit.Drain(percent);
             InitFx("skill/debuff01", unit, unit.skeleton.SortingOrder + 1, followbone: true);
         }
     }

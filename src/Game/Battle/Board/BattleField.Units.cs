@@ -109,7 +109,7 @@ public sealed partial class BattleField
 
     /// <summary>In the tables a treasure is worn as soon as it has a level.</summary>
     static HandCard Recruit(int id, int star, int lv, int treasureLevel, List<int> awakening, bool isHero) =>
-        new(id, star, lv, treasureLevel, treasureLevel, Quality.All, awakening, isHero);
+        new(id, star, lv, treasureLevel, Player.Worn(treasureLevel), Quality.All, awakening, isHero);
 
     /// <summary>Puts the hero or monster of a card onto the board.</summary>
     Hero Enter(HandCard card, Grid grid, TeamType side, bool refreshOthers = true, Hero? parent = null, bool isMirror = false) =>

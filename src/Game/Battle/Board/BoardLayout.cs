@@ -20,7 +20,7 @@ public static class BoardLayout
     public const float FieldSpacing = 23.36f;
 
     /// <summary>Of the size that the tables give a unit, with all its anchors: at full size a crowd hides who fights whom.</summary>
-    public const float UnitScale = .8f;
+    public const float UnitScale = .7f;
 
     const float FieldHeight = 10, FirstColumnX = -3.25f, FirstRowY = 2.36f, OddRowShift = .47f;
 

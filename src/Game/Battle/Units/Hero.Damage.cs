@@ -68,9 +68,16 @@ public partial class Hero
     /// <summary>Damage that nothing but a shield lessens: burns, rebounds, explosions.</summary>
     /// <param name="percent">The value is in percent of its full health.</param>
     /// <returns>Whether it has no health left.</returns>
-    public bool LoseHp(int value, bool percent, Hero? attacker)
+    public bool LoseHp(int value, bool percent, Hero? attacker) => CanBeHurt() ? Suffer(value, percent, attacker) : !HasHp;
+
+    /// <summary>The toll of a fight that has gone on too long, which even the invincible pay.</summary>
+    public void Drain(int percent)
     {
-        if (!CanBeHurt()) return !HasHp;
+        if (HasHp) Suffer(percent, percent: true, attacker: null);
+    }
+
+    bool Suffer(int value, bool percent, Hero? attacker)
+    {
         if (percent) value = (int)(attribute.maxhp * value / 100);
         int counted = value, shown = value;
         if (!IsHpLocked)

@@ -33,7 +33,7 @@ public sealed partial class Player
         foreach (var (id, growth) in saved.cardgroup.Zip(Data.GetBaseBagCard(profile.cardgroup) ?? []))
         {
             if (Data.GetHeroInfo(id) is { } hero)
-                player.cardlist.Add(new(hero, growth.lv, growth.personallv, growth.awakelvlist, growth.personallv, ishero: 1, null));
+                player.cardlist.Add(new(hero, growth.lv, growth.personallv, growth.awakelvlist, Worn(growth.personallv), ishero: 1, null));
         }
         player.AddRunes(saved.runepage);
         player.SetCommander(profile.chessplayer, profile.chessPlayerLv);
@@ -52,6 +52,9 @@ public sealed partial class Player
     public void InitVocationSkill() => vocationskilllist.ReplaceWith(
         cardlist.Where(card => card.heroinfo != null).GroupBy(card => card.heroinfo.vocation)
             .Select(cards => BattleManager.GetVocationSkillProgress(cards.Key, cards.Count())).OfType<VocationSkillProgress>());
+
+    /// <summary>Whoever has no save to say otherwise wears a treasure that has a level.</summary>
+    public static int Worn(int treasureLevel) => Math.Min(treasureLevel, 1);
 
     void AddRunes(IEnumerable<int> runeIds) => runeaddlist.AddRange(runeIds.SelectMany(id => Data.GetRuneInfo(id)?.Proprety ?? []));
 

@@ -4,13 +4,14 @@ namespace Lampshore.Tests.Battle;
 
 public sealed class ExhaustionTests : BoardTest
 {
-    [Fact]
-    public void A_fight_that_nobody_can_win_goes_to_the_side_in_better_health()
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_fight_that_nobody_can_win_goes_to_the_side_in_better_health(bool invincible)
     {
         OpenBoard(shown: false);
         Hero[] units = [Own(Ranged), Rival(Ranged)];
         Fight();
         foreach (var unit in units) (unit.canMove, unit.attribute.timeRestoreFixedHp, unit.attribute.restoreFixedHpTime) = (false, 9999, 1);
+        foreach (var unit in units) unit.attribute.invincibility = invincible;
         Host.Run(BattleField.ExhaustionSeconds + 1.5f);
         units[0].attribute.hp -= 5;
 
