@@ -17,3 +17,16 @@ public abstract class UnbuiltScreen<T>() : ScreenPanel<T>("", "") where T : Unbu
         if (show) Unbuilt.Reached(this);
     }
 }
+
+/// <summary>A lesson that screens already start. It never runs.</summary>
+public abstract class UnbuiltLesson<T>() : Lesson<T>(Lessons.Chain, block: 0) where T : UnbuiltLesson<T>, new()
+{
+    protected override LessonStep[] Steps => [];
+
+    public override void Show(bool show)
+    {
+        if (!show) return;
+        Unbuilt.Reached(this);
+        Guard.Run(act);
+    }
+}

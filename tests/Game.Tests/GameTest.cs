@@ -76,6 +76,28 @@ public abstract class GameTest : EngineTest
         }
     }
 
+    /// <summary>Presses OK through the pages of lessons until the keys are with a screen again, and tells what was said.</summary>
+    protected List<string> FollowLesson(bool byMouse = false)
+    {
+        var lines = new List<string>();
+        while (NextPage() is { } page)
+        {
+            if (page.Line != "") lines.Add(page.Line);
+            if (byMouse) Host.Click(page.gcom.Child("ContinueBtn").RootCenter);
+            else Host.Press(Key.Return);
+        }
+        return lines;
+    }
+
+    /// <summary>Waits for a page that can be continued; none when a screen gets the keys first.</summary>
+    protected GuideCom? NextPage()
+    {
+        Host.RunUntil(() => UIControlG.Listening is { TakesKeys: true } table && table.Gpanel is not GuideCom { canDo: false });
+        if (UIControlG.Listening.Gpanel is not GuideCom page) return null;
+        ScreenReview.LookAtLesson(Host, page);
+        return page;
+    }
+
     /// <summary>Backs out of everything that lies over the screen.</summary>
     protected void BackTo(GPanelBase screen)
     {

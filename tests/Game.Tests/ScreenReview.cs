@@ -18,6 +18,16 @@ static class ScreenReview
         Draw(host, $"{name}{panel.gcom.FindController("c1")?.Index}");
     }
 
+    public static void LookAtLesson(HeadlessHost host, GuideCom page)
+    {
+        var lesson = GuideBase.Running.Single(lesson => lesson.current == page);
+        string name = $"{lesson.GetType().Name}-{lesson.pageindex:00}";
+        foreach (string flaw in Flaws.Of(page.gcom)) Log.Once(LogLevel.Error, $"{name}: {flaw}");
+        if (lesson.Light is { Area: var lit } && Array.Exists(page.Covered, part => part.Contains(lit.MidX, lit.MidY)))
+            Log.Once(LogLevel.Error, $"{name}: the speaker covers the light");
+        Draw(host, name);
+    }
+
     public static void Draw(HeadlessHost host, string name)
     {
         if (gallery != null && drawn.Add(name)) host.SavePicture(Path.Join(Directory.CreateDirectory(gallery).FullName, name + ".png"));

@@ -36,11 +36,14 @@ public sealed class NoticePanel() : ScreenPanel("Lib", "NoticePanel", UiOrder.Di
 
     public void No() => Answer(false);
 
-    protected override void Closed()
+    /// <summary>The lesson gets its keys back first, or the screen below would take the returning focus for its own.</summary>
+    protected override void Hidden()
     {
         UIControlG.ResumeLesson(this);
-        Guard.Run(yes ? YesAction : NoAction);
+        base.Hidden();
     }
+
+    protected override void Closed() => Guard.Run(yes ? YesAction : NoAction);
 
     void Answer(bool agreed)
     {

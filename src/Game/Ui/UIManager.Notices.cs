@@ -58,6 +58,7 @@ public sealed partial class UIManager
 
     UiComponent ShowToast(string text, string motion, bool removeAfter, bool alwaysMakeRoom)
     {
+        simplenoticeList.RemoveAll(shown => !shown.Exists()); // an owner may destroy its toast
         var toast = simplenoticeList.Find(shown => shown.Title == text);
         bool isNew = !simplenoticeList.Remove(toast);
         if (isNew || alwaysMakeRoom)

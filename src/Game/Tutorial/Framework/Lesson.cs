@@ -1,18 +1,15 @@
 namespace Lampshore.Game;
 
-/// <summary>What screens know of a lesson: they start it, show it again when it has handed over to them, and ask whether it runs.</summary>
-public abstract class Lesson<T> : GuideBase where T : Lesson<T>, new()
+/// <summary>What screens know of a lesson: they start it, show it again after it has handed over, and ask whether it runs.</summary>
+public abstract class Lesson<T>(LessonSlot slot, int block) : GuideBase(slot, block) where T : Lesson<T>, new()
 {
-    static T instance;
-
-    static Lesson() => Runtime.Stopped += () => instance = null;
-
     /// <summary>The lesson while it runs, shown or hidden.</summary>
-    public static T Current => instance is { guideOver: false } ? instance : null;
+    public static T Current => Running.OfType<T>().FirstOrDefault();
 
     public static bool IsRunning => Current != null;
 
-    public static T GetInstance() => instance ??= new T();
+    /// <summary>The one that runs, or else a new one that has yet to be shown.</summary>
+    public static T GetInstance() => Current ?? new T();
 
     /// <param name="then">For the lessons that hold their caller up.</param>
     public static void Start(Action? then = null)

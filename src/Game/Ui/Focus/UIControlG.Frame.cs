@@ -32,12 +32,17 @@ public sealed partial class UIControlG
     public bool CanShowChoose() => CanResponseKeyControlUITV && targetobj is { ActiveInScene: true }
         && NowShowControlUITV is { StopReceivingTouch: false } table && table.nowBtn?.gobj == targetobj;
 
-    protected override void OnCreated() => UiRoot.Instance.Pointer.Entered += FollowPointer;
+    protected override void OnCreated()
+    {
+        UiRoot.Instance.Pointer.Entered += FollowPointer;
+        UiRoot.Instance.Pointer.Allows = thing => !IsOnGuideControl || Listening is { } table && thing.IsWithin(table.Owner);
+    }
 
     protected override void Update()
     {
         var held = Remote.PadDirection();
-        (PadJustPushed, PadHeld) = (held != null && held != PadHeld, held);
+        PadJustPushed = held != null && PadHeld == null; // a stick near a diagonal wavers between two directions
+        PadHeld = held;
         CountIdleTime();
     }
 

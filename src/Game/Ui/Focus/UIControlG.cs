@@ -31,6 +31,10 @@ public sealed partial class UIControlG : Component
     /// <summary>The table of the lesson's page that is on screen.</summary>
     public static ControlUITVG NowShowGuideControlUITV { get => field.Exists() ? field : null; set; }
 
+    /// <summary>The table that is meant to read the keys: the current one, or while a lesson holds them that of its page.</summary>
+    public static ControlUITVG Listening =>
+        IsOnGuideControl && NowShowControlUITV?.alWaysCanControl != true ? NowShowGuideControlUITV : NowShowControlUITV;
+
     /// <summary>Off, no table reads any key and the frame is hidden.</summary>
     public static bool CanResponseKeyControlUITV { get; set; } = true;
 

@@ -1,0 +1,100 @@
+using System.Numerics;
+using Lampshore.Engine.Figures;
+using SkiaSharp;
+
+namespace Lampshore.Game;
+
+/// <summary>The page of a lesson that has the keys: OK continues once its line is typed and its light has settled, Back closes.</summary>
+public sealed class GuideCom : GPanelBase
+{
+    const float NpcScale = 170, CommanderScale = 190;
+    const int RightSide = 1;
+
+    /// <summary>Where the speaker may stand, from the place that is liked best.</summary>
+    static readonly float[] heights = [420, 640, 20];
+
+    public Action ContinueAct, CloseAct;
+
+    readonly UiComponent continuebtn, talk;
+    Figure speaker;
+    bool isTyping, waitsForLight;
+
+    public GuideCom(UiComponent lesson)
+    {
+        Init(lesson.AddChild(UiPackages.Create("guide", "TextPage")));
+        talk = gcom.Component("talk");
+        continuebtn = Bind("ContinueBtn", Continue);
+        SetFocusRow(continuebtn).backBtn = Bind("CloseBtn", () => CloseAct?.Invoke());
+        control.Gpanel = this;
+        control.setOnOpenClickTime(0);
+        UIControlG.NowShowGuideControlUITV = control;
+    }
+
+    public bool canDo => !isTyping && !waitsForLight;
+
+    /// <summary>What speaker and bubble cover; nothing without a line.</summary>
+    public SKRect[] Covered => talk.Visible ? [talk.Child("figure").RootBounds, talk.Child("bubble").RootBounds] : [];
+
+    public string Line => talk.Visible ? talk.Text("title").Text : "";
+
+    public void Continue()
+    {
+        if (canDo) ContinueAct?.Invoke();
+    }
+
+    public void WaitForLight() => waitsForLight = true;
+
+    /// <summary>From now on the pointer continues only there.</summary>
+    public void LightSettled(SKRect area)
+    {
+        waitsForLight = false;
+        continuebtn.XY = new(area.Left, area.Top);
+        continuebtn.Size = new(area.Width, area.Height);
+    }
+
+    /// <param name="info">None shows that the table lacks the line.</param>
+    /// <param name="lit">The speaker keeps clear of this; without it, the screen is dimmed a little.</param>
+    public void AddTypingEffect(GuideTextInfo? info, SKRect? lit)
+    {
+        string nickname = GameManager.WithoutMarkup(Save.account.nickname);
+        bool isNpc = info?.roleType == RoleType.Npc;
+        gcom.Child("shade").Visible = lit == null;
+        talk.Visible = true;
+        talk.Text("name").Text = (isNpc ? GameManager.GetNpcName() : nickname) + ":";
+        bool standsRight = Place(prefersRight: (info?.pos ?? RightSide) == RightSide, lit ?? SKRect.Empty);
+
+        speaker = isNpc ? GameManager.InitNpcSkeletonAnimation() : CommanderOf(info);
+        speaker.Clock = FigureClock.Real;
+        talk.Graph(standsRight ? "role2" : "role1").Host(speaker.Owner, isNpc ? NpcScale : CommanderScale);
+        mono.OnDestroyAct = () => GameManager.ReturnSkeleton(speaker);
+
+        isTyping = true;
+        var typer = gcom.Add<Typer>();
+        typer.SetComponent(talk.Text("title"), talk.Child("more"));
+        string text = (info?.guideText ?? "表没填").Replace("{0}", nickname).Replace("{1}", GameManager.GetNpcName());
+        typer.StartType(text, speaker, () => isTyping = false);
+    }
+
+    static Figure CommanderOf(GuideTextInfo? info) =>
+        GameManager.InitChessPlayer(GameManager.GetChessPlayerId(int.TryParse(info?.roleID, out int id) ? id : 1));
+
+    /// <summary>Takes the first place that covers least of what is lit.</summary>
+    /// <returns>Whether the speaker stands on the right.</returns>
+    bool Place(bool prefersRight, SKRect lit)
+    {
+        var places = from right in (bool[])[prefersRight, !prefersRight] from y in heights select (Right: right, Y: y);
+        var best = places.MinBy(place =>
+        {
+            MoveTo(place.Right, place.Y);
+            return Covered.Select(part => SKRect.Intersect(part, lit)).Sum(overlap => overlap.Width * overlap.Height);
+        });
+        MoveTo(best.Right, best.Y);
+        return best.Right;
+    }
+
+    void MoveTo(bool right, float y)
+    {
+        talk.Controller("c1").Page = right ? "right" : "left";
+        talk.XY = new Vector2(right ? Screen.Width - talk.Width : 0, y);
+    }
+}

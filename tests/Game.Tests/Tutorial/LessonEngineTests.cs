@@ -1,0 +1,90 @@
+namespace Lampshore.Game.Tests;
+
+public sealed class LessonEngineTests : GameTest
+{
+    const int FirstStageLines = 100;
+
+    static int presses;
+
+    public LessonEngineTests()
+    {
+        presses = 0;
+        Save.SetNickName("[b]{灯}<");
+        Veteran();
+        Lessons.Bag.Set(0);
+        OpenHub();
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_lesson_talks_points_hands_over_and_ends_at_its_next_showing(bool byMouse)
+    {
+        int ends = 0;
+        Sample.Start(() => ends++);
+        var lines = FollowLesson(byMouse);
+        Assert.Contains("［b］｛灯｝＜", lines[0]);
+        Assert.Equal((2, 1, 0), (lines.Count, presses, ends));
+        Assert.Same(MainMenu.Current, Front);
+
+        Sample.Resume();
+        Sample.Resume();
+        Assert.Equal((1, 1, 0), (ends, Lessons.Bag.Value, Lessons.Bag.Step));
+        Assert.False(UIControlG.IsOnGuideControl || TimeScale.IsPaused);
+    }
+
+    [Fact]
+    public void It_resumes_at_its_checkpoint_and_a_page_waits_for_its_line()
+    {
+        Sample.Start();
+        NextPage();
+        Host.Press(Key.Return);
+        Host.RunUntil(() => Sample.Current.current != null);
+        Host.Press(Key.Return, Key.Return);
+        Assert.Equal(2, Sample.Current.pageindex);
+
+        Restart();
+        OpenHub();
+        Sample.Start();
+        Assert.Single(FollowLesson());
+    }
+
+    [Fact]
+    public void Back_asks_about_quitting_and_the_hub_keeps_quiet_afterwards()
+    {
+        Sample.Start();
+        var page = NextPage();
+        MainMenu.Current.showMonthCard = true;
+        Manager.backtype = BackMainType.NewComer;
+        Host.Press(Key.Escape);
+        Assert.Equal("是否退出游戏？", FrontName);
+        Keys(Key.Return);
+        Assert.Same(page, NextPage());
+        Assert.Equal(BackMainType.NewComer, Manager.backtype);
+    }
+
+    [Fact]
+    public void A_lesson_that_loses_its_target_and_its_screen_gives_the_keys_back()
+    {
+        Lost.Start();
+        Host.Click(MainMenu.Current.gcom.Child("CloseBtn").RootCenter);
+        Assert.Same(MainMenu.Current, Front);
+        Assert.Equal(2, TakeLog().Length);
+    }
+
+    sealed class Sample() : Lesson<Sample>(Lessons.Bag, FirstStageLines)
+    {
+        protected override bool Pauses => true;
+
+        protected override LessonStep[] Steps =>
+        [
+            new Say(4),
+            new Spot(() => MainMenu.Current.gcom.Child("account")) { Checkpoint = true },
+            new Say(3),
+            new Press(() => MainMenu.Current.gcom.Child("CloseBtn")) { Round = true, HandOver = HandOver.ToPlayer, Then = () => presses++ },
+        ];
+    }
+
+    sealed class Lost() : Lesson<Lost>(Lessons.Bag, FirstStageLines)
+    {
+        protected override LessonStep[] Steps => [new Press(() => MainMenu.Current.gcom.Find("nothing")) { HandOver = HandOver.ToScreen }];
+    }
+}
