@@ -139,6 +139,10 @@ public partial class GameManager
         string Colour(int level) => level == currentLevel ? "#00FF66" : "#999999";
     }
 
+    /// <summary>For what a player wrote, where it is put into a text that has tags or variables.</summary>
+    public static string WithoutMarkup(string text) =>
+        string.Concat(text.Select(sign => "[]{}<>".IndexOf(sign) is >= 0 and var place ? "［］｛｝＜＞"[place] : sign));
+
     /// <summary>The first pinyin letter of every common Chinese character, to order names by: "金币" gives "jb".</summary>
     public static string GetFirstPy(string text) => string.Concat(text.Select(Pinyin.Initial));
 }

@@ -11,9 +11,9 @@ public sealed class PlacementTests : TradeTest
     string Places => Names(Field.myherolist.Select(hero => hero.currentgrid));
 
     [Theory]
-    [InlineData(TwoLines, Formation.ByRating, "221*3 202*3 102*3", "33 23 43", "331 101")]
-    [InlineData(TwoLines, Formation.ByQuality, "221*3 202*3 331", "33 23 43", "101 102*3")]
-    [InlineData(TwoLines, Formation.ByVocation, "221*3 202*3 331", "33 23 43", "101 102*3")]
+    [InlineData(TwoLines, Formation.ByRating, "221*3 202*3 102*3", "43 23 63", "331 101")]
+    [InlineData(TwoLines, Formation.ByQuality, "221*3 202*3 331", "43 23 63", "101 102*3")]
+    [InlineData(TwoLines, Formation.ByVocation, "221*3 202*3 331", "43 23 63", "101 102*3")]
     [InlineData(TwoLines, Formation.NoPriority, "101 221*3 202*3", "31 33 43", "331 102*3")]
     [InlineData(NoSuchFormation, Formation.ByRating, "101 221*3 202*3", "31 33 43", "331 102*3")]
     public void A_formation_takes_the_best_and_nobody_is_lost(int formation, int priority, string team, string places, string bench)

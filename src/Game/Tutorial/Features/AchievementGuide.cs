@@ -1,3 +1,3 @@
 namespace Lampshore.Game;
 
-public sealed class AchievementGuide : Lesson<AchievementGuide>;
+public sealed class AchievementGuide : UnbuiltLesson<AchievementGuide>;

@@ -1,3 +1,3 @@
 namespace Lampshore.Game;
 
-public sealed class AdvanceHeroGuide : Lesson<AdvanceHeroGuide>;
+public sealed class AdvanceHeroGuide : UnbuiltLesson<AdvanceHeroGuide>;

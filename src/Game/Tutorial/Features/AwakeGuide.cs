@@ -1,3 +1,3 @@
 namespace Lampshore.Game;
 
-public sealed class AwakeGuide : Lesson<AwakeGuide>;
+public sealed class AwakeGuide : UnbuiltLesson<AwakeGuide>;

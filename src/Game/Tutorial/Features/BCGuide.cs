@@ -1,3 +1,3 @@
 namespace Lampshore.Game;
 
-public sealed class BCGuide : Lesson<BCGuide>;
+public sealed class BCGuide : UnbuiltLesson<BCGuide>;

@@ -1,3 +1,3 @@
 namespace Lampshore.Game;
 
-public sealed class BagGuide : Lesson<BagGuide>;
+public sealed class BagGuide : UnbuiltLesson<BagGuide>;

@@ -1,3 +1,3 @@
 namespace Lampshore.Game;
 
-public sealed class BattleGuide : Lesson<BattleGuide>;
+public sealed class BattleGuide : UnbuiltLesson<BattleGuide>;

@@ -1,3 +1,3 @@
 namespace Lampshore.Game;
 
-public sealed class ChallengeCoinGuide : Lesson<ChallengeCoinGuide>;
+public sealed class ChallengeCoinGuide : UnbuiltLesson<ChallengeCoinGuide>;

@@ -1,3 +1,3 @@
 namespace Lampshore.Game;
 
-public sealed class ChallengeDifficultyGuide : Lesson<ChallengeDifficultyGuide>;
+public sealed class ChallengeDifficultyGuide : UnbuiltLesson<ChallengeDifficultyGuide>;

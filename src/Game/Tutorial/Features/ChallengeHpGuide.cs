@@ -1,3 +1,3 @@
 namespace Lampshore.Game;
 
-public sealed class ChallengeHpGuide : Lesson<ChallengeHpGuide>;
+public sealed class ChallengeHpGuide : UnbuiltLesson<ChallengeHpGuide>;

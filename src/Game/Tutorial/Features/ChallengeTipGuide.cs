@@ -1,3 +1,3 @@
 namespace Lampshore.Game;
 
-public sealed class ChallengeTipGuide : Lesson<ChallengeTipGuide>;
+public sealed class ChallengeTipGuide : UnbuiltLesson<ChallengeTipGuide>;

@@ -1,3 +1,3 @@
 namespace Lampshore.Game;
 
-public sealed class MagicCardDisposeGuide : Lesson<MagicCardDisposeGuide>;
+public sealed class MagicCardDisposeGuide : UnbuiltLesson<MagicCardDisposeGuide>;

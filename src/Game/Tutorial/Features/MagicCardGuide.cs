@@ -1,3 +1,3 @@
 namespace Lampshore.Game;
 
-public sealed class MagicCardGuide : Lesson<MagicCardGuide>;
+public sealed class MagicCardGuide : UnbuiltLesson<MagicCardGuide>;

@@ -1,3 +1,3 @@
 namespace Lampshore.Game;
 
-public sealed class MasterTestGuide : Lesson<MasterTestGuide>;
+public sealed class MasterTestGuide : UnbuiltLesson<MasterTestGuide>;

@@ -1,3 +1,3 @@
 namespace Lampshore.Game;
 
-public sealed class PersonalEquipGuide : Lesson<PersonalEquipGuide>;
+public sealed class PersonalEquipGuide : UnbuiltLesson<PersonalEquipGuide>;

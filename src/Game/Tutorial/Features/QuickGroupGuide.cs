@@ -1,3 +1,3 @@
 namespace Lampshore.Game;
 
-public sealed class QuickGroupGuide : Lesson<QuickGroupGuide>;
+public sealed class QuickGroupGuide : UnbuiltLesson<QuickGroupGuide>;

@@ -1,3 +1,3 @@
 namespace Lampshore.Game;
 
-public sealed class RankGuide01 : Lesson<RankGuide01>;
+public sealed class RankGuide01 : UnbuiltLesson<RankGuide01>;

@@ -1,3 +1,3 @@
 namespace Lampshore.Game;
 
-public sealed class RuneGuide : Lesson<RuneGuide>;
+public sealed class RuneGuide : UnbuiltLesson<RuneGuide>;

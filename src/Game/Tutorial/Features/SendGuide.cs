@@ -1,3 +1,3 @@
 namespace Lampshore.Game;
 
-public sealed class SendGuide : Lesson<SendGuide>;
+public sealed class SendGuide : UnbuiltLesson<SendGuide>;

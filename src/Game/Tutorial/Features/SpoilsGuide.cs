@@ -1,3 +1,3 @@
 namespace Lampshore.Game;
 
-public sealed class SpoilsGuide : Lesson<SpoilsGuide>;
+public sealed class SpoilsGuide : UnbuiltLesson<SpoilsGuide>;

@@ -1,3 +1,3 @@
 namespace Lampshore.Game;
 
-public sealed class SummonGuide : Lesson<SummonGuide>;
+public sealed class SummonGuide : UnbuiltLesson<SummonGuide>;

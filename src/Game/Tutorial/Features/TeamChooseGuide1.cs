@@ -1,3 +1,3 @@
 namespace Lampshore.Game;
 
-public sealed class TeamChooseGuide1 : Lesson<TeamChooseGuide1>;
+public sealed class TeamChooseGuide1 : UnbuiltLesson<TeamChooseGuide1>;

@@ -1,3 +1,3 @@
 namespace Lampshore.Game;
 
-public sealed class TeamChooseGuide2 : Lesson<TeamChooseGuide2>;
+public sealed class TeamChooseGuide2 : UnbuiltLesson<TeamChooseGuide2>;

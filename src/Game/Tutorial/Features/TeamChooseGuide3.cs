@@ -1,3 +1,3 @@
 namespace Lampshore.Game;
 
-public sealed class TeamChooseGuide3 : Lesson<TeamChooseGuide3>;
+public sealed class TeamChooseGuide3 : UnbuiltLesson<TeamChooseGuide3>;

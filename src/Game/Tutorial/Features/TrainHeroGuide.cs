@@ -1,3 +1,3 @@
 namespace Lampshore.Game;
 
-public sealed class TrainHeroGuide : Lesson<TrainHeroGuide>;
+public sealed class TrainHeroGuide : UnbuiltLesson<TrainHeroGuide>;

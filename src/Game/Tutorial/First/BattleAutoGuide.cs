@@ -1,3 +1,3 @@
 namespace Lampshore.Game;
 
-public sealed class BattleAutoGuide : Lesson<BattleAutoGuide>;
+public sealed class BattleAutoGuide : UnbuiltLesson<BattleAutoGuide>;

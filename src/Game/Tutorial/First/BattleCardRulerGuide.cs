@@ -1,3 +1,3 @@
 namespace Lampshore.Game;
 
-public sealed class BattleCardRulerGuide : Lesson<BattleCardRulerGuide>;
+public sealed class BattleCardRulerGuide : UnbuiltLesson<BattleCardRulerGuide>;

@@ -1,3 +1,3 @@
 namespace Lampshore.Game;
 
-public sealed class CallGuide : Lesson<CallGuide>;
+public sealed class CallGuide : UnbuiltLesson<CallGuide>;

@@ -1,3 +1,3 @@
 namespace Lampshore.Game;
 
-public sealed class Guide01 : Lesson<Guide01>;
+public sealed class Guide01 : UnbuiltLesson<Guide01>;

@@ -1,3 +1,3 @@
 namespace Lampshore.Game;
 
-public sealed class Guide01Trigger3 : Lesson<Guide01Trigger3>;
+public sealed class Guide01Trigger3 : UnbuiltLesson<Guide01Trigger3>;

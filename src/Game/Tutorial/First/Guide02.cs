@@ -1,3 +1,3 @@
 namespace Lampshore.Game;
 
-public sealed class Guide02 : Lesson<Guide02>;
+public sealed class Guide02 : UnbuiltLesson<Guide02>;

@@ -1,3 +1,3 @@
 namespace Lampshore.Game;
 
-public sealed class Guide02Extra : Lesson<Guide02Extra>;
+public sealed class Guide02Extra : UnbuiltLesson<Guide02Extra>;

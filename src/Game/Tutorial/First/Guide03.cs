@@ -1,3 +1,3 @@
 namespace Lampshore.Game;
 
-public sealed class Guide03 : Lesson<Guide03>;
+public sealed class Guide03 : UnbuiltLesson<Guide03>;

@@ -1,3 +1,3 @@
 namespace Lampshore.Game;
 
-public sealed class Guide03Extra : Lesson<Guide03Extra>;
+public sealed class Guide03Extra : UnbuiltLesson<Guide03Extra>;

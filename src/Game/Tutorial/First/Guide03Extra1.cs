@@ -1,3 +1,3 @@
 namespace Lampshore.Game;
 
-public sealed class Guide03Extra1 : Lesson<Guide03Extra1>;
+public sealed class Guide03Extra1 : UnbuiltLesson<Guide03Extra1>;

@@ -1,3 +1,3 @@
 namespace Lampshore.Game;
 
-public sealed class Guide04 : Lesson<Guide04>;
+public sealed class Guide04 : UnbuiltLesson<Guide04>;

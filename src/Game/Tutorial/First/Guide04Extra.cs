@@ -1,3 +1,3 @@
 namespace Lampshore.Game;
 
-public sealed class Guide04Extra : Lesson<Guide04Extra>;
+public sealed class Guide04Extra : UnbuiltLesson<Guide04Extra>;

@@ -1,3 +1,3 @@
 namespace Lampshore.Game;
 
-public sealed class GuideAutoTeam : Lesson<GuideAutoTeam>;
+public sealed class GuideAutoTeam : UnbuiltLesson<GuideAutoTeam>;

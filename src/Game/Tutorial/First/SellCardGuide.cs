@@ -1,3 +1,3 @@
 namespace Lampshore.Game;
 
-public sealed class SellCardGuide : Lesson<SellCardGuide>;
+public sealed class SellCardGuide : UnbuiltLesson<SellCardGuide>;

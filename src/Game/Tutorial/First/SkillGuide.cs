@@ -1,3 +1,3 @@
 namespace Lampshore.Game;
 
-public sealed class SkillGuide : Lesson<SkillGuide>;
+public sealed class SkillGuide : UnbuiltLesson<SkillGuide>;
