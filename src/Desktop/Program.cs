@@ -22,19 +22,29 @@ Startup.ReadAhead();
 try
 {
     using var host = new WindowHost(options, userFolder);
-    Startup.Run();
-    Startup.ShowFirstScreen();
+    bool started = TryStart(host);
     host.Run();
-    return 0;
-}
-catch (StartupException fault)
-{
-    Log.Error(fault.Message, fault.InnerException!);
-    unsafe { SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, options.Title, fault.Message, null); }
-    return 1;
+    return started ? 0 : 1;
 }
 catch (PlatformException fault)
 {
     Log.Error(fault.Message);
     return 1;
+}
+
+bool TryStart(WindowHost host)
+{
+    try
+    {
+        Startup.Run();
+        Startup.ShowFirstScreen();
+        return true;
+    }
+    catch (StartupException fault)
+    {
+        Log.Error(fault.Message, fault.InnerException!);
+        host.Restart();
+        RefusalScreen.Show(fault.Message, userFolder);
+        return false;
+    }
 }

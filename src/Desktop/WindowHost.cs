@@ -44,6 +44,14 @@ public sealed unsafe class WindowHost : IDisposable
         }
     }
 
+    /// <summary>An empty engine in the same window.</summary>
+    public void Restart()
+    {
+        string userFolder = Runtime.UserFolder;
+        Runtime.Stop();
+        Runtime.Start(userFolder, () => Now);
+    }
+
     public void Dispose()
     {
         speakers?.Dispose();

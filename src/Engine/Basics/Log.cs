@@ -33,13 +33,14 @@ public static class Log
         if (said.TryAdd(text, true)) Write(level, text);
     }
 
-    /// <summary>Starts a log file; the last run's is kept beside it.</summary>
+    /// <summary>Starts a log file; the last run's is kept beside it. A second copy of the program leaves the first one's alone.</summary>
     public static void OpenFile(string path)
     {
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            if (File.Exists(path)) File.Move(path, Path.ChangeExtension(path, ".previous" + Path.GetExtension(path)), overwrite: true);
+            if (IsInUse(path)) path = Beside(path, "second");
+            else if (File.Exists(path)) File.Move(path, Beside(path, "previous"), overwrite: true);
             lock (gate) file = new StreamWriter(path) { AutoFlush = true };
         }
         catch (Exception fault) when (Files.IsFault(fault))
@@ -49,6 +50,21 @@ public static class Log
     }
 
     internal static void ForgetSaid() => said.Clear();
+
+    static string Beside(string path, string kind) => Path.ChangeExtension(path, $".{kind}{Path.GetExtension(path)}");
+
+    static bool IsInUse(string path)
+    {
+        try
+        {
+            if (File.Exists(path)) File.Open(path, FileMode.Open, FileAccess.Read, FileShare.None).Dispose();
+            return false;
+        }
+        catch (IOException)
+        {
+            return true;
+        }
+    }
 
     static void Write(LogLevel level, string text)
     {

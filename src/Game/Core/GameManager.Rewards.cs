@@ -47,6 +47,10 @@ public partial class GameManager
             {
                 GrantCopies(reward, steps, checktask);
             }
+            else if (reward.type == RewardType.ChessPlayerPiece && !CheckRewardIsCorrect(reward))
+            {
+                Log.Error($"There is no commander for the reward {reward.ToSaveStr()}");
+            }
             else if (plainGrants.TryGetValue(reward.type, out var grant))
             {
                 grant(savedata, reward);
@@ -160,7 +164,7 @@ public partial class GameManager
 
     static void PayOutSurplusPieces(int commanderId, List<RewardProcess> steps)
     {
-        var commander = savedata.GetChessPlayerSave(commanderId);
+        var commander = savedata.GetChessPlayerSave(GetChessPlayerId(commanderId));
         int surplus = commander.piececount - localdata.GetChessPlayerLvFullPieceCount(commander.id);
         if (surplus <= 0) return;
         savedata.AddChessPlayerPiece(commander.id, -surplus);

@@ -22,7 +22,7 @@ public static class Startup
     {
         Task.Run(() => EffectLibrary.Shared);
         Task.Run(() => FigureLibrary.Shared);
-        readingAhead = Task.WhenAll(Task.Run(ReadDesignData), Task.Run(() => Array.ForEach(["Lib", "Kit", "start"], UiPackages.Add)));
+        readingAhead = Task.WhenAll(Task.Run(ReadDesignData), Task.Run(() => Array.ForEach(["Lib", "Kit", "start", "main"], UiPackages.Add)));
     }
 
     /// <param name="newGame">Begin with empty settings and a new save.</param>
@@ -32,6 +32,7 @@ public static class Startup
         try
         {
             StartCore(newGame);
+            RequireLayouts();
             StartUi();
         }
         catch (Exception fault)
@@ -85,6 +86,14 @@ public static class Startup
         GameManager.LoadConfig();
         GameManager.gamenettype = ChooseMode(GameConfig.GetInstance());
         GameManager.localdata.Init(DesignDatabase);
+    }
+
+    /// <summary>Without these the game could neither be entered nor say why.</summary>
+    static void RequireLayouts()
+    {
+        string[] layouts = ["Lib/NoticePanel", "start/StartPanel", "loading/LoadingPanel", "main/MainMenu"];
+        if (Array.Find(layouts, layout => !UiPackages.Exists("ui://" + layout)) is { } missing)
+            throw new DesignDataException(missing + ".xml", "已损坏");
     }
 
     static void StartUi()

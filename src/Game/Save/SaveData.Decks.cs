@@ -33,7 +33,7 @@ public sealed partial class SaveData
     });
 
     public void UpdateCardGroupInfo(int id, int page, int index) =>
-        Change(SaveTables.Deck, cardgroupsave.Find(slot => slot.Page == page && slot.Index == index), slot => slot.ID = id);
+        Change(SaveTables.Deck, cardgroupsave.Find(slot => slot.Page == page && slot.Index == index), slot => slot.Put(id));
 
     public void UpdatCardGroup(List<CardGroupSave> slots) =>
         Atomically(() => slots.ForEach(slot => UpdateCardGroupInfo(slot.ID, slot.Page, slot.Index)));

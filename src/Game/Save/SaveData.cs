@@ -84,6 +84,9 @@ public sealed partial class SaveData : IDisposable
     /// <summary>The full path of the open file.</summary>
     public string saveData = "";
 
+    /// <summary>See <see cref="ListTable{T}.IsKnown"/>.</summary>
+    internal readonly Dictionary<SaveTable, List<object>> setAside = [];
+
     SaveFile? file;
 
     static SaveData() => Runtime.Stopped += () =>
@@ -161,6 +164,7 @@ public sealed partial class SaveData : IDisposable
     {
         account.guide.PadTo(Account.GuideSlots);
         account.guidestep.PadTo(Account.GuideSlots);
+        cardgroupsave.FindAll(slot => slot.ID != 0 && Data.GetHeroInfo(slot.ID) == null).ForEach(slot => slot.SetAside());
         account.bigReward.PadTo(Data.bigRankRewardList.Count);
         account.SetChessPlayerId(account.ChessPlayerId);
         account.ForgetPreviousValues();

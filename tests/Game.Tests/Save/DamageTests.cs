@@ -69,6 +69,33 @@ public sealed class DamageTests : SaveTest
     }
 
     [Fact]
+    public void A_table_that_only_the_backup_has_is_damage()
+    {
+        Save.SaveCardCount(101, 3, true);
+        int copies = Save.GetCardSave(101)!.Count;
+
+        Tamper("DROP TABLE Hero");
+
+        Assert.Equal(copies, Save.GetCardSave(101)!.Count);
+        Assert.Equal([SaveTexts.RestoredFromBackup("savedata.damaged-1.db")], Notices);
+        Assert.Single(TakeLog());
+    }
+
+    [Fact]
+    public void A_hero_that_the_tables_lack_leaves_a_gap_in_the_deck_and_stays_stored()
+    {
+        int first = Save.CardPageIndex(1)[0].ID;
+
+        Tamper($"UPDATE Hero SET ID = 999 WHERE ID = {first}; UPDATE CardGroupSave SET ID = 999 WHERE ID = {first}");
+        Save.UpdateCardGroupInfo(0, page: 1, index: 5);
+        Save.SaveCardCount(101, 3, true);
+
+        Assert.Equal(0, Save.CardPageIndex(1)[0].ID);
+        Assert.All(Save.cardsaves, card => Assert.NotNull(card.GetInfo()));
+        Assert.All(["Hero", "CardGroupSave"], table => Assert.Equal("999", $"{Stored(table, "ID", "ID = 999")}"));
+    }
+
+    [Fact]
     public void An_unreadable_tower_floor_ends_the_run()
     {
         Tamper("UPDATE BossChallenge SET Level = 4, Map = '[{', ReviveCount = 2");

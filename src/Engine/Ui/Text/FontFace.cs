@@ -58,7 +58,7 @@ sealed class FontFace(string name, FontFace? reserve)
     static FontPack? Open(string name)
     {
         var opened = FontPack.Open(name);
-        if (opened == null) Log.Once(LogLevel.Warning, "The game's fonts are missing or damaged; the system's are used in their place");
+        if (opened == null) Log.Warning($"{FontPack.PathOf(name)}: missing or damaged, so another font is used in its place");
         return opened;
     }
 }

@@ -10,9 +10,11 @@ static class ConfigAsset
     public static T? Load<T>(string name) where T : class
     {
         string file = name + ".json";
+        string? text = Resources.Folder.ReadText(file);
+        if (text == null) Log.Warning($"{file}: missing, so the built-in values are used");
         try
         {
-            return Json.Read<T>(Resources.Folder.ReadText(file));
+            return Json.Read<T>(text);
         }
         catch (JsonException fault)
         {

@@ -104,7 +104,7 @@ sealed class SaveFile : IDisposable
         database = Database.Open(folder.Live);
         try
         {
-            if (IsSound())
+            if (IsSound() && !HasLostTable())
             {
                 database.ExecuteScript($"PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA wal_autocheckpoint = {LongestLog}");
                 SaveSchema.CheckColumnContain(database);
@@ -123,6 +123,22 @@ sealed class SaveFile : IDisposable
     bool IsSound() =>
         database.Query("PRAGMA quick_check(1)").All(row => row.Text("quick_check") == "ok")
         && SaveSchema.HasContainsColumn(database, SaveTables.Account.Name, "UID");
+
+    /// <summary>An older save may lack a table, but not one that its own backup has.</summary>
+    bool HasLostTable()
+    {
+        var missing = SaveTables.InFile.Where(table => !SaveSchema.HasTable(database, table)).ToList();
+        if (missing.Count == 0 || !File.Exists(folder.Backup)) return false;
+        try
+        {
+            using var backup = Database.FromBytes(File.ReadAllBytes(folder.Backup));
+            return missing.Exists(table => SaveSchema.HasTable(backup, table));
+        }
+        catch (DatabaseException fault) when (fault.IsDamage)
+        {
+            return false;
+        }
+    }
 
     void Recover(byte[] template)
     {

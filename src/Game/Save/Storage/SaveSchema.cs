@@ -24,6 +24,8 @@ public static class SaveSchema
         database.Execute("COMMIT");
     }
 
+    internal static bool HasTable(Database database, SaveTable table) => ColumnNames(database, table.Name).Count > 0;
+
     /// <summary>True when the table has that column and at least one row.</summary>
     internal static bool HasContainsColumn(Database database, string table, string column) =>
         ColumnNames(database, table).Contains(column) && database.Query($"SELECT 1 FROM {Quote(table)}").Any();

@@ -21,7 +21,7 @@ public abstract class ScreenPanel(string package, string item, int sortingOrder 
 {
     public override void Show(bool show)
     {
-        if (show && !gcom.Exists()) Build();
+        if (show && !gcom.Exists()) TryBuild();
         base.Show(show);
         if (!show || !gcom.Exists()) return;
         if (stacking == Stacking.Pushed) UIControlG.GetInstance().addUI(this);
@@ -46,10 +46,29 @@ public abstract class ScreenPanel(string package, string item, int sortingOrder 
         if (stacking != Stacking.Overlay && IsDismissed) Dispose(); // unless what ran has shown it again
     }
 
+    /// <summary>A half-built screen would hold the keys for ever. Below a root screen there is nothing to go back to.</summary>
+    void TryBuild()
+    {
+        try
+        {
+            Build();
+        }
+        catch (Exception fault)
+        {
+            Log.Error($"{GetType().Name} cannot be opened", fault);
+            gcom?.Destroy();
+            if (this is NoticePanel) return;
+            Action? quit = stacking == Stacking.Root ? GameManager.QuitGame : null;
+            Ui.AddNoticePanel("这个界面无法打开\n详情见日志文件 log.txt", showno: false, quit);
+        }
+    }
+
     void Build()
     {
         Log.Info($"Screen: {GetType().Name}");
-        var component = UiRoot.Open(package, item, sortingOrder);
+        if (!UiPackages.Exists($"ui://{package}/{item}"))
+            throw new InvalidDataException($"the layout {package}/{item} is missing or damaged");
+        var component = gcom = UiRoot.Open(package, item, sortingOrder);
         if (stacking != Stacking.Overlay) component.Opaque = true; // also while it is locked, or a double click would reach what lies below
         Init(component);
         if (stacking == Stacking.Pushed && component.Exists() && component.Get<ControlUITVG>() == null)

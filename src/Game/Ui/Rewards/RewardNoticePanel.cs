@@ -22,7 +22,8 @@ public sealed class RewardNoticePanel() : RewardScreen<RewardNoticePanel>("rewar
             item.Init(line.Component("reward"));
             item.Refresh(reward);
             item.Form = RewardForm.Picture;
-            line.Title = $"{item.Name}x{reward.count}";
+            int count = reward.type == RewardType.Hero ? 1 : reward.count; // a granted hero counts the copies that it is worth
+            line.Title = $"{item.Name}x{count}";
         }
 
         var close = Bind("CloseBtn", ClickClose);
