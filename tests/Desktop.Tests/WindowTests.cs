@@ -57,6 +57,17 @@ public class WindowTests
         Assert.DoesNotContain("[Error]", game.Log);
     }
 
+    [OnLinux]
+    public void A_start_that_is_refused_says_so_in_the_window_and_ends_at_a_key()
+    {
+        using var screen = new VirtualScreen(800, 450);
+        using var game = new RunningGame(screen, ["--size", "800x450"], [],
+            folder => File.WriteAllText(Path.Join(folder, "kobr"), "a file where the save's folder belongs"));
+        game.Await("the reason", () => Enumerable.Range(30, 40).Any(x => game.ColorAt(x / 100f, .43f).Red > 100));
+        game.Await("the end", () => game.ExitCode != null, meanwhile: "mousemove 5 5 key Return");
+        Assert.Equal(1, game.ExitCode);
+    }
+
     /// <summary>Only there is a virtual screen to be had.</summary>
     sealed class OnLinuxAttribute : FactAttribute
     {

@@ -8,20 +8,24 @@ public static class IconPack
     public const string File = "icons.pack";
     public const float Size = 512;
 
+    const string Dot = "M236 236H276V276H236Z";
+
     static readonly Lock gate = new();
     static BinaryReader? reader;
     static Dictionary<string, long>? index;
+    static bool isDamaged;
 
+    /// <summary>Without its file it has every icon, as a dot: one fault is not to be reported by each of its users.</summary>
     public static bool Has(string name)
     {
-        lock (gate) return Index().ContainsKey(name);
+        lock (gate) return Index().ContainsKey(name) || isDamaged;
     }
 
     public static string? Outline(string name)
     {
         lock (gate)
         {
-            if (!Index().TryGetValue(name, out long offset)) return null;
+            if (!Index().TryGetValue(name, out long offset)) return isDamaged ? Dot : null;
             reader!.BaseStream.Position = offset;
             return reader.ReadString();
         }
@@ -62,7 +66,8 @@ public static class IconPack
         }
         catch (Exception fault) when (Files.IsFault(fault) || fault is ArgumentException or FormatException)
         {
-            Log.Error($"{File}: missing or damaged, so icons stay empty ({fault.Message})");
+            isDamaged = true;
+            Log.Error($"{File}: missing or damaged, so icons are only dots ({fault.Message})");
         }
         return index;
     }

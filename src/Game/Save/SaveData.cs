@@ -84,7 +84,7 @@ public sealed partial class SaveData : IDisposable
     /// <summary>The full path of the open file.</summary>
     public string saveData = "";
 
-    /// <summary>See <see cref="ListTable{T}.IsKnown"/>.</summary>
+    /// <summary>Records that name something which the static tables lack. The game never sees them, but they stay stored.</summary>
     internal readonly Dictionary<SaveTable, List<object>> setAside = [];
 
     SaveFile? file;
@@ -159,12 +159,19 @@ public sealed partial class SaveData : IDisposable
         TakeAllAsCommitted();
     }
 
+    void SetUnknownHeroesAside()
+    {
+        setAside[SaveTables.Hero] = [.. cardsaves.Where(card => card.GetInfo() == null)];
+        cardsaves.RemoveAll(card => card.GetInfo() == null);
+        cardgroupsave.FindAll(slot => slot.ID != 0 && Data.GetHeroInfo(slot.ID) == null).ForEach(slot => slot.SetAside());
+    }
+
     /// <summary>What holds after every load, from the file or from the server.</summary>
     void SettleLoadedRecords()
     {
         account.guide.PadTo(Account.GuideSlots);
         account.guidestep.PadTo(Account.GuideSlots);
-        cardgroupsave.FindAll(slot => slot.ID != 0 && Data.GetHeroInfo(slot.ID) == null).ForEach(slot => slot.SetAside());
+        SetUnknownHeroesAside();
         account.bigReward.PadTo(Data.bigRankRewardList.Count);
         account.SetChessPlayerId(account.ChessPlayerId);
         account.ForgetPreviousValues();

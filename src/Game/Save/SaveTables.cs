@@ -36,8 +36,7 @@ static class SaveTables
         EditorInfo = List("EditorInfo", s => s.editorsave),
         Box = List("BoxSave", s => s.boxsave),
         RunePage = List("RuneSave", s => s.runepagelist),
-        Hero = Add(new ListTable<HeroSave>("Hero", s => s.cardsaves)
-            { Blank = () => HeroSave.Unowned(0), IsKnown = card => GameManager.localdata.GetHeroInfo(card.ID) != null }),
+        Hero = Add(new ListTable<HeroSave>("Hero", s => s.cardsaves) { Blank = () => HeroSave.Unowned(0) }),
         Achievement = List("Achievement", s => s.achievementsaves),
         DailyProgress = Row("DailyTaskProgress", s => s.dailytaskprogress, (s, row) => s.dailytaskprogress = row),
         DailyTasks = List("DailyTasks", s => s.dailytasksaves),

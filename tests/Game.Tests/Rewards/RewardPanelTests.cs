@@ -41,6 +41,17 @@ public class RewardPanelTests : RewardTest
         Assert.Equal(1, Save.GetCardSave(Unowned)!.Level);
     }
 
+    [Fact]
+    public void The_long_list_counts_a_hero_once_and_an_unknown_commander_costs_only_his_pieces()
+    {
+        int coins = Account.coin;
+        Panel.Refresh(List($"Hero:{Unowned} 1, ChessPlayerPiece:99 5, " + string.Join(", ", Enumerable.Repeat("Coin 1", 11))));
+
+        Assert.EndsWith("x1", RewardNoticePanel.Current.gcom.List("RewardList")[0].Title);
+        Assert.Equal(coins + 11, Account.coin);
+        Assert.Single(TakeLog());
+    }
+
     [Theory]
     [InlineData("Hero:901 1, Card:101 7", typeof(RewardCardPanel))]
     [InlineData("Card:101 7, Hero:102 1, Hero:901 1, Hero:901 1, Card:902 1", typeof(RewardCardPanel))]

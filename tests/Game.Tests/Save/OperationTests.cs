@@ -27,7 +27,8 @@ public sealed class OperationTests : SaveTest
 
             string[] after = SaveDump.OfMemory();
             if (after.SequenceEqual(before)) continue;
-            Assert.True(after.SequenceEqual(SaveDump.OfFile(SavePath)), $"{operation} has changed only the memory");
+            string[] stored = SaveDump.OfFile(SavePath);
+            Assert.True(after.SequenceEqual(stored), $"{operation} has changed only the memory: {after.Except(stored).FirstOrDefault()}");
             (before, effective) = (after, effective + 1);
         }
 

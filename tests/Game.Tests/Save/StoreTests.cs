@@ -75,6 +75,8 @@ public sealed class StoreTests : SaveTest
         Save.AddTaskProgress(Data.tasklist[1].type, 1);
         string[] before = SaveDump.OfMemory();
 
+        Save.Dispose();
+        File.Delete(Path.ChangeExtension(SavePath, "backup.db")); // that of an older save would lack the tables too
         Tamper($"""
             ALTER TABLE Account DROP COLUMN BigReward; ALTER TABLE Account DROP COLUMN Version; ALTER TABLE Hero DROP COLUMN HeroAwaken;
             DROP TABLE PersonalEquipSave; DROP TABLE GetBox; DROP TABLE PracticeSave;

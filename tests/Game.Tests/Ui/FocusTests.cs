@@ -66,6 +66,20 @@ public class FocusTests : GameTest
     }
 
     [Fact]
+    public void A_stick_that_wavers_near_a_diagonal_is_one_push()
+    {
+        GridPanel.Open("a b c d e f g");
+        Settle();
+        Input.Feed.SetAxis(Axis.Axis1, .8f);
+        for (int frame = 0; frame < 9; frame++)
+        {
+            Input.Feed.SetAxis(Axis.Axis2, frame % 2 == 0 ? -.15f : -.05f);
+            Host.Step();
+        }
+        Assert.Equal("b", Focused!.Name);
+    }
+
+    [Fact]
     public void Some_remotes_act_when_a_key_is_let_go()
     {
         var panel = GridPanel.Open("a");

@@ -10,18 +10,15 @@ sealed class ListTable<T>(string name, Func<SaveData, List<T>> list) : SaveTable
     /// <summary>Records that fail this have no row.</summary>
     public Func<T, bool> HasRow { get; init; } = _ => true;
 
-    /// <summary>Records that fail this name something that the game's tables lack. They are only kept in store.</summary>
-    public Func<T, bool> IsKnown { get; init; } = _ => true;
-
     public override IEnumerable<object> StartingRecords() => Starting();
 
     public override object NewRecord() => Blank();
 
     public override void Fill(SaveData save, IEnumerable<object> records)
     {
-        var byKnown = records.OfType<T>().ToLookup(IsKnown);
-        list(save).ReplaceWith(byKnown[true]);
-        save.setAside[this] = [.. byKnown[false]];
+        var byAside = records.OfType<T>().ToLookup(record => SetAside(save).Contains(record));
+        list(save).ReplaceWith(byAside[false]);
+        save.setAside[this] = [.. byAside[true]];
     }
 
     public override string ToJson(SaveData save) => SaveJson.Write(All(save).ToList());
@@ -30,5 +27,7 @@ sealed class ListTable<T>(string name, Func<SaveData, List<T>> list) : SaveTable
 
     protected override IEnumerable<object> Records(SaveData save) => All(save).Where(HasRow);
 
-    IEnumerable<T> All(SaveData save) => list(save).Concat(save.setAside.GetValueOrDefault(this, []).Cast<T>());
+    IEnumerable<T> All(SaveData save) => list(save).Concat(SetAside(save).Cast<T>());
+
+    List<object> SetAside(SaveData save) => save.setAside.GetValueOrDefault(this, []);
 }

@@ -131,7 +131,7 @@ sealed class SaveFile : IDisposable
         if (missing.Count == 0 || !File.Exists(folder.Backup)) return false;
         try
         {
-            using var backup = Database.FromBytes(File.ReadAllBytes(folder.Backup));
+            using var backup = Database.Open(folder.Backup);
             return missing.Exists(table => SaveSchema.HasTable(backup, table));
         }
         catch (DatabaseException fault) when (fault.IsDamage)
