@@ -5,7 +5,8 @@ namespace Lampshore.Benchmarks;
 
 sealed class ScreensBench : Command
 {
-    const int UsualStage = 30, PicturesOfAStep = 50, PicturesAtRest = 120;
+    const int UsualStage = 30, PicturesAtRest = 120;
+    const float SecondsOfAStep = 1.2f;
 
     public override string Usage => "screens [BUTTON[:KEY...]...] [--stage N] [--cpu]";
 
@@ -37,14 +38,15 @@ sealed class ScreensBench : Command
     {
         Runtime.Post(act);
         double worst = 0;
-        for (int picture = 0; picture < PicturesOfAStep || !UiRoot.Instance.IsComplete; picture++) worst = Math.Max(worst, bench.Picture());
+        double end = Time.Real + SecondsOfAStep;
+        while (Time.Real < end || !UiRoot.Instance.IsComplete) worst = Math.Max(worst, bench.Picture());
         Console.WriteLine($"{name} -> {Front()}: worst picture {worst:0.0} ms");
     }
 
     static void Press(string name)
     {
         var key = Enum.TryParse(name, ignoreCase: true, out Key known) ? known : throw new UsageException($"'{name}' is no key");
-        Input.Feed.KeyDown(key);
-        Input.Feed.KeyUp(key);
+        Input.Feed.Press(key);
+        Input.Feed.Release(key);
     }
 }

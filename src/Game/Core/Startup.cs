@@ -22,7 +22,8 @@ public static class Startup
     {
         Task.Run(() => EffectLibrary.Shared);
         Task.Run(() => FigureLibrary.Shared);
-        readingAhead = Task.WhenAll(Task.Run(ReadDesignData), Task.Run(() => Array.ForEach(["Lib", "Kit", "start", "main"], UiPackages.Add)));
+        string[] packages = ["Lib", "Kit", "start", "loading", "main"];
+        readingAhead = Task.WhenAll(Task.Run(ReadDesignData), Task.Run(() => Array.ForEach(packages, UiPackages.Add)));
     }
 
     /// <param name="newGame">Begin with empty settings and a new save.</param>
