@@ -1,7 +1,9 @@
 namespace Lampshore.Game;
 
-/// <summary>The health display over a commander. This base only remembers the number; the screen hands out one that shows it.</summary>
-public class ChessPlayerStatusUI
+/// <summary>
+/// The health display over a commander, on a component "chessplayerhp" of "Lib". Without one it only remembers the number.
+/// </summary>
+public class ChessPlayerStatusUI : GPanelBase
 {
     const float EmptiestBar = 10, FullBar = 100;
 
@@ -12,12 +14,29 @@ public class ChessPlayerStatusUI
 
     public int GetHpValue() => shownHp;
 
-    public virtual void RefreshHp(int current, int Max) =>
-        (shownHp, Bar) = current < 1 ? (0, 0) : (current, float.Lerp(EmptiestBar, FullBar, current / (float)Max));
+    public override void Init(UiComponent component)
+    {
+        base.Init(component);
+        gcom.Touchable = false;
+    }
 
-    public virtual void RefreshQualityAndLevel(Quality quality, int level) { }
+    public void RefreshHp(int current, int Max)
+    {
+        shownHp = Math.Max(current, 0);
+        Bar = current < 1 ? 0 : float.Lerp(EmptiestBar, FullBar, current / (float)Max);
+        if (!gcom.Exists()) return;
+        gcom.Text("n2").Text = $"{shownHp}";
+        gcom.Progress("n8").Value = Bar;
+    }
 
-    public virtual void Show(bool shown) { }
+    public void RefreshQualityAndLevel(Quality quality, int level)
+    {
+        if (!gcom.Exists()) return;
+        SetControllerState("quality", (int)quality);
+        gcom.Text("n12").Text = $"lv{level}";
+    }
 
-    public virtual void Dispose() { }
+    public void ShowCoinState(bool show) => SetControllerState("showCoin", show ? 0 : 1);
+
+    public override void Show(bool show) => gcom?.Visible = show;
 }

@@ -15,7 +15,7 @@ public sealed partial class BattleManager
     int closedRound;
 
     /// <summary>The preparation ends by itself when its time is up.</summary>
-    bool IsOnTheClock => battletype is BattleType.BattleRank or BattleType.BattleTrain;
+    public bool IsOnTheClock => battletype is BattleType.BattleRank or BattleType.BattleTrain;
 
     static bool IsPlayerAlive => Mine.hp > 0;
 

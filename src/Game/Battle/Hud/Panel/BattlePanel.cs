@@ -1,0 +1,103 @@
+using System.Numerics;
+
+namespace Lampshore.Game;
+
+/// <summary>
+/// The screen that lies over the boards for the whole of a battle (docs/battle-screen.md). It shows one field, and runs nothing:
+/// the rules call it through <see cref="LiveBattleScreen"/>. This file holds its life; each of the others holds one concern.
+/// </summary>
+public sealed partial class BattlePanel() : ScreenPanel<BattlePanel>("battle", "BattlePanel", stacking: Stacking.Root)
+{
+    /// <summary>A unit so far beyond the screen's edge may still reach into it.</summary>
+    const float ViewMargin = 200;
+
+    public UiComponent self, HeroDetial, heroStatusCollection;
+    public BattleHeroDetialPanel info;
+
+    /// <summary>The match is decided, and its results have the screen.</summary>
+    public bool IsFrozen { get; private set; }
+
+    /// <summary>Labels and status bars rest here between their uses.</summary>
+    internal UiPool Pool { get; } = new();
+
+    /// <summary>The heroes on the screen are the player's to move and sell now. In a test battle those of every field are.</summary>
+    public static bool CanArrange =>
+        Viewed is { progress: RoundProgress.PREPARE, hp: > 0 } && (Viewed == Mine || Match.battletype == BattleType.BattleTest);
+
+    internal static bool IsForDevelopers => GameConfig.GetInstance().testType == TestType.Kaldor;
+
+    static BattleManager Match => BattleManager.GetInstance();
+    static BattleField Mine => BattleField.mine;
+    static BattleField Viewed => BattleField.current;
+    static bool IsOfferOpen => BattleScreen.Current.IsOfferOpen;
+
+    public override void Init(UiComponent component)
+    {
+        base.Init(component);
+        self = gcom.Component("self");
+        heroStatusCollection = gcom.Component("HeroStatusCollection");
+        HeroDetial = gcom.Component("n94");
+        info = new BattleHeroDetialPanel();
+        info.Init(HeroDetial);
+
+        InitDisplay();
+        InitButtons();
+        InitTables();
+        InitBench();
+        InitTestAids();
+        mono.OnLateUpdate = Follow;
+    }
+
+    public override void Show(bool show)
+    {
+        base.Show(show);
+        if (show) Audio.ChangeBGM("bgm_dungeon_ready");
+    }
+
+    public override void Dispose()
+    {
+        if (gcom.Exists()) HideTipArrow();
+        Pool.Clear();
+        UIControlG.CanResponseKeyControlUITV = UIControlG.CanResponseKeyControlUITVNoBack = true;
+        base.Dispose();
+    }
+
+    /// <summary>Keeps keys and pointer off the screen, or lets them on again.</summary>
+    public void BlockInput(bool blocked)
+    {
+        blocked |= IsFrozen;
+        control.StopReceivingTouch = controlright.StopReceivingTouch = controlreadyhero.StopReceivingTouch = blocked;
+        gcom.Touchable = !blocked && GameConfig.GetInstance().touchable;
+    }
+
+    public void ControlSetNull()
+    {
+        IsFrozen = true;
+        controlright.showChooseBtn(false);
+        HideTipArrow();
+        BlockInput(true);
+    }
+
+    /// <summary>Closes all that lies over the screen, and gives the focus to the bar.</summary>
+    public void CloseAllAbove()
+    {
+        Ui.CloseAllNoticePanel();
+        LiveBattleScreen.ClosePreparation();
+        EquipListPanel.Current?.Open(false, Match.IsAdventure, true);
+        foreach (var panel in UIControlG.OpenPanels().OfType<ScreenPanel>().Where(panel => panel != this)) panel.CloseAtOnce();
+        if (IsOnBench) LeaveBench();
+        ShowHeroDetial(null);
+    }
+
+    internal static bool IsInView(Vector3 world) =>
+        Math.Abs(Camera.Main.WorldToScreen(world).X - Screen.Width / 2f) < Screen.Width / 2f + ViewMargin;
+
+    /// <summary>What stands over the board keeps up with its units and the camera.</summary>
+    void Follow()
+    {
+        if (Viewed == null) return;
+        RefreshHeroStatusUis();
+        FollowSigns();
+        if (IsForDevelopers) RefreshReadOuts();
+    }
+}
