@@ -17,6 +17,8 @@ public sealed partial class BattleField
 
     bool BoardHasRoom => myherolist.Count < HeroCap;
 
+    /// <summary>A card that completes a merge needs none.</summary>
+    public bool HasRoomFor(int id) => BoardHasRoom || !IsHandCardOverMax() || CanUpStar(id);
 
     /// <summary>Whether there are so many coins.</summary>
     /// <param name="cost">They are spent, too.</param>
@@ -71,16 +73,7 @@ public sealed partial class BattleField
     /// <summary>The player sells a hero of the bench.</summary>
     public void Sell(int coin, Hero h)
     {
-        if (Lessons.Chain.Value < SellingUnlockStep)
-        {
-            Hud.ShowDialog("出售未解锁");
-            return;
-        }
-        if (current.myherolist.Count + current.GetReadyHeroCount() == 1)
-        {
-            Hud.Notice("当前英雄为最后一人，无法售出");
-            return;
-        }
+        if (!MaySell()) return;
         int slot = readyherolist.IndexOf(h);
         AudioManager.GetInstance().PlaySound("ui/shellgoods");
         ShowEffect("2D_PickItem_01", h.heroBone.GetCenterPosition(), h.skeleton.SortingOrder + 1);
@@ -88,6 +81,21 @@ public sealed partial class BattleField
         AddCoin(coin, true);
         RemoveCard(h);
         if (this == mine && !Match.AutoHandle) current.ReadyHeroOnChoose(slot + 1);
+        Hud.RefreshOfferCoins(this);
+    }
+
+    /// <summary>The player sells a hero of the board.</summary>
+    public void SellFromBoard(Hero hero)
+    {
+        if (!MaySell()) return;
+        var (cell, price) = (hero.currentgrid, PriceOf(hero));
+        AudioManager.GetInstance().PlaySound("ui/shellgoods");
+        ShowEffect("2D_PickItem_01", hero.Owner.Position + priceLabelOffset / 2, hero.skeleton.SortingOrder + 1);
+        Hud.InitAttribteCoinReward($"+{price}", hero.Owner.Position + priceLabelOffset);
+        AddCoin(price, true);
+        RemoveHero(hero, true);
+        cell.Refresh(GridType.NORMAL);
+        hero.Dispose(false);
         Hud.RefreshOfferCoins(this);
     }
 
@@ -130,6 +138,22 @@ public sealed partial class BattleField
     public CardGroup? ListSameCard() =>
         list.SelectMany((first, index) => list.Skip(index + 1).Where(card => card.heroinfo == first.heroinfo)).LastOrDefault();
 
+    /// <summary>Says why not.</summary>
+    bool MaySell()
+    {
+        if (Lessons.Chain.Value < SellingUnlockStep)
+        {
+            Hud.ShowDialog("出售未解锁");
+            return false;
+        }
+        if (current.myherolist.Count + current.GetReadyHeroCount() == 1)
+        {
+            Hud.Notice("当前英雄为最后一人，无法售出");
+            return false;
+        }
+        return true;
+    }
+
     /// <summary>The heroes of the bench, then those of the board.</summary>
     List<Hero> HeldHeroes() => [.. readyherolist.OfType<Hero>(), .. myherolist];
 
@@ -169,7 +193,7 @@ public sealed partial class BattleField
         hero.Dispose(false);
     }
 
-    static int PriceOf(Hero hero) => Match.GetSellheroCoin(hero.heroinfo.cost, hero.star);
+    public static int PriceOf(Hero hero) => Match.GetSellheroCoin(hero.heroinfo.cost, hero.star);
 
     static int PriceOf(HandCard card) =>
         card.isHero ? Match.GetSellheroCoin(GameManager.localdata.GetHeroInfo(card.id).cost, card.star) : 0;

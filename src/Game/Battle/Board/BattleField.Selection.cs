@@ -87,6 +87,20 @@ public sealed partial class BattleField
         Hud.FocusBenchSlot(slots.FirstOrDefault(slot => readyherolist.ElementAtOrDefault(slot - 1) != null, slots[0]));
     }
 
+    /// <summary>A hero of the board goes to another cell, and whoever stood there to the one it left.</summary>
+    public void MoveHero(Hero hero, Grid cell)
+    {
+        var (origin, occupant) = (hero.currentgrid, cell.GetFirstHero());
+        hero.LeaveCurrentGrid();
+        occupant?.initgrid = origin;
+        occupant?.ChangeGrid(origin, movenow: true);
+        hero.initgrid = cell;
+        hero.ChangeGrid(cell, movenow: true);
+        origin.Refresh(origin.IsEmpty() ? GridType.CANCHOOSE : GridType.HASHERO);
+        ShowArrival(hero);
+        formationInfoVo.Reset();
+    }
+
     /// <summary>Whoever stood on the cell takes the hero's place on the bench. The team then follows no formation any more.</summary>
     void Deploy(Hero hero, Grid cell)
     {

@@ -124,7 +124,8 @@ public sealed partial class BattleField
         }
     }
 
-    void OpenOwnHalf()
+    /// <summary>Shows where heroes may stand, and dims the rival's half.</summary>
+    public void OpenOwnHalf()
     {
         RefreshArea(GridType.CANTUSE, Enemy: true);
         RefreshArea(GridType.HASHERO, Enemy: false);

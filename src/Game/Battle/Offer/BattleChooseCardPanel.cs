@@ -1,17 +1,146 @@
 namespace Lampshore.Game;
 
-public sealed class BattleChooseCardPanel : UnbuiltScreen<BattleChooseCardPanel>
+/// <summary>
+/// The stall at which heroes are bought while a round is prepared. It holds the offer from round to round, and is only hidden when it
+/// closes. Bench and own half stay in sight beside it, and the focus and the mouse may go there while it is open.
+/// </summary>
+public sealed partial class BattleChooseCardPanel()
+    : ScreenPanel<BattleChooseCardPanel>("battle", "battlechoose", stacking: Stacking.Overlay)
 {
-    public static bool IsOpen => false;
+    const int Slots = 8, Columns = 4;
 
-    /// <summary>Stops automatic summoning. False when none was running.</summary>
-    public static bool StopAutoPlay() => false;
+    /// <summary>The hero of each slot, or <see cref="ChooseCardUI.Bought"/>, or <see cref="BattleField.NoCardLeft"/>.</summary>
+    public List<int> cardlist = [];
 
-    /// <summary>Back was pressed while the offer is open, wherever the focus is.</summary>
-    public void Back() => Unbuilt.Reached(this);
+    public readonly List<ChooseCardUI> uilist = [];
 
-    /// <summary>Takes the focus back from bench or board, onto the first card of that row, and repaints the board.</summary>
-    public void TakeFocus(int row = 0) => Unbuilt.Reached(this);
+    /// <summary>The offer stays for the next round.</summary>
+    public bool cardlock;
 
-    public void RefreshSameHeroMark(int id) => Unbuilt.Reached(this);
+    /// <summary>A bought card's orb is on its way.</summary>
+    public bool dontShowSameHeroMark;
+
+    public UiComponent callbtn, lockbtn, autobtn, closebtn;
+
+    List<int> recommendationHeroList = [];
+
+    /// <summary>The field over which it was opened last.</summary>
+    BattleField shownOver;
+
+    /// <summary>False as soon as it begins to close.</summary>
+    public static bool IsOpen => Current is { IsDismissed: false } offer && offer.IsShow();
+
+    /// <summary>Who pays and gets the heroes. Only a developer in a test battle buys for another.</summary>
+    public static BattleField Buyer => Match.battletype == BattleType.BattleTest ? BattleField.current : BattleField.mine;
+
+    static BattleManager Match => BattleManager.GetInstance();
+    static BattlePanel Hud => BattlePanel.Current;
+    static bool IsAdventure => Match.battletype == BattleType.BattleChallenge;
+    static bool MayTrade => Buyer == BattleField.current && Buyer.progress == RoundProgress.PREPARE;
+
+    public override void Init(UiComponent component)
+    {
+        base.Init(component);
+        callbtn = Bind("CallBtn", ByHand(CallBtn));
+        lockbtn = Bind("LockBtn", LockBtn);
+        autobtn = Bind("AutoBtn", ByHand(AutoBtn));
+        closebtn = Bind("CardCloseBtn", CloseBtn);
+
+        var list = gcom.List(IsAdventure ? "challengelist" : "ranklist");
+        list.Visible = true;
+        list.ItemCount = Slots;
+        uilist.AddRange(Enumerable.Range(0, Slots).Select(slot => new ChooseCardUI(list[slot], slot + 1, this)));
+        ChooseButtons();
+        BuildFocus();
+    }
+
+    public override void Show(bool show)
+    {
+        if (show) Open();
+        else if (IsOpen) Hide();
+    }
+
+    public override void Close()
+    {
+        if (IsBinding) Ui.Notice("请任意召唤一位英雄");
+        else Show(false);
+    }
+
+    /// <summary>Back was pressed on the bench while the offer is open.</summary>
+    public void Back()
+    {
+        if (IsBinding) Ui.Notice(BuyFirst);
+        else Show(false);
+    }
+
+    public override void Dispose()
+    {
+        HideBenchFullNotice();
+        base.Dispose();
+    }
+
+    protected override void Hidden()
+    {
+        UIControlG.GetInstance().closeUI(gcom);
+        base.Hidden();
+        Ui.fingerChoose.Hide();
+        Preparation.ShowSurroundings();
+        Preparation.FocusBar(Hud.readybtng);
+        Hud.ChangeUnderBtnsState(false, () =>
+        {
+            shownOver.ClosePanelEndEffect = true;
+            ShowLessonsAfterClosing();
+        });
+    }
+
+    void Open()
+    {
+        if (IsOpen) return;
+        if (!MayTrade)
+        {
+            Match.aiCanHandle = true;
+            return;
+        }
+        TeamPanel.Current?.Show(false);
+        FormationPanel.Current?.CloseAtOnce();
+        shownOver = Buyer;
+        base.Show(true);
+        gcom.BringToFront();
+        Lock(true);
+        shownOver.EnterChooseCard(refreshgrid: true);
+        UIControlG.GetInstance().addUI(this);
+        Hud.ChangeUnderBtnsState(true, null);
+        Preparation.HideSurroundings();
+        AutoBtnState();
+        Refresh();
+        gcom.Transition("openani").Play(Opened);
+    }
+
+    void Opened()
+    {
+        Match.aiCanHandle = true;
+        Lock(false);
+        UIControlG.NowShowControlUITV?.showChooseBtn(true);
+        ShowLessonsAfterOpening();
+        CheckRefreshTipArrow();
+    }
+
+    void Hide()
+    {
+        Match.aiCanHandle = true; // also if it closes before it has fully opened
+        StopAutoPlay();
+        DirChoosePanel.Current?.Show(false);
+        TeamPanel.Current?.Show(false);
+        gcom.Transition("openani").Stop(toEnd: true, complete: false);
+        GetController("c2").IsOn = false;
+        HideBenchFullNotice();
+        EndScript();
+        Ui.fingerChoose.Hide();
+        Hud.controlreadyhero.showChooseBtn(false);
+        UIControlG.GetInstance().addUI(this); // so that no key reaches the bench while it closes
+        base.Show(false);
+        RefreshSameHeroMark(0);
+        Preparation.LeaveCloseView(shownOver);
+        FormationPanel.ReFormation();
+    }
 }

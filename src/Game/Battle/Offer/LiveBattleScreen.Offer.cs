@@ -1,10 +1,76 @@
 namespace Lampshore.Game;
 
+// The round's income and the card offer.
 public sealed partial class LiveBattleScreen
 {
-    /// <summary>Closes the offer, the board's cursor, the formations and a hero's menu at once, without calling back.</summary>
-    public static void ClosePreparation() { }
+    public override bool IsCoinIncomeShown => BattleCoinRewardPanel.Current != null;
 
-    /// <summary>The same at the end of the battle; the offer is forgotten too.</summary>
-    public static void DisposePreparation() { }
+    public override bool IsOfferOpen => BattleChooseCardPanel.IsOpen;
+
+    public override IReadOnlyList<int> OfferedCards => Offer.cardlist;
+
+    public override bool HoldsSameHeroMarks => UIControlG.IsOnGuideControl || Offer.dontShowSameHeroMark;
+
+    static BattleChooseCardPanel Offer => BattleChooseCardPanel.GetInstance();
+
+    static BattleChooseCardPanel? OpenOffer => BattleChooseCardPanel.IsOpen ? Offer : null;
+
+    /// <summary>Closes the offer, the board's cursor, the formations and a hero's menu at once, and drops what was half done.</summary>
+    public static void ClosePreparation()
+    {
+        DirChoosePanel.Current?.Show(false);
+        TeamPanel.Current?.Show(false);
+        FormationPanel.Current?.CloseAtOnce();
+        BattleChooseCardPanel.Current?.CloseAtOnce();
+    }
+
+    /// <summary>The battle is over, and its fields are gone already.</summary>
+    public static void DisposePreparation()
+    {
+        GPanelBase?[] panels =
+            [DirChoosePanel.Current, TeamPanel.Current, FormationPanel.Current, Offer, BattleCoinRewardPanel.Current, AutoTipPanel.Current];
+        foreach (var panel in panels.OfType<GPanelBase>())
+        {
+            foreach (var button in panel.transform?.GetAllWithin<TVBtnG>() ?? []) button.tvonchoose = button.tvchoosefalse = null;
+        }
+        foreach (var panel in panels) panel?.Dispose();
+        UIControlG.CanResponseKeyControlUITVNoBack = true;
+    }
+
+    public override void ShowCoinIncome(int roundCoin, BattleField field) => BattleCoinRewardPanel.GetInstance()
+        .Open(roundCoin, field.player.morecoinAdd, field.serialwincount, field.seriallosecount, field.rewardcoin);
+
+    public override void OpenCardOffer(List<int> heroIds, bool? locked)
+    {
+        Offer.cardlock = locked ?? Offer.cardlock;
+        Offer.Reset(heroIds);
+    }
+
+    public override void OpenScriptedOffer(int index, bool? locked)
+    {
+        Offer.cardlock = locked ?? Offer.cardlock;
+        Offer.Open(index);
+    }
+
+    public override void RefreshOfferCoins(BattleField field) => OpenOffer?.RefreshPurse();
+
+    public override void AllowSameHeroMarks() => BattleChooseCardPanel.Current?.dontShowSameHeroMark = false;
+
+    public override void ShowAutoPlay(bool running)
+    {
+        UIControlG.CanResponseKeyControlUITVNoBack = !running;
+        if (running) AutoTipPanel.GetInstance().Show(true);
+        else AutoTipPanel.Current?.Show(false);
+        BattleChooseCardPanel.Current?.ShowAutoPlay(running);
+    }
+
+    public override bool AutoBuy(HeroInfo hero) => Offer.AutoBuy(hero);
+
+    public override void AutoRefresh() => Offer.AutoRefresh();
+
+    public override void AutoSell(Hero hero) => Offer.AutoSell(hero);
+
+    public override void AutoFinish() => Offer.AutoFinish();
+
+    public override bool ReturnFocusToOffer() => OpenOffer?.ReturnFocus() ?? false;
 }

@@ -1,6 +1,173 @@
 namespace Lampshore.Game;
 
-public sealed class FormationPanel : UnbuiltScreen<FormationPanel>
+/// <summary>
+/// The list of formations beside the board. The focus previews one with pale likenesses, and a press lines the team up in it.
+/// The choice is the field's own record, and holds until the player places a hero by hand.
+/// </summary>
+public sealed partial class FormationPanel() : ScreenPanel<FormationPanel>("battle", "ForMationcom")
 {
-    public void ShowHideFormationPanel(bool show, bool needEnter = true) => Unbuilt.Reached(this);
+    const int LessonFormation = 8;
+
+    public readonly List<FormationItem> items = [];
+
+    /// <summary>The one with the focus.</summary>
+    public FormationItem chooseFormationItem;
+
+    /// <summary>The table of the close button.</summary>
+    public ControlUITVG upControl;
+
+    /// <summary>A lesson wants a formation applied before it closes.</summary>
+    public bool isguide;
+
+    BattleField field;
+
+    /// <summary>The player is in the panel: it has slid in, and no lesson speaks about it.</summary>
+    bool previews;
+
+    FormationInfoVo Choice => this.field.formationInfoVo;
+
+    static BattlePanel Hud => BattlePanel.Current;
+
+    /// <summary>Lines a team that has changed up in its formation again, if it follows one.</summary>
+    public static void ReFormation()
+    {
+        var field = BattleField.current;
+        if (!Preparation.MayArrange || !field.teamHasChanged || !field.HasHeroOnField()) return;
+        if (field.formationInfoVo.priorityType == Formation.NoPriority) return;
+        if (Data.GetFormationByID(field.formationInfoVo.id) is not { } formation) return;
+
+        Ui.Notice($"阵型同步完成:[color=#00FF66]{formation.name}[/color]");
+        Arrange(field, inside: false);
+    }
+
+    public override void Init(UiComponent component)
+    {
+        base.Init(component);
+        field = BattleField.current;
+        waitUpdateNum = 0;
+        openAct = Opened;
+
+        var list = gcom.List("list");
+        foreach (var formation in Data.FormationlistCanUse().OrderBy(formation => formation.id != Choice.id))
+            items.Add(new(list.AddItem(), formation, Chosen, Pressed));
+        items.ForEach(item => item.Refresh(Choice));
+        control = ControlUITVG.On(gcom).Fill(1, items.Select(item => item.button), startY: Math.Max(items.FindIndex(IsStart), 0));
+        control.leftAction = () => SwitchCurrentPriorityType(-1);
+        control.rightAction = () => SwitchCurrentPriorityType(1);
+        control.backBtn = Bind("CloseBtn", Close);
+
+        upControl = ControlUITVG.On(control.backBtn).Fill(1, [control.backBtn]);
+        control.Adjoin(enterKey.Up, upControl);
+        upControl.backAction = Close;
+        upControl.onPanelChange = () => GenerateGhost(null);
+        gcom.Add(new Hover(FollowPointer));
+    }
+
+    public void ShowHideFormationPanel(bool show)
+    {
+        if (!show)
+        {
+            Close();
+        }
+        else if (Current == null && Preparation.MayArrange)
+        {
+            TeamPanel.Current?.Show(false);
+            Show(true);
+            field.EnterChooseCard(refreshgrid: true);
+            field.RefreshGrids(GridType.CANTUSE, enemy: false);
+            Hud.ChangeUnderBtnsState(true, null);
+            Preparation.HideSurroundings();
+        }
+    }
+
+    public override void Close()
+    {
+        if (isguide) Ui.AddNoticePanel("请选择一个阵型", showno: false, yesact: null);
+        else Show(false);
+    }
+
+    public override void Show(bool show)
+    {
+        if (!show && gcom.Exists() && !IsDismissed)
+        {
+            previews = false;
+            DeleteGhost();
+            Preparation.LeaveCloseView(field);
+            Preparation.ShowSurroundings();
+            Hud.ChangeUnderBtnsState(false, null);
+        }
+        base.Show(show);
+    }
+
+    public override void Dispose()
+    {
+        DisposeGhosts();
+        base.Dispose();
+    }
+
+    protected override void Closed() => Preparation.FocusBar(Hud.readybtng);
+
+    static void Arrange(BattleField field, bool inside)
+    {
+        field.EndAllEnergy();
+        field.AutoSetOnSelf(field.formationInfoVo.id, field.formationInfoVo.priorityType, inside);
+        foreach (var hero in field.readyherolist) hero?.ToGray(0);
+        field.teamHasChanged = false;
+        Audio.PlaySound("battle/SE_UI_REWARD_POPUP");
+    }
+
+    bool IsStart(FormationItem item) => GuideAutoTeam.IsRunning
+        ? item.formation.id == LessonFormation
+        : item.formation.id == Choice.id || item.formation.id == Save.account.formationId;
+
+    void Opened()
+    {
+        previews = true;
+        GuideAutoTeam.Resume();
+    }
+
+    void FollowPointer(UiObject under)
+    {
+        if (control.TakesKeys) control.ChangeChooseBtn(under.Get<TVBtnG>());
+    }
+
+    void Chosen(FormationItem item)
+    {
+        chooseFormationItem = item;
+        GetController("ArrowState").Page = item == items[0] ? "first" : item == items[^1] ? "last" : "middle";
+        if (previews) GenerateGhost(item.formation);
+    }
+
+    /// <summary>Pressed again, it goes on to the next priority, unless the team has changed and is first to be lined up anew.</summary>
+    void Pressed(FormationItem item)
+    {
+        if (Choice.id != item.formation.id)
+        {
+            Choice.id = item.formation.id;
+            Choice.priorityType = Formation.ByRating;
+            Save.UpdateFormationId(Choice.id);
+        }
+        else if (!field.teamHasChanged)
+        {
+            Choice.priorityType = Choice.priorityType % Formation.ByVocation + 1;
+        }
+        Apply(item.formation);
+    }
+
+    void SwitchCurrentPriorityType(int step)
+    {
+        var formation = chooseFormationItem.formation;
+        if (formation.id != Choice.id || Choice.priorityType + step is < Formation.ByRating or > Formation.ByVocation) return;
+        Choice.priorityType += step;
+        Apply(formation);
+    }
+
+    void Apply(Formation formation)
+    {
+        isguide = false;
+        DeleteGhost();
+        Arrange(field, inside: true);
+        items.ForEach(item => item.Refresh(Choice));
+        GenerateGhost(formation);
+    }
 }

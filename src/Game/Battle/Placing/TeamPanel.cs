@@ -1,7 +1,117 @@
+using System.Numerics;
+
 namespace Lampshore.Game;
 
-public sealed class TeamPanel : UnbuiltScreen<TeamPanel>
+/// <summary>
+/// The cursor on the own half of the board. The player either browses among the heroes, or carries one: from the bench, or from
+/// another cell. It opens alone, or beside the card offer, which has then brought the camera close already.
+/// </summary>
+public sealed partial class TeamPanel() : ScreenPanel<TeamPanel>("battle", "TeamPanel")
 {
-    /// <param name="index">The bench slot, from 1, from which the focus comes <paramref name="up"/>.</param>
-    public void OpenByTeam(bool up = false, int index = -1, Grid? grid = null) => Unbuilt.Reached(this);
+    const int Columns = BoardLayout.FirstRivalColumn;
+
+    /// <summary>Row by row, the hidden cells too.</summary>
+    public readonly List<TeamBtn> teambtnlist = [];
+
+    public TeamBtn? currentbtn;
+
+    BattleField field;
+
+    static BattlePanel Hud => BattlePanel.Current;
+    static BattleChooseCardPanel? Offer => BattleChooseCardPanel.IsOpen ? BattleChooseCardPanel.Current : null;
+
+    public override void Init(UiComponent component)
+    {
+        base.Init(component);
+        field = BattleField.current;
+        foreach (var cell in field.UpHeroGrids.Where(cell => cell.xindex < Columns))
+            teambtnlist.Add(new(gcom.Component("cells").AddChild(UiPackages.Create("battle", "teambtn")), cell, this));
+        graph = gcom.Graph("graph");
+        SetFocusGrid(Columns, teambtnlist.Select(button => button.gcom));
+        control.backBtn = Bind("CloseBtn", Close);
+        control.upAction = ControlUp;
+        control.downAction = ControlDown;
+        control.leftAction = ControlLeft;
+        control.rightAction = ControlRight;
+        gcom.Add(new EveryFrame(UpdatePos));
+
+        GetController("offer").IsOn = Offer != null;
+        Hud.controlreadyhero.showChooseBtn(false);
+        Ui.fingerChoose.Hide();
+        field.RefreshArea(GridType.CANTUSE, Enemy: true);
+        Offer?.RefreshSameHeroMark(0);
+        if (Offer == null)
+        {
+            field.EnterChooseCard(refreshgrid: true);
+            Preparation.HideSurroundings();
+        }
+        UpdatePos();
+    }
+
+    /// <summary>Opens it for browsing: on that cell, or above a slot of the bench, or on the foremost hero.</summary>
+    /// <param name="index">The slot from which the focus comes <paramref name="up"/>.</param>
+    public void OpenByTeam(bool up = false, int index = -1, Grid? grid = null)
+    {
+        if (!Preparation.MayArrange) return;
+        Show(true);
+        ClearGraph();
+        MoveTo(grid ?? (up ? field.GetReadyUpToTeamDefaultGrid(index) : field.ChooseDefaultHasHeroGrid()));
+    }
+
+    public void Focus(Grid cell) => control.ChangeChooseBtn(ButtonOf(cell).btng);
+
+    /// <summary>Back: puts down a carried hero, or else leaves the board.</summary>
+    public override void Close()
+    {
+        if (BattleChooseCardPanel.StopAutoPlay()) return;
+        if (current != null) PutBack();
+        else if (Offer is { IsBinding: true }) Ui.AddNoticePanel(BattleChooseCardPanel.BuyFirst, showno: false, yesact: null);
+        else if (Offer is { } offer) offer.Show(false);
+        else LeaveForBar();
+    }
+
+    /// <summary>The mouse has gone on to something else, which gets the click.</summary>
+    internal void ClickBeside(Vector2 point)
+    {
+        if (current != null)
+        {
+            PutBack();
+            return;
+        }
+        LeaveToTheRight();
+        UiRoot.Instance.Pointer.TargetAt(point)?.Click();
+    }
+
+    internal void OnChoose(TeamBtn button)
+    {
+        currentbtn = button;
+        GetController("c1").Page = current != null ? "placing" : button.Hero != null ? "hero" : "empty";
+    }
+
+    /// <summary>Tidies the board first, because whatever gets the focus paints it anew.</summary>
+    protected override void Hidden()
+    {
+        ClearGraph();
+        control.showChooseBtn(false);
+        BattleScreen.Current.ShowHeroDetial(null);
+        if (Offer != null)
+        {
+            field.OpenOwnHalf();
+        }
+        else
+        {
+            Preparation.LeaveCloseView(field);
+            Preparation.ShowSurroundings();
+        }
+        gcom.Opaque = false;
+        base.Hidden();
+    }
+
+    TeamBtn ButtonOf(Grid cell) => teambtnlist[cell.yindex * Columns + cell.xindex];
+
+    void UpdatePos()
+    {
+        teambtnlist.ForEach(button => button.RefreshPos());
+        FollowCursor();
+    }
 }

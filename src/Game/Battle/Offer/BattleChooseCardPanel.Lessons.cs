@@ -1,0 +1,100 @@
+namespace Lampshore.Game;
+
+// The offers that are laid out for lessons, and the moments at which the stall hands over to a lesson.
+public sealed partial class BattleChooseCardPanel
+{
+    /// <summary>Said when the player backs out of a binding offer from the bench or the board.</summary>
+    public const string BuyFirst = "请任意召唤一个英雄";
+
+    const int Ordinary = 1, StageOfDeploying = 4;
+
+    /// <summary>Which of the <see cref="ScriptedOffer"/>s is shown.</summary>
+    public int index = Ordinary;
+
+    /// <summary>The offer is one that must be bought from.</summary>
+    public bool isguide;
+
+    public bool canclose = true;
+
+    /// <summary>It cannot be closed yet. Nobody is held who could not pay for any card.</summary>
+    public bool IsBinding => isguide && !canclose && cardlist.Exists(id => id > 0 && Data.GetHeroInfo(id).cost <= Buyer.coin);
+
+    /// <summary>The state of the first lessons, and where the adventure run stands.</summary>
+    static (int Step, int Stage, int Round) Moment => IsAdventure
+        ? (Lessons.Chain.Value, Save.levelplayerinfo.BigLevel, Save.levelplayerinfo.RoundLevel / ChallengeRoundInfo.CodesPerRound)
+        : default;
+
+    /// <summary>Shows a scripted offer, or a fresh one for a number that has no script.</summary>
+    public void Open(int index)
+    {
+        var script = ScriptedOffer.Of(index, Buyer.player);
+        this.index = index;
+        isguide = script is { Binds: true };
+        canclose = !isguide;
+        if (script is { ReplacesLock: true }) cardlock = false;
+        Reset(script?.Heroes ?? FreshAdventureOffer());
+    }
+
+    public void GuideShowButton(bool showclose) => Layout = showclose ? Buttons.CloseAfterPurchase : Buttons.None;
+
+    void EndScript()
+    {
+        index = Ordinary;
+        isguide = false;
+        canclose = true;
+    }
+
+    void NotePurchase(bool byLesson)
+    {
+        if (!isguide) return;
+        canclose = true;
+        if (Layout == Buttons.None) GuideShowButton(showclose: true);
+        if (Buyer.coin == 0 && HasFocus) Focus(closebtn);
+        if (!byLesson) Guide01.Resume();
+    }
+
+    static void ShowLessonAfterPurchase()
+    {
+        if (Moment.Stage == StageOfDeploying && Buyer.GetReadyHeroCount() == 1 && !Lessons.Deployment.IsOver) Guide01Trigger3.Start();
+    }
+
+    void TeachSelling()
+    {
+        LeaveForBench(Buyer.readyherolist.Count);
+        SellCardGuide.Start();
+    }
+
+    void ShowLessonsAfterOpening()
+    {
+        GuideAutoTeam.Resume();
+        switch (index, Moment)
+        {
+            case (_, (Step: 7, Stage: 3, Round: 1)): Guide03Extra.Start(); break;
+            case (Ordinary, (Step: 2, Stage: 1, Round: 2)): Guide02.Start(); break;
+            case (Ordinary or 11, (Step: 5, Stage: 2, Round: 1)): Guide02Extra.Start(); break;
+            case (Ordinary or 12, (Step: 6, Stage: 2, Round: 2)): Guide03.Start(); break;
+            default: ShowLessonsAfterRedraw(); break;
+        }
+    }
+
+    void ShowLessonsAfterRedraw()
+    {
+        switch (index, Moment)
+        {
+            case (0, _): Guide01.Start(); break;
+            case (4, { Step: 8 }): Guide03Extra1.Start(); break;
+            case (10, (Step: 2, Stage: 1, Round: 2)): Guide02.Start(); break;
+            case (Ordinary, (Step: 10 or 11, Stage: 6, Round: 1)): BattleAutoGuide.Start(); break;
+            case (6, _) or (Ordinary, (Step: 8, Stage: 2, Round: 1)): CallGuide.Start(); break;
+        }
+    }
+
+    static void ShowLessonsAfterClosing()
+    {
+        Guide01.Resume();
+        Guide02Extra.Resume();
+        Guide03.Resume();
+        GuideAutoTeam.Resume();
+        if (Moment is (Step: 11, Stage: 3, Round: 1)) BattleCardRulerGuide.Start();
+    }
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+
+namespace Lampshore.Game;
+
+/// <summary>
+/// The mouse on the own half. Cells are six-sided and heroes stand in front of those behind them, so no box could say what is meant.
+/// It lives on the battle's screen, and a click on a hero opens the board's cursor there, as if the remote had walked to it.
+/// </summary>
+public sealed class BoardPointer : Component
+{
+    /// <summary>Half a hero's width and its height, and how far from a cell's middle it is still meant; in widths of a cell.</summary>
+    const float BodyReach = .33f, BodyHeight = 1.05f, CellReach = .62f;
+
+    /// <summary>The width of a cell on the screen.</summary>
+    public static float WidthOf(Grid cell) =>
+        Vector2.Distance(PointOf(cell), Camera.Main.WorldToScreen(cell.Position + Vector3.UnitX * BoardLayout.CellWidth));
+
+    public static Vector2 PointOf(Grid cell) => Camera.Main.WorldToScreen(cell.Position);
+
+    protected override void Update()
+    {
+        for (int i = 0; i < Input.PointerEvents.Count; i++)
+        {
+            var (action, point, _) = Input.PointerEvents[i];
+            if (UIControlG.NowShowControlUITV is not { TakesKeys: true } table || !Preparation.MayArrange) return;
+            if (action == PointerAction.Wheel || UiRoot.Instance.Pointer.TargetAt(point) != null) continue;
+
+            var front = (table.fromUI ?? table).Gpanel;
+            if (front is TeamPanel team) Point(team, point, clicks: action == PointerAction.Up);
+            else if (front is BattlePanel or BattleChooseCardPanel && action == PointerAction.Up) OpenOnHero(point);
+        }
+    }
+
+    static void Point(TeamPanel team, Vector2 point, bool clicks)
+    {
+        var cell = team.current == null ? HeroAt(point) ?? CellAt(point) : CellAt(point);
+        if (cell != null) team.Focus(cell);
+        if (!clicks) return;
+        if (cell != null) team.currentbtn.OnClick();
+        else team.ClickBeside(point);
+    }
+
+    static void OpenOnHero(Vector2 point)
+    {
+        if (Preparation.IsTeamLocked || (HeroAt(point) ?? CellAt(point)) is not { } cell || cell.IsEmpty()) return;
+        TeamPanel.GetInstance().OpenByTeam(grid: cell);
+        TeamPanel.Current.currentbtn.OnClick();
+    }
+
+    /// <summary>The cell of the foremost hero whose body is there.</summary>
+    static Grid? HeroAt(Vector2 point) => BattleField.current.myherolist.Select(hero => hero.currentgrid)
+        .Where(cell => (point - PointOf(cell)) / WidthOf(cell) is { X: > -BodyReach and < BodyReach, Y: > -BodyHeight and < 0 })
+        .MaxBy(cell => cell.yindex);
+
+    static Grid? CellAt(Vector2 point)
+    {
+        var nearest = BattleField.current.UpHeroGrids.Where(cell => !cell.hidden).MinBy(cell => Vector2.Distance(point, PointOf(cell)));
+        bool isOnIt = Vector2.Distance(point, PointOf(nearest)) < WidthOf(nearest) * CellReach;
+        return isOnIt && nearest.xindex < BoardLayout.FirstRivalColumn ? nearest : null;
+    }
+}

@@ -1,0 +1,93 @@
+using System.Numerics;
+
+namespace Lampshore.Game;
+
+/// <summary>The menu around a hero: four arms, each of which its arrow key runs at once. An arm without an action is grey.</summary>
+public sealed class DirChoosePanel() : ScreenPanel<DirChoosePanel>("dirchoose", "DirChoosePanel")
+{
+    const float EdgeMargin = 12;
+
+    public UiComponent up, down, left, right;
+
+    /// <summary>A lesson wants one of the arms pressed.</summary>
+    public bool backLocked;
+
+    Action? upAct, downAct, leftAct, rightAct, okAct;
+    Func<Vector2> position;
+
+    public override void Init(UiComponent component)
+    {
+        base.Init(component);
+        up = Bind("Up", UpBtn);
+        down = Bind("Down", DownBtn);
+        left = Bind("Left", LeftBtn);
+        right = Bind("Right", RightBtn);
+        SetFocusRow(Bind("ok", Ok));
+        control.upAction = UpBtn;
+        control.downAction = DownBtn;
+        control.leftAction = LeftBtn;
+        control.rightAction = RightBtn;
+        control.backBtn = Bind("CloseBtn", Close);
+        gcom.SetClick(Close);
+        gcom.Add(new EveryFrame(RefreshPos));
+    }
+
+    /// <param name="position">Of its middle on the screen. It is asked in every frame, because the camera may be moving.</param>
+    public void Refresh(
+        Func<Vector2> position, Action? up = null, Action? down = null, Action? left = null, Action? right = null, Action? ok = null)
+    {
+        this.position = position;
+        (upAct, downAct, leftAct, rightAct, okAct) = (up, down, left, right, ok);
+        Show(true);
+        this.up.Grayed = up == null;
+        this.down.Grayed = down == null;
+        this.left.Grayed = left == null;
+        this.right.Grayed = right == null;
+        RefreshPos();
+        gcom.Transition("t0").Play(ResumeLessons);
+    }
+
+    /// <summary>What selling, the right arm, brings.</summary>
+    public void ShowPrice(string price) => right.Text("n7").Text = price;
+
+    public void UpBtn() => Run(upAct);
+    public void DownBtn() => Run(downAct);
+    public void LeftBtn() => Run(leftAct);
+    public void RightBtn() => Run(rightAct);
+
+    public override void Close()
+    {
+        if (!backLocked && !BattleChooseCardPanel.StopAutoPlay()) Show(false);
+    }
+
+    static void ResumeLessons()
+    {
+        Guide04Extra.Resume();
+        Guide01Trigger3.Resume();
+        SellCardGuide.Resume();
+    }
+
+    void Ok()
+    {
+        if (okAct != null) Run(okAct);
+        else Close();
+    }
+
+    /// <summary>It closes first, so that the action may open anything.</summary>
+    void Run(Action? action)
+    {
+        if (action == null) return;
+        Show(false);
+        action();
+    }
+
+    /// <summary>Near the screen's edge it moves inwards as far as its arms need.</summary>
+    void RefreshPos()
+    {
+        var (arms, wanted) = (gcom.Child("n15"), position());
+        var reach = arms.Size / 2 + new Vector2(EdgeMargin);
+        Vector2 least = new(left.Visible ? reach.X : 0, reach.Y), most = gcom.Size - new Vector2(reach.X, down.Visible ? reach.Y : 0);
+        arms.Center = Vector2.Clamp(wanted, least, most);
+        gcom.Child("n11.n16").Center = wanted;
+    }
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Lampshore.Game;
+
+/// <summary>One formation of the list: its plan, what it is good for and, while it is applied, who gets a place first.</summary>
+public sealed class FormationItem
+{
+    /// <summary>Of the cells of the little plan.</summary>
+    static readonly Vector2 pitch = new(24, 19), firstCell = new(23, 14);
+
+    const int Places = 6;
+
+    public readonly Formation formation;
+    public readonly UiComponent button;
+    public readonly TVBtnG tvBtnG;
+
+    /// <summary>Applies it.</summary>
+    public readonly Action clickAction;
+
+    public FormationItem(UiComponent button, Formation formation, Action<FormationItem> chosen, Action<FormationItem> pressed)
+    {
+        this.button = button;
+        this.formation = formation;
+        clickAction = () => pressed(this);
+        button.SetClick(() =>
+        {
+            clickAction();
+            Ui.Notice("布阵成功");
+        });
+        tvBtnG = UIManager.AddTvBtnG(button);
+        tvBtnG.tvonchoose = () => chosen(this);
+
+        button.Title = formation.name;
+        button.Text("des").Text = formation.des;
+        button.Text("tendency").Text = formation.tendency;
+        foreach (var (place, (row, column)) in formation.grids.Take(Places).Select(cell => (cell.X, cell.Y)).Index())
+            button.Child($"plan.place{place}").Center = firstCell + pitch * new Vector2(column - row % 2 / 2, row);
+    }
+
+    public void Refresh(FormationInfoVo choice)
+    {
+        bool applied = choice.id == formation.id;
+        button.Controller("c2").IsOn = applied;
+        button.Controller("PriorityType").Index = applied ? choice.priorityType : Formation.NoPriority;
+    }
+}

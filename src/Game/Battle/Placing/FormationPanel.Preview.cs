@@ -1,0 +1,60 @@
+namespace Lampshore.Game;
+
+// How the board would look in a formation.
+public sealed partial class FormationPanel
+{
+    /// <summary>The most heroes that any board holds.</summary>
+    const int Places = 6;
+
+    const int DeepGrey = 2;
+
+    readonly List<Hero> ghostHeroList = [];
+
+    /// <summary>Shows the team as it stands if it stands in that formation, and else likenesses in its place.</summary>
+    void GenerateGhost(Formation? formation)
+    {
+        DeleteGhost();
+        field.RefreshGrids(GridType.CANTUSE, enemy: false);
+        bool standsSo = formation == null || formation.id == Choice.id;
+        if (standsSo) field.myherolist.ForEach(ShowQuality);
+        if (formation == null) return;
+
+        List<Grid> cells = [.. formation.grids.Take(Places).Select(place => field.GetGrid(place.X, place.Y))];
+        if (!standsSo) ShowGhosts(formation, cells);
+        int cap = BattleManager.GetInstance().GetHeroCountMax(field);
+        for (int place = standsSo ? field.myherolist.Count : ghostHeroList.Count; place < cells.Count; place++)
+        {
+            if (!standsSo || cells[place].IsEmpty()) cells[place].Refresh(place < cap ? GridType.CANCHOOSE : GridType.CANTPUT);
+        }
+    }
+
+    void ShowGhosts(Formation formation, List<Grid> cells)
+    {
+        foreach (var hero in field.myherolist) hero.Hide(true);
+        foreach (var hero in field.readyherolist) hero?.ToGray(DeepGrey);
+        foreach (var (hero, cell) in field.GetAutoSetOnHeroList(formation, Formation.ByRating).Zip(cells))
+        {
+            var ghost = field.InitGhost(new(hero), cell, TeamType.SELF);
+            ghost.LeaveCurrentGrid(); // the cell stays the hidden hero's, or free
+            ghost.Owner.Position = cell.Position;
+            ghost.ToAlpha(true, playanim: true);
+            ghostHeroList.Add(ghost);
+            ShowQuality(ghost);
+        }
+    }
+
+    static void ShowQuality(Hero hero) => hero.currentgrid.RefreshStateByHeroQuality(hero.heroinfo.quality);
+
+    void DeleteGhost()
+    {
+        DisposeGhosts();
+        foreach (var hero in field.myherolist) hero.Hide(false);
+        foreach (var hero in field.readyherolist) hero?.ToGray(0);
+    }
+
+    void DisposeGhosts()
+    {
+        foreach (var ghost in ghostHeroList.Where(ghost => ghost.Exists())) ghost.Dispose();
+        ghostHeroList.Clear();
+    }
+}

@@ -1,0 +1,119 @@
+using Lampshore.Engine.Figures;
+using SkiaSharp;
+
+namespace Lampshore.Game;
+
+// A hero in hand. The unit stays where it is until it is dropped; a glinting likeness follows the cursor.
+public sealed partial class TeamPanel
+{
+    /// <summary>The cell at which the lesson about deploying points while the board has room.</summary>
+    const int LessonButton = 16;
+
+    const float BrightestGlint = .6f, GlintSpeed = 1.2f, FollowRate = 25;
+
+    /// <summary>The hero in hand; none while the player browses.</summary>
+    public Hero? current;
+
+    /// <summary>Where a hero of the board was picked up; none for one of the bench.</summary>
+    TeamBtn? oriteambtn;
+
+    Action<Grid>? overAct;
+    UiGraph graph;
+
+    bool BoardIsFull => field.myherolist.Count >= BattleManager.GetInstance().GetHeroCountMax(field);
+
+    /// <summary>Takes a hero of the bench in hand.</summary>
+    public void OpenByHandCard(Hero hero, Action<Grid> dropped)
+    {
+        Show(true);
+        SetWrapper(hero, dropped);
+        Hud.RefreshHeroCount(field, BoardIsFull ? 0 : 1);
+        if (!Guide01Trigger3.IsRunning)
+        {
+            MoveTo(field.SetOnChooseDefaultGrid(hero.heroinfo.id) is var free && BoardIsFull ? NearestHero(free) : free);
+        }
+        else
+        {
+            UIControlG.IsOnGuideControl = false;
+            MoveTo(BoardIsFull ? field.myherolist[0].currentgrid : teambtnlist[LessonButton].grid);
+        }
+        graph.XY = currentbtn.gcom.RootCenter;
+        Guide01Trigger3.Resume();
+    }
+
+    /// <summary>Nothing is in hand any more.</summary>
+    public void ClearGraph()
+    {
+        if (current == null) return;
+        graph.Host(null);
+        current = null;
+        overAct = null;
+        oriteambtn = null;
+        if (field == BattleField.current) Hud.RefreshHeroCount(field, 0);
+    }
+
+    /// <summary>On a full board a hero of the bench can only take another's place.</summary>
+    internal bool HasRoomOn(Grid cell) => oriteambtn != null || !cell.IsEmpty() || !BoardIsFull;
+
+    internal void PickUp(TeamBtn origin)
+    {
+        var hero = origin.Hero;
+        SetWrapper(hero, cell => field.MoveHero(hero, cell));
+        oriteambtn = origin;
+        origin.OnChoose();
+        graph.XY = origin.gcom.RootCenter;
+        Guide04Extra.Resume();
+    }
+
+    internal void Drop(Grid cell)
+    {
+        if (!HasRoomOn(cell))
+        {
+            Ui.Notice("当前上阵英雄已满无法上阵，仅可以替换");
+            return;
+        }
+        Audio.PlaySound("battle/SE_CARD_PICK");
+        Ui.Notice(cell.IsEmpty() ? "换位成功" : "替换成功");
+        overAct(cell);
+        ClearGraph();
+        if (!Guide01Trigger3.IsRunning && !Guide04Extra.IsRunning) currentbtn.OnChoose();
+    }
+
+    Grid NearestHero(Grid cell) => field.myherolist.Select(hero => hero.currentgrid).MinBy(other => (other.Position - cell.Position).Length());
+
+    void PutBack()
+    {
+        var origin = oriteambtn;
+        int slot = field.readyherolist.IndexOf(current) + 1;
+        ClearGraph();
+        if (origin != null)
+        {
+            Focus(origin.grid);
+            origin.OnChoose();
+            return;
+        }
+        Show(false);
+        if (Offer is { } offer) offer.LeaveForBench(slot);
+        else Preparation.FocusBench(slot);
+    }
+
+    void SetWrapper(Hero hero, Action<Grid> dropped)
+    {
+        current = hero;
+        overAct = dropped;
+        field.RefreshArea(GridType.CANCHOOSE, Enemy: false);
+
+        var likeness = hero.isHero ? GameManager.InitHero(hero.heroinfo.id, hero.star) : GameManager.InitMonster(hero.heroinfo.id);
+        likeness.Speed = 0;
+        graph.Host(likeness.Owner, hero.heroinfo.scale * BoardLayout.UnitScale);
+    }
+
+    void FollowCursor()
+    {
+        if (graph.Figure is not { } likeness || currentbtn == null) return;
+        graph.XY = System.Numerics.Vector2.Lerp(graph.XY, currentbtn.gcom.RootCenter, Math.Min(FollowRate * Time.RealDelta, 1));
+        graph.SetScale(BoardPointer.WidthOf(Cell) / BoardLayout.CellWidth);
+        float glint = Math.Abs((float)(Time.Real * GlintSpeed % (2 * BrightestGlint)) - BrightestGlint);
+        likeness.Tint = new() { Color = SKColors.White, FillColor = SKColors.White, FillPhase = glint };
+    }
+}
