@@ -100,10 +100,7 @@ public sealed partial class BattleChooseCardPanel
         else
         {
             Save.UpdateAutoHandle(1);
-            var question = BattleTipPanel.GetInstance();
-            question.Open(Preparation.YesOrNoTip, StartAutoPlay);
-            question.gcom.Button("yes").Title = "确认";
-            question.gcom.Text("text1").Text = "是否使用自动召唤功能？\n（当能量不足时将自动停止）";
+            BattleTipPanel.GetInstance().Open(BattleTip.Confirm, "是否使用自动召唤功能？\n（当能量不足时将自动停止）", StartAutoPlay);
         }
     }
 

@@ -78,7 +78,7 @@ public sealed partial class BattleChooseCardPanel
         controlcallbtn.onPanelChange = LeaveCards;
         control.backAction = controlcallbtn.backAction = CloseBtn;
         control.backBtn = controlcallbtn.backBtn = closebtn;
-        mono.Owner.Add(new Hover(FollowPointer));
+        gcom.Add(new Hover(FollowPointer));
     }
 
     Action FromCards(Action move) => () =>

@@ -135,7 +135,7 @@ public sealed partial class BattleChooseCardPanel
     bool Pay(int price)
     {
         if (!Buyer.UseCoin(price, cost: true)) return false;
-        UIManager.InitLabel($"-{price}", gcom, gcom.Child("coin").ConvertTo(priceLabelOffset, gcom), SKColors.Red);
+        UIManager.InitLabel($"-{price}", gcom, gcom.Child("coin").ConvertTo(gcom, priceLabelOffset), SKColors.Red);
         return true;
     }
 

@@ -29,7 +29,7 @@ public sealed class DirChoosePanel() : ScreenPanel<DirChoosePanel>("dirchoose", 
         control.rightAction = RightBtn;
         control.backBtn = Bind("CloseBtn", Close);
         gcom.SetClick(Close);
-        gcom.Add(new EveryFrame(RefreshPos));
+        mono.OnLateUpdate = RefreshPos;
     }
 
     /// <param name="position">Of its middle on the screen. It is asked in every frame, because the camera may be moving.</param>

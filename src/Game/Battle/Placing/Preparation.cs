@@ -3,9 +3,6 @@ namespace Lampshore.Game;
 /// <summary>What the card offer, the board's cursor and the formations share: the room they make, and the ways back.</summary>
 static class Preparation
 {
-    /// <summary>The battle's tip that asks yes or no.</summary>
-    public const int YesOrNoTip = 5;
-
     /// <summary>The step of the first lessons from which the player moves, withdraws and sells heroes.</summary>
     const int StepOfArranging = 11;
 
@@ -53,7 +50,7 @@ static class Preparation
     public static void FocusBench(int slot) => BattleScreen.Current.FocusBenchSlot(slot);
 
     /// <summary>For a hero of three stars. An answer that comes after the preparation sells nobody.</summary>
-    public static void ConfirmSale(Action sell) => BattleTipPanel.GetInstance().Open(YesOrNoTip, () =>
+    public static void ConfirmSale(Action sell) => BattleTipPanel.GetInstance().Open(BattleTip.Confirm, Yes: () =>
     {
         if (MayArrange) sell();
     });

@@ -1,4 +1,4 @@
-using Lampshore.Engine.Figures;
+using System.Numerics;
 using SkiaSharp;
 
 namespace Lampshore.Game;
@@ -111,7 +111,7 @@ public sealed partial class TeamPanel
     void FollowCursor()
     {
         if (graph.Figure is not { } likeness || currentbtn == null) return;
-        graph.XY = System.Numerics.Vector2.Lerp(graph.XY, currentbtn.gcom.RootCenter, Math.Min(FollowRate * Time.RealDelta, 1));
+        graph.XY = Vector2.Lerp(graph.XY, currentbtn.gcom.RootCenter, Math.Min(FollowRate * Time.RealDelta, 1));
         graph.SetScale(BoardPointer.WidthOf(Cell) / BoardLayout.CellWidth);
         float glint = Math.Abs((float)(Time.Real * GlintSpeed % (2 * BrightestGlint)) - BrightestGlint);
         likeness.Tint = new() { Color = SKColors.White, FillColor = SKColors.White, FillPhase = glint };

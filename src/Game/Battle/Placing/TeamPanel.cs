@@ -33,9 +33,8 @@ public sealed partial class TeamPanel() : ScreenPanel<TeamPanel>("battle", "Team
         control.downAction = ControlDown;
         control.leftAction = ControlLeft;
         control.rightAction = ControlRight;
-        gcom.Add(new EveryFrame(UpdatePos));
+        mono.OnLateUpdate = UpdatePos;
 
-        GetController("offer").IsOn = Offer != null;
         Hud.controlreadyhero.showChooseBtn(false);
         Ui.fingerChoose.Hide();
         field.RefreshArea(GridType.CANTUSE, Enemy: true);
@@ -103,7 +102,6 @@ public sealed partial class TeamPanel() : ScreenPanel<TeamPanel>("battle", "Team
             Preparation.LeaveCloseView(field);
             Preparation.ShowSurroundings();
         }
-        gcom.Opaque = false;
         base.Hidden();
     }
 
