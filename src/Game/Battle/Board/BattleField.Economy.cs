@@ -15,7 +15,7 @@ public sealed partial class BattleField
 
     int HeroCap => Match.GetHeroCountMax(this);
 
-    bool BoardHasRoom => myherolist.Count < HeroCap;
+    public bool BoardHasRoom => myherolist.Count < HeroCap;
 
     /// <summary>A card that completes a merge needs none.</summary>
     public bool HasRoomFor(int id) => BoardHasRoom || !IsHandCardOverMax() || CanUpStar(id);

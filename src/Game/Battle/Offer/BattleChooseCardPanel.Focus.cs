@@ -39,7 +39,7 @@ public sealed partial class BattleChooseCardPanel
     public void LeaveForBench(int slot)
     {
         UIControlG.GetInstance().closeUI(gcom);
-        Preparation.FocusBench(slot);
+        Hud.FocusBenchSlot(slot);
         ShowWayLeft(Arrow.Faint);
     }
 

@@ -46,7 +46,7 @@ public sealed partial class BattleChooseCardPanel
     /// <param name="isguidemore">A lesson buys it, and needs not be told.</param>
     public void ClickListItem(ChooseCardUI card, bool isguidemore = false)
     {
-        if (!MayTrade) return;
+        if (!BattlePanel.CanArrange) return;
         if (card.info is not { } hero)
         {
             Ui.Notice("请刷新后继续购买");
@@ -65,7 +65,7 @@ public sealed partial class BattleChooseCardPanel
 
     public void CallBtn()
     {
-        if (!MayTrade) return;
+        if (!BattlePanel.CanArrange) return;
         if (cardlock && !IsAdventure)
         {
             Ui.Notice("已锁定");

@@ -35,8 +35,7 @@ public sealed partial class BattleChooseCardPanel()
 
     static BattleManager Match => BattleManager.GetInstance();
     static BattlePanel Hud => BattlePanel.Current;
-    static bool IsAdventure => Match.battletype == BattleType.BattleChallenge;
-    static bool MayTrade => Buyer == BattleField.current && Buyer.progress == RoundProgress.PREPARE;
+    static bool IsAdventure => Match.IsAdventure;
 
     public override void Init(UiComponent component)
     {
@@ -84,7 +83,7 @@ public sealed partial class BattleChooseCardPanel()
         UIControlG.GetInstance().closeUI(gcom);
         base.Hidden();
         Ui.fingerChoose.Hide();
-        Preparation.ShowSurroundings();
+        Hud.MakeRoom(false);
         Preparation.FocusBar(Hud.readybtng);
         Hud.ChangeUnderBtnsState(false, () =>
         {
@@ -96,7 +95,7 @@ public sealed partial class BattleChooseCardPanel()
     void Open()
     {
         if (IsOpen) return;
-        if (!MayTrade)
+        if (!BattlePanel.CanArrange)
         {
             Match.aiCanHandle = true;
             return;
@@ -110,7 +109,7 @@ public sealed partial class BattleChooseCardPanel()
         shownOver.EnterChooseCard(refreshgrid: true);
         UIControlG.GetInstance().addUI(this);
         Hud.ChangeUnderBtnsState(true, null);
-        Preparation.HideSurroundings();
+        Hud.MakeRoom(true);
         AutoBtnState();
         Refresh();
         gcom.Transition("openani").Play(Opened);

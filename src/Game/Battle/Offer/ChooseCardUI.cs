@@ -34,7 +34,7 @@ public sealed class ChooseCardUI : GPanelBase
         carditem.gcom.ClearClicks();
         carditem.gcom.Touchable = false;
 
-        bool adventure = Match.battletype == BattleType.BattleChallenge;
+        bool adventure = Match.IsAdventure;
         gcom.Child("n55").Visible = !adventure;
         gcom.Child("n57").Visible = adventure;
         if (!adventure) return;

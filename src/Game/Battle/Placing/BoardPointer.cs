@@ -22,7 +22,7 @@ public sealed class BoardPointer : Component
         for (int i = 0; i < Input.PointerEvents.Count; i++)
         {
             var (action, point, _) = Input.PointerEvents[i];
-            if (UIControlG.NowShowControlUITV is not { TakesKeys: true } table || !Preparation.MayArrange) return;
+            if (UIControlG.NowShowControlUITV is not { TakesKeys: true } table || !BattlePanel.CanArrange) return;
             if (action == PointerAction.Wheel || UiRoot.Instance.Pointer.TargetAt(point) != null) continue;
 
             var front = (table.fromUI ?? table).Gpanel;

@@ -32,7 +32,7 @@ public sealed partial class FormationPanel() : ScreenPanel<FormationPanel>("batt
     public static void ReFormation()
     {
         var field = BattleField.current;
-        if (!Preparation.MayArrange || !field.teamHasChanged || !field.HasHeroOnField()) return;
+        if (!BattlePanel.CanArrange || !field.teamHasChanged || !field.HasHeroOnField()) return;
         if (field.formationInfoVo.priorityType == Formation.NoPriority) return;
         if (Data.GetFormationByID(field.formationInfoVo.id) is not { } formation) return;
 
@@ -69,14 +69,14 @@ public sealed partial class FormationPanel() : ScreenPanel<FormationPanel>("batt
         {
             Close();
         }
-        else if (Current == null && Preparation.MayArrange)
+        else if (Current == null && BattlePanel.CanArrange)
         {
             TeamPanel.Current?.Show(false);
             Show(true);
             field.EnterChooseCard(refreshgrid: true);
             field.RefreshGrids(GridType.CANTUSE, enemy: false);
             Hud.ChangeUnderBtnsState(true, null);
-            Preparation.HideSurroundings();
+            Hud.MakeRoom(true);
         }
     }
 
@@ -93,7 +93,7 @@ public sealed partial class FormationPanel() : ScreenPanel<FormationPanel>("batt
             previews = false;
             DeleteGhost();
             Preparation.LeaveCloseView(field);
-            Preparation.ShowSurroundings();
+            Hud.MakeRoom(false);
             Hud.ChangeUnderBtnsState(false, null);
         }
         base.Show(show);

@@ -11,7 +11,7 @@ public sealed partial class LiveBattleScreen
 
     public override void OpenBenchMenu(int slot, int price, Action deploy, Action? sell)
     {
-        if (!Preparation.MayArrange) return;
+        if (!BattlePanel.CanArrange) return;
         bool inLesson = IsPlacementLessonRunning;
         var cell = BattlePanel.Current.readyherolist[slot - 1].gcom;
         var menu = DirChoosePanel.GetInstance();

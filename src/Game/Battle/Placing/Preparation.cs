@@ -1,6 +1,6 @@
 namespace Lampshore.Game;
 
-/// <summary>What the card offer, the board's cursor and the formations share: the room they make, and the ways back.</summary>
+/// <summary>What the card offer, the board's cursor and the formations share: what the lessons allow, and the ways back.</summary>
 static class Preparation
 {
     /// <summary>The step of the first lessons from which the player moves, withdraws and sells heroes.</summary>
@@ -9,29 +9,7 @@ static class Preparation
     public static bool KnowsArranging => Lessons.Chain.Value >= StepOfArranging;
 
     /// <summary>The adventure's lessons have not yet explained bench and board, so the player is kept off them.</summary>
-    public static bool IsTeamLocked => Type == BattleType.BattleChallenge && !KnowsArranging;
-
-    /// <summary>The team on the screen is the player's to change.</summary>
-    public static bool MayArrange => BattleField.current is { progress: RoundProgress.PREPARE, hp: > 0 } shown
-        && Type != BattleType.GUIDE00 && (shown.isSelf() || Type == BattleType.BattleTest);
-
-    /// <summary>The tower and practice are fought with a given team.</summary>
-    public static bool HasBench => Type is not (BattleType.BOSSCHALLENGE or BattleType.BattleTeamTrain);
-
-    static BattleType Type => BattleManager.GetInstance().battletype;
-    static BattlePanel Hud => BattlePanel.Current;
-
-    public static void HideSurroundings()
-    {
-        Hud.HideStatusList(true);
-        Hud.HideBattleTopInfo(true);
-    }
-
-    public static void ShowSurroundings()
-    {
-        Hud.HideStatusList(false);
-        Hud.ShowBattleTopInfo(true);
-    }
+    public static bool IsTeamLocked => BattleManager.GetInstance().IsAdventure && !KnowsArranging;
 
     /// <summary>The camera goes back, unless it has moved on to another field or into the fight.</summary>
     public static void LeaveCloseView(BattleField field)
@@ -39,19 +17,17 @@ static class Preparation
         if (field == BattleField.current && field.progress <= RoundProgress.READY) field.QuitChooseCard();
     }
 
+    /// <summary>Unless a dialog has the keys, which keeps them.</summary>
     public static void FocusBar(TVBtnG button)
     {
-        Hud.controlreadyhero.showChooseBtn(false);
-        if (button.IsAvailable) Hud.controlright.ChangeChooseBtn(button);
-        if (UIControlG.NowShowControlUITV is { } table && (table.fromUI ?? table) == Hud.control) Hud.controlright.Focus();
+        var hud = BattlePanel.Current;
+        if (UIControlG.NowShowControlUITV is not { } table || (table.fromUI ?? table) != hud.control) return;
+        hud.FocusBar(button.IsAvailable ? button : null);
     }
-
-    /// <param name="slot">From 1.</param>
-    public static void FocusBench(int slot) => BattleScreen.Current.FocusBenchSlot(slot);
 
     /// <summary>For a hero of three stars. An answer that comes after the preparation sells nobody.</summary>
     public static void ConfirmSale(Action sell) => BattleTipPanel.GetInstance().Open(BattleTip.Confirm, Yes: () =>
     {
-        if (MayArrange) sell();
+        if (BattlePanel.CanArrange) sell();
     });
 }

@@ -70,7 +70,7 @@ public sealed class TeamBtn : GPanelBase
     void OpenMenu(Hero hero)
     {
         bool inLesson = Guide04Extra.IsRunning;
-        bool mayPart = Preparation.HasBench && Preparation.KnowsArranging && !inLesson;
+        bool mayPart = !BattleManager.GetInstance().HasFixedTeam && Preparation.KnowsArranging && !inLesson;
         var menu = DirChoosePanel.GetInstance();
         menu.Refresh(() => gcom.RootCenter + menuOffset, left: Move, ok: inLesson ? Move : null,
             down: mayPart ? () => Withdraw(hero) : null, right: mayPart ? () => AskToSell(hero) : null);

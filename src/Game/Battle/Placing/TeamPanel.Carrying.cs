@@ -20,7 +20,7 @@ public sealed partial class TeamPanel
     Action<Grid>? overAct;
     UiGraph graph;
 
-    bool BoardIsFull => field.myherolist.Count >= BattleManager.GetInstance().GetHeroCountMax(field);
+    bool BoardIsFull => !this.field.BoardHasRoom;
 
     /// <summary>Takes a hero of the bench in hand.</summary>
     public void OpenByHandCard(Hero hero, Action<Grid> dropped)
@@ -94,7 +94,7 @@ public sealed partial class TeamPanel
         }
         Show(false);
         if (Offer is { } offer) offer.LeaveForBench(slot);
-        else Preparation.FocusBench(slot);
+        else Hud.FocusBenchSlot(slot);
     }
 
     void SetWrapper(Hero hero, Action<Grid> dropped)

@@ -64,7 +64,7 @@ public sealed partial class TeamPanel
 
     void LeaveDownwards()
     {
-        if (!Preparation.HasBench)
+        if (BattleManager.GetInstance().HasFixedTeam)
         {
             LeaveForBar();
             return;

@@ -42,7 +42,7 @@ public sealed partial class TeamPanel() : ScreenPanel<TeamPanel>("battle", "Team
         if (Offer == null)
         {
             field.EnterChooseCard(refreshgrid: true);
-            Preparation.HideSurroundings();
+            Hud.MakeRoom(true);
         }
         UpdatePos();
     }
@@ -51,7 +51,7 @@ public sealed partial class TeamPanel() : ScreenPanel<TeamPanel>("battle", "Team
     /// <param name="index">The slot from which the focus comes <paramref name="up"/>.</param>
     public void OpenByTeam(bool up = false, int index = -1, Grid? grid = null)
     {
-        if (!Preparation.MayArrange) return;
+        if (!BattlePanel.CanArrange) return;
         Show(true);
         ClearGraph();
         MoveTo(grid ?? (up ? field.GetReadyUpToTeamDefaultGrid(index) : field.ChooseDefaultHasHeroGrid()));
@@ -100,7 +100,7 @@ public sealed partial class TeamPanel() : ScreenPanel<TeamPanel>("battle", "Team
         else
         {
             Preparation.LeaveCloseView(field);
-            Preparation.ShowSurroundings();
+            Hud.MakeRoom(false);
         }
         base.Hidden();
     }

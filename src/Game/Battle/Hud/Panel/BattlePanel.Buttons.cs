@@ -29,7 +29,7 @@ public sealed partial class BattlePanel
             AskForHeroes();
             return;
         }
-        FormationPanel.GetInstance().ShowHideFormationPanel(true, true);
+        FormationPanel.GetInstance().ShowHideFormationPanel(true);
         Audio.PlaySound("battle/SE_CARD_PICK");
     }
 
@@ -128,7 +128,7 @@ public sealed partial class BattlePanel
     void BackOutOfFormations()
     {
         MakeRoom(false);
-        FormationPanel.GetInstance().ShowHideFormationPanel(false, true);
+        FormationPanel.GetInstance().ShowHideFormationPanel(false);
         FocusBar(autoteambtng);
     }
 }

@@ -45,6 +45,7 @@ public sealed partial class BattlePanel() : ScreenPanel<BattlePanel>("battle", "
         InitTables();
         InitBench();
         InitTestAids();
+        gcom.Add<BoardPointer>();
         mono.OnLateUpdate = Follow;
     }
 
