@@ -128,7 +128,8 @@ public sealed partial class BattleField
     }
 
     /// <summary>All copies of a hero, counted as those of one star that went into them.</summary>
-    public int Holdings(int id) => CopyCount(id, star: 1) + TwoStarWorth * CopyCount(id, star: 2) + ThreeStarWorth * CopyCount(id, HighestStar);
+    public int Holdings(int id) =>
+        CopyCount(id, star: 1) + TwoStarWorth * CopyCount(id, star: 2) + ThreeStarWorth * CopyCount(id, HighestStar);
 
     int CopyCount(int id, int star)
     {

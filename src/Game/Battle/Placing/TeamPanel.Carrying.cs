@@ -79,7 +79,8 @@ public sealed partial class TeamPanel
         if (!Guide01Trigger3.IsRunning && !Guide04Extra.IsRunning) currentbtn.OnChoose();
     }
 
-    Grid NearestHero(Grid cell) => field.myherolist.Select(hero => hero.currentgrid).MinBy(other => (other.Position - cell.Position).Length());
+    Grid NearestHero(Grid cell) =>
+        field.myherolist.Select(hero => hero.currentgrid).MinBy(other => (other.Position - cell.Position).Length());
 
     void PutBack()
     {
