@@ -5,7 +5,7 @@ namespace Lampshore.Benchmarks;
 
 sealed class FightBench : Command
 {
-    const int Pictures = 400;
+    const int Pictures = 200;
 
     public override string Usage => "fight [--units N] [--effects N] [--seed N] [--cpu]";
     public override string Summary => "A crowded fight in the window, in which nobody falls and at least so many effects play.";
@@ -21,7 +21,13 @@ sealed class FightBench : Command
         field.timeCountingSwitch = false;
 
         var blows = field.Owner.Add(new Blows(field, (int)arguments.Number("effects", 40)));
-        bench.Measure($"{field.myherolist.Count + field.rivalherolist.Count} units", Pictures);
+
+        // In turns, so that a busy machine weighs on both alike.
+        foreach (bool shown in (bool[])[true, false, true, false])
+        {
+            BattlePanel.Current.gcom.Visible = shown;
+            bench.Measure($"{field.myherolist.Count + field.rivalherolist.Count} units {(shown ? "with" : "without")} interface", Pictures);
+        }
         Console.WriteLine($"effects: {blows.Counts.Average():0} in the mean, {blows.Counts.Max()} at most");
     }
 

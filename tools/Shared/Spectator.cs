@@ -1,14 +1,14 @@
 using Lampshore.Game;
-using SkiaSharp;
 
 namespace Lampshore.Tools;
 
-/// <summary>A battle that plays itself, with plain bars over its units: for looking at fights without their screens.</summary>
-sealed class Spectator(Action runFrame) : MatchSimulator(runFrame)
+/// <summary>A battle on the real screen, in which the computer plays the player's side too.</summary>
+sealed class Spectator(Action runFrame)
 {
     public const string Kinds = "ranked|adventure|tower|practice|story|monsters|training|test|crowd";
 
     const int CrowdLevel = 20;
+    const float OfferSeconds = 2, ThinkingSeconds = 20;
 
     static readonly Dictionary<string, BattleType> types = new()
     {
@@ -22,22 +22,43 @@ sealed class Spectator(Action runFrame) : MatchSimulator(runFrame)
         ["test"] = BattleType.BattleTest,
     };
 
+    float preparing;
+
+    /// <summary>The battle has come to its result.</summary>
+    public bool IsOver => Match.battleprogress is BattleProgress.WIN or BattleProgress.LOSE
+        || Match.playercount == 1 && Mine?.progress == RoundProgress.FIGHTEND3;
+
     static BattleManager Match => BattleManager.GetInstance();
+    static BattleField Mine => BattleField.mine;
 
     /// <summary>Starts a random battle of one of the <see cref="Kinds"/>. A crowd is one fight of any heroes, "--units" of them.</summary>
     public void Start(string kind, Arguments arguments)
     {
-        int seed = (int)arguments.Number("seed", 1);
-        if (kind == "crowd") StartCrowd(seed, (int)arguments.Number("units", 30));
-        else if (types.TryGetValue(kind, out var type)) Start(seed, () => RandomBattle.Start(type));
+        Staging.Veteran();
+        GameConfig.GetInstance().skiploading = true;
+        Rng.Seed((int)arguments.Number("seed", 1));
+        if (kind == "crowd") StartCrowd((int)arguments.Number("units", 30));
+        else if (types.TryGetValue(kind, out var type)) RandomBattle.Start(type);
         else throw new UsageException($"There is no battle '{kind}'");
     }
 
-    public override StatusBar AddHeroStatusUi(Hero unit) => new PlainBar(unit);
-
-    void StartCrowd(int seed, int units)
+    public void Step()
     {
-        Start(seed, () => Match.StartRankBattle(BattleType.BattleTest, 2));
+        runFrame();
+        Attend();
+    }
+
+    /// <summary>Its part of a frame, for a window that runs the frames itself.</summary>
+    public void Attend()
+    {
+        if (Mine is not { progress: RoundProgress.PREPARE, hp: > 0 } || BattleScreen.Current.IsLoading) preparing = 0;
+        else if (Match.battletype == BattleType.GUIDE00) Mine.Guide00StartFight();
+        else if (Match.preparetimeCountingSwitch && (Match.aiCanHandle || Match.HasFixedTeam)) Prepare();
+    }
+
+    void StartCrowd(int units)
+    {
+        Match.StartRankBattle(BattleType.BattleTest, 2);
         while (!Match.aiCanHandle) Step();
 
         // As in any match, the cards of the player's deck are among them.
@@ -53,43 +74,19 @@ sealed class Spectator(Action runFrame) : MatchSimulator(runFrame)
         Match.CheckAllField(RoundProgress.READY);
     }
 
-    sealed class PlainBar : StatusBar
+    /// <summary>The offer stays up for a moment, to be seen. Then the computer shops from one of its own.</summary>
+    void Prepare()
     {
-        readonly Bars bars;
-
-        public PlainBar(Hero unit) : base(unit) => bars = new SceneObject("bars", unit.Owner).Add(new Bars(this));
-
-        public override void Dispose() => bars.Owner.Destroy();
-    }
-
-    /// <summary>Health in the side's colour, and skill points below it.</summary>
-    sealed class Bars(StatusBar status) : Renderer
-    {
-        const int AboveAllUnits = 200;
-
-        static readonly SKRect frame = new(-27, -6, 27, 6), health = new(-25, -4, 25, 1), points = new(-25, 2, 25, 4);
-        static readonly SKColor ink = new(20, 18, 40), own = new(110, 220, 110), rival = new(240, 90, 80), sky = new(100, 190, 255);
-        static readonly SKPaint paint = new();
-
-        protected override void OnCreated() => SortingOrder = AboveAllUnits;
-
-        protected override void Draw(Painter painter)
+        preparing += Time.RealDelta;
+        if (preparing < OfferSeconds) return;
+        if (BattleScreen.Current.IsOfferOpen)
         {
-            var unit = status.Unit;
-            if (status is not { IsShown: true, HasBars: true } || unit.currentgrid == null) return;
-            float height = (unit.heroinfo.hpoffset.Y - unit.heroinfo.rootoffset.Y) * BoardLayout.UnitScale;
-            painter.Canvas.Translate(unit.skeleton.Owner.LocalPosition.X * UnitsPerSceneUnit, -height * UnitsPerSceneUnit);
-            if (Camera.Main.Mirrored) painter.Canvas.Scale(-1, 1);
-
-            Fill(frame, 1, ink);
-            Fill(health, unit.attribute.GetHpPercent(), status.Side == TeamType.SELF ? own : rival);
-            Fill(points, unit.attribute.GetSpPercent(), sky);
-
-            void Fill(SKRect bar, float share, SKColor color)
-            {
-                paint.Color = color;
-                painter.Canvas.DrawRect(bar with { Right = bar.Left + bar.Width * Math.Clamp(share, 0, 1) }, paint);
-            }
+            LiveBattleScreen.ClosePreparation();
+            if (Mine.player.degree == AIDegree.Null) Mine.player.degree = AIDegree.Fourth;
+            Mine.list = Mine.AIRandomChooseCardList();
+            Mine.SystemRefreshOver = true;
         }
+        if (Match.HasFixedTeam || preparing > ThinkingSeconds) Mine.Ready();
+        else if (Mine.SystemRefreshOver) Mine.AIUpdate();
     }
 }

@@ -9,7 +9,7 @@ namespace Lampshore.Game;
 public sealed class HeroStatusUI(Hero unit, BattlePanel panel) : StatusBar(unit)
 {
     const string Address = "ui://c535x404vz515fwlz";
-    const float Full = 100, TrailRate = 1.5f, SpendSeconds = .5f, PlateDrop = 16;
+    const float Full = 100, TrailRate = 1.5f, SpendSeconds = .5f, PlateDrop = 14, BarLift = 8;
 
     static readonly Vector2 placeInCell = new(10, 20), feetInCell = new(46, 160);
 
@@ -149,7 +149,7 @@ public sealed class HeroStatusUI(Hero unit, BattlePanel panel) : StatusBar(unit)
             lvObject.Center = feetInCell;
             return;
         }
-        gcom.Center = gcom.Container.FromWorld(Unit.heroBone.GetHpPosition());
+        gcom.Center = gcom.Container.FromWorld(Unit.heroBone.GetHpPosition()) - new Vector2(0, BarLift);
         lvObject.Center = gcom.FromWorld(Unit.skeleton.Owner.Position) + new Vector2(0, PlateDrop);
     }
 }
