@@ -66,9 +66,19 @@ public sealed class UiLoader : UiObject
     {
         var box = new SKSize(MeasuredSize.X, MeasuredSize.Y);
         if (picture is not { Component: null } || box.Width <= 0 || box.Height <= 0) return null;
+        if (!picture.IsGlyph && Clips && Shape != null) return CutOut(box, tint);
         if (!picture.IsGlyph) return picture.ToArtwork(box, tint);
         bool tinted = Ink.IsTinted(GlyphStyle.Paint) || GlyphStyle.Halo.IsTinted;
         return new GlyphArt(picture.Name, box, GlyphStyle, tinted ? tint : Ink.UsualTint);
+    }
+
+    /// <summary>The picture covers the box, and shows within the loader's shape.</summary>
+    CutArt CutOut(SKSize box, string tint)
+    {
+        var natural = picture!.NaturalSize;
+        var whole = natural * Math.Max(box.Width / natural.X, box.Height / natural.Y);
+        var centred = SKMatrix.CreateTranslation((box.Width - whole.X) / 2, (box.Height - whole.Y) / 2);
+        return new(new(picture.ToArtwork(new(whole.X, whole.Y), tint), centred), SKRect.Create(box), Shape!);
     }
 }
 

@@ -4,6 +4,7 @@ namespace Lampshore.Game;
 public sealed class OtherPlayerUI : GPanelBase
 {
     const int TeamSize = 6;
+    const float EmptyAlpha = .3f;
 
     public BattleField battlefield;
 
@@ -49,12 +50,12 @@ public sealed class OtherPlayerUI : GPanelBase
         bool isAway = !battlefield.usingSelfField && battlefield.myherolist.Count == 0;
         var team = isAway ? battlefield.rival.rivalherolist : battlefield.myherolist;
         var list = gcom.List("hero");
-        list.ItemCount = TeamSize;
         for (int i = 0; i < TeamSize; i++)
         {
             var hero = team.ElementAtOrDefault(i);
             list[i].Controller("type").Index = (int?)hero?.heroinfo.quality ?? 0;
             list[i].Controller("star").Index = hero?.star ?? 0;
+            list[i].Alpha = hero == null ? EmptyAlpha : 1;
             list[i].Icon = hero == null ? "" : "ui://Lib/" + hero.heroinfo.icon;
         }
     }
