@@ -9,9 +9,6 @@ public partial class GameManager
     /// <summary>An achievement notice is on the screen. Its popup sets this, and clears it before it asks for the next.</summary>
     public bool isnotice;
 
-    /// <summary>Opens the popup. While nobody listens, the notices stay in their queue.</summary>
-    public event Action<CardNotice> AchievementNoticeDue;
-
     /// <param name="show">False only queues it, as part of a waiting notice of the same achievement where there is one.</param>
     public void AddAchievementNotice(int id, int progress, int count, int finishcount, bool show)
     {
@@ -24,9 +21,9 @@ public partial class GameManager
 
     public void ShowAchievementNotice()
     {
-        if (isnotice || AchievementNoticeDue == null || notice is not [var first, ..]) return;
+        if (isnotice || notice is not [var first, ..]) return;
         notice.RemoveAt(0);
-        Guard.Run(AchievementNoticeDue, first);
+        AchievementNoticePanel.GetInstance().Open(first);
     }
 
     internal void ListenToSave() => SaveData.Hooks.AchievementAdvanced += news =>

@@ -20,18 +20,12 @@ public sealed class HubLinks
     /// <summary>Asks to put new heroes into the deck; the action runs on a yes.</summary>
     public Action<List<int>, Action>? NewHeroes;
 
-    // Tasks and activities
+    // Activities
 
-    public Action? DailyTasks, BoxTasks, SignIn, ActivitySignIn, CarnivalNotice, RuneDraw;
+    public Action? SignIn, ActivitySignIn, CarnivalNotice, RuneDraw;
 
     /// <summary>Asks the question about that hero; a yes leads to the activities' orange card.</summary>
     public Action<string, int>? OrangeCard;
-
-    /// <summary>Asks the question; a yes leads to the master tasks. Its component is called "MasterNoticePanel".</summary>
-    public Action<string>? MasterNotice;
-
-    /// <summary>The task hub, on that kind of practice.</summary>
-    public Action<PracticeType>? Practice;
 
     // Modes
 

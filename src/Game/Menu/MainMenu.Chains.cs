@@ -40,7 +40,7 @@ public sealed partial class MainMenu
     }
 
     /// <summary>Not right after the player has turned the master's notice down.</summary>
-    bool MayAdvertise => !UIControlG.IsOnGuideControl && control.WhereToMeControlUITVG?.Owner.Name != "MasterNoticePanel";
+    bool MayAdvertise => !UIControlG.IsOnGuideControl && control.WhereToMeControlUITVG?.Gpanel is not MasterNoticePanel;
 
     void StartHandle()
     {

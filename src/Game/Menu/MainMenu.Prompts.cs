@@ -93,10 +93,10 @@ public sealed partial class MainMenu
 
     static bool NoticeDailyTasks()
     {
-        if (!TodayLogin || Links.DailyTasks == null || !TodayLoginCanGetReward() || !Entries.Missions.IsReady) return false;
+        if (!TodayLogin || !TodayLoginCanGetReward() || !Entries.Missions.IsReady) return false;
         TodayLogin = false;
         var notice = NoticeNpcPanel.GetInstance();
-        notice.Refresh("每日任务完成了，快来看看吧!", showno: true, Links.DailyTasks);
+        notice.Refresh("每日任务完成了，快来看看吧!", showno: true, () => MissionPanel.GetInstance().Open(MissionShowType.Daily));
         notice.SetControllerState("c2", 1);
         return true;
     }
@@ -132,7 +132,7 @@ public sealed partial class MainMenu
 
     bool RenewBoxTasks()
     {
-        if (!GameManager.needCheckBoxTask || !Entries.Missions.Exists) return false;
+        if (!GameManager.needCheckBoxTask) return false;
         GameManager.needCheckBoxTask = false;
         return !CheckBoxTask(notice: true);
     }
@@ -143,12 +143,13 @@ public sealed partial class MainMenu
     bool OfferMembership() => showMonthCard && Entries.Ranked.IsUnlocked && !Save.IsVip()
         && Opens(NewFeatures.Count > 0 ? Entries.Membership.Open : Links.MembershipPush);
 
+    /// <summary>Not to a player who has just left the tasks.</summary>
     bool NoticeMasterTask()
     {
-        if (!needmasternotice || Links.MasterNotice == null) return false;
+        if (!needmasternotice || control.WhereToMeControlUITVG?.Gpanel is TaskGatherPanel) return false;
         if (!IsPresented(Entries.MasterTasks) || !RedPointState.GetMasterTrainState()) return false;
         needmasternotice = false;
-        Links.MasterNotice("大师之路任务已完成，是否前往领奖");
+        MasterNoticePanel.GetInstance().Refresh("大师之路任务已完成，是否前往领奖", yes: () => { }, no: null);
         return true;
     }
 }

@@ -21,6 +21,14 @@ public sealed partial class MainMenu
         if (doEthor && Account.monPassExpTime.IsSet() && !Save.IsVip()) EndMembership();
     }
 
+    /// <summary>When the screens above have closed, the focus is on that slot of the chest row, counted from 1.</summary>
+    public void ReturnToChest(int slot)
+    {
+        if (chests == null) return;
+        chests.Table.ChangeChooseBtn(slot);
+        control.SetLastSelcetUITV(chests.Table);
+    }
+
     public void CheckMasterTask()
     {
         if (FingerTarget() is { IsShown: true } entry) Ui.fingerChoose.Show(ButtonOf(entry).Find("tip") ?? ButtonOf(entry));
@@ -35,7 +43,7 @@ public sealed partial class MainMenu
         if (Save.GetLastedClearLevelId() > LastStageWithFinger && state is < FingerFromState or > FingerToState) return null;
         bool rewardFindsNoRoom = Save.GetBoxCount() >= ChestSlots
             && Data.GetTaskMasterByID(Save.GetCurrentTask())?.reward.Exists(reward => reward.type == RewardType.Box) == true;
-        return Entries.MasterTasks.Exists && RedPointState.GetMasterState() && !rewardFindsNoRoom ? Entries.MasterTasks : Entries.Adventure;
+        return RedPointState.GetMasterState() && !rewardFindsNoRoom ? Entries.MasterTasks : Entries.Adventure;
     }
 
     void FollowMarker(TVBtnG before)
@@ -66,8 +74,8 @@ public sealed partial class MainMenu
         BackMainType.Rank => (Entries.Ranked, Entries.Ranked.Open),
         BackMainType.BattleChallenge => (Entries.Adventure, ResumeAdventure),
         BackMainType.BOSSCHALLENGE => (Entries.Challenges, ResumeTower),
-        BackMainType.BossTrain => (Entries.MasterTasks, () => Links.Practice?.Invoke(PracticeType.BossType)),
-        BackMainType.BattleTrain => (Entries.MasterTasks, () => Links.Practice?.Invoke(PracticeType.BattleType)),
+        BackMainType.BossTrain => (Entries.MasterTasks, () => TaskGatherPanel.GetInstance().Open(PracticeType.BossType)),
+        BackMainType.BattleTrain => (Entries.MasterTasks, () => TaskGatherPanel.GetInstance().Open(PracticeType.BattleType)),
         BackMainType.SkipRune => Gated(Entries.Runes, Links.RuneDraw),
         BackMainType.SkipChessPlayer => Gated(Entries.Commanders, Entries.Commanders.Open),
         BackMainType.SkipShop => Gated(Entries.Summon, Entries.Summon.Open),

@@ -64,6 +64,7 @@ public sealed partial class MainMenu() : ScreenPanel<MainMenu>("main", "MainMenu
         hooks.MembershipWorthOffering += () => GetInstance().showMonthCard = true;
         hooks.MembershipGranted += StartMonthlyPassRemainTimeCountdown;
         hooks.BagMarked += () => Current?.RefreshBagNewState();
+        hooks.MasterTaskReached += () => Current?.needmasternotice = true;
         hooks.LevelRose += () => Locks.RefreshLvButtonLockState();
         hooks.LevelSet += () => Locks.RefreshAllButtonLockState();
     }

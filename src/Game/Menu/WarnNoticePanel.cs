@@ -29,9 +29,10 @@ public sealed class WarnNoticePanel() : ScreenPanel<WarnNoticePanel>("main", "Wa
     /// <summary>The screen opens before this closes, so that no prompt of the hub slips in between.</summary>
     public void Go()
     {
-        var (entries, links) = (MainMenu.Entries, MainMenu.Links);
+        var entries = MainMenu.Entries;
+        var tab = type == ExitWarning.DailyTasks ? MissionShowType.Daily : MissionShowType.Box;
         if (type == ExitWarning.RankedChest) entries.Ranked.Enter(entries.Ranked.Open);
-        else entries.Missions.Enter(type == ExitWarning.DailyTasks ? links.DailyTasks : links.BoxTasks);
+        else entries.Missions.Enter(() => MissionPanel.GetInstance().Open(tab));
         Close();
     }
 

@@ -30,7 +30,7 @@ public sealed partial class SaveData
             UpdateSendMissionTimeBack(AllMissions);
             UpdateLoginDate();
             UpdateRelateTimeDrawRune();
-            RefreshDay();
+            RefreshDay(dealTasks: Now > last);
             if (!IsInSameWeek(last, Now)) RefreshWeek();
             Tell(GameManager.RefreshDay);
         });
@@ -39,7 +39,8 @@ public sealed partial class SaveData
 
     public void UpdateLoginDate() => ChangeAccount(() => account.logindate = TimeUtil.ToText(Now));
 
-    public void RefreshDay() => Atomically(() =>
+    /// <param name="dealTasks">Off for a clock that was set back: the tasks of the day have paid already.</param>
+    public void RefreshDay(bool dealTasks = true) => Atomically(() =>
     {
         UpdateBuyPowerCount(false);
         SetUpdateRankShop(false);
@@ -51,7 +52,7 @@ public sealed partial class SaveData
         GameManager.needCheckBoxTask = true;
         if (aisave.Count > 0) UpdateAISaves();
         SendMissionDeal.onNextDay();
-        DailyTaskDeal.onNextDay();
+        if (dealTasks) DailyTaskDeal.onNextDay();
         AddNoPayDay();
         if (account.ActivitySign < activitySignSave.rewards.Count) UpdateActivitySignCan(true);
         AddPlayDay();

@@ -71,12 +71,20 @@ public sealed partial class SaveData
                 (account._Exp, account.accountlv) = (account._Exp - need, account.accountlv + 1);
             if (account.accountlv == old) return;
 
+            if (account.uncelebratedLevel == 0) account.uncelebratedLevel = old;
             AddNewCanShowTips(TipType.AccountLevel);
             Tell(Hooks.LevelRose);
             RewardLevelsSince(old);
         });
         return account.accountlv > old;
     }
+
+    /// <summary>The popup has shown the present level.</summary>
+    public void MarkLevelCelebrated() => ChangeAccount(() =>
+    {
+        account.uncelebratedLevel = 0;
+        account.uselastaccountlv = account.accountlv;
+    });
 
     /// <summary>For the developers' tools: so many levels, without experience.</summary>
     public void UpLevel(int n) => ChangeAccount(() =>
@@ -94,14 +102,14 @@ public sealed partial class SaveData
         return true;
     }
 
-    /// <summary>Every level gained fills the stamina once more; the goods are those of the level that was left.</summary>
+    /// <summary>Every level gained fills the stamina once more, and brings the goods of the level that it leaves.</summary>
     void RewardLevelsSince(int old)
     {
         for (int level = old + 1; level <= account.accountlv; level++) AddPower(Data.CurrentMaxPower(level));
         RuneOn(Data.GetRuneSlotUnlockCountByLevel(0));
 
         rewardlist = [];
-        foreach (var reward in Data.GetLevelExp(old)?.rewardlist ?? [])
+        foreach (var reward in Data.GetLevelExpsSince(old).SelectMany(row => row.rewardlist))
         {
             if (!IsHaveRewardType(reward)) rewardlist.Add(GameManager.Drawn(reward));
         }

@@ -9,7 +9,7 @@ public sealed partial class SaveData
     static readonly int[] AchievementType1 = [3, 4, 36, 37, 38];
 
     /// <summary>Achievements that advance so often that only reaching a tier is worth a notice.</summary>
-    static readonly int[] AchievementType2 = [34, 35, 6, 21, 11, 39, 40, 22];
+    static readonly int[] AchievementType2 = [34, 35, 6, 21, 11, 39, 40, 22, 8];
 
     /// <summary>The one entry for all that the player does.</summary>
     /// <param name="extras">What a task may ask for besides the type, such as a quality.</param>

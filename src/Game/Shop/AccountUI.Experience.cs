@@ -47,7 +47,7 @@ public sealed partial class AccountUI
         {
             gcom.FindTransition("levelup")?.Play();
             CountExperience(to with { Experience = 0 }, to.Experience, CountSeconds - firstLeg)
-                .OnComplete(() => UIManager.GetInstance().AnnounceLevelUp(from.Level));
+                .OnComplete(() => LvUpPanel.ShowIfDue(then: null));
         });
     }
 

@@ -18,9 +18,16 @@ public static class DailyTaskDeal
     /// <summary>Deals anew when the saved tasks no longer fit the table, and says whether it did.</summary>
     public static bool CheckResetData()
     {
-        if (Save.dailytasksaves.Count == Dealt().Count) return false;
+        if (Save.dailytasksaves.Select(task => task.id).Order().SequenceEqual(Dealt().Select(task => task.id).Order())) return false;
         onNextDay();
         return true;
+    }
+
+    /// <summary>Until the next deal.</summary>
+    public static TimeSpan TimeLeft()
+    {
+        var left = SaveData.DayStart - TimeUtil.GetNowTime().TimeOfDay;
+        return left > TimeSpan.Zero ? left : left + TimeSpan.FromDays(1);
     }
 
     static List<DailyTaskInfo> Dealt() => GameManager.localdata.GetDailyTaskInfoList(task => task.onRand);

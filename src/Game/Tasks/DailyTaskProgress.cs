@@ -5,7 +5,7 @@ public sealed class DailyTaskProgress
 {
     public const int Chests = 5;
 
-    const int DailyChanges = 5;
+    const int DailyChanges = 5, PointsPerChest = 20;
 
     [Column("ActiveCount")] public int Activecount;
     [Column("ChangeCount")] public int changeCount = DailyChanges;
@@ -22,6 +22,16 @@ public sealed class DailyTaskProgress
         get => [.. rewardGainState];
         set => rewardGainState = [.. value.Concat(new int[Chests]).Take(Chests)];
     }
+
+    /// <param name="chest">From 0.</param>
+    public static int PointsFor(int chest) => PointsPerChest * (chest + 1);
+
+    public ClaimState StateOf(int chest) => rewardGainState[chest] switch
+    {
+        0 => Activecount >= PointsFor(chest) ? ClaimState.Claimable : ClaimState.Open,
+        1 => ClaimState.Claimable,
+        _ => ClaimState.Claimed,
+    };
 
     internal void Reset()
     {

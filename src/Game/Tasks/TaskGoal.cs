@@ -55,6 +55,13 @@ static class TaskGoal
         int Unfinished() => save.BigLevelSaves[^1].star == 0 ? 1 : 0;
     }
 
+    /// <summary>"4/6", and never more than the target.</summary>
+    public static string Fraction(int progress, int target) => $"{Short(Math.Min(progress, target))}/{Short(target)}";
+
+    public static string Short(int count) => GameManager.ConvertNumberToLegalUnit(count, bottom: true);
+
+    public static float Percent(float progress, int target) => target > 0 ? Math.Min(progress / target, 1) * 100 : 100;
+
     static string Small(int number) => GameManager.ConvertNumberToImageHtmlString(number, isWhite: true, SmallDigitScale, convert: true);
 
     static string Stage(int stage) => GameManager.Digits(GameManager.GetChallengTitle(stage));

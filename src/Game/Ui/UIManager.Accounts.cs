@@ -3,16 +3,11 @@ namespace Lampshore.Game;
 // The account bars of all screens, which follow the save.
 public sealed partial class UIManager
 {
-    int announcedLevel;
-
     /// <summary>The bars of the screens, oldest first. Those of closed screens are dropped at the next refresh.</summary>
     public List<AccountUI> accountlist { get; } = [];
 
     /// <summary>Bars that belong to no screen and are not refreshed with them: those that rewards are flying to.</summary>
     public List<AccountUI> extralist { get; } = [];
-
-    /// <summary>An account bar has counted up from this level to a higher one. Raised once, however many bars show it.</summary>
-    public event Action<int> LevelUpShown;
 
     /// <summary>Makes a screen's "Lib/AccountUI" live. Its layout says which pages it is on.</summary>
     public AccountUI AddAccountBar(UiComponent component)
@@ -34,13 +29,6 @@ public sealed partial class UIManager
 
     /// <summary>The bar of the topmost screen that shows one.</summary>
     internal AccountUI? BarInView() => accountlist.FindLast(bar => !IsGone(bar) && bar.gcom.ActiveInScene);
-
-    internal void AnnounceLevelUp(int oldLevel)
-    {
-        if (announcedLevel == oldLevel) return;
-        announcedLevel = oldLevel;
-        Guard.Run(LevelUpShown, oldLevel);
-    }
 
     static bool IsGone(AccountUI bar) => bar.transform == null;
 }

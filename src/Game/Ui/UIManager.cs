@@ -65,6 +65,7 @@ public sealed partial class UIManager : Component
         SaveData.Hooks.Notice += text => AddNoticePanel(text, showno: false, yesact: null);
         SaveData.Hooks.AccountChanged += () => RefreshAccount();
         StartRewards();
+        Owner.Add<LevelUpWatch>();
     }
 
     /// <summary>Layouts name a sound by its path, or as an item of a package: "ui://Lib/btn1".</summary>

@@ -60,12 +60,6 @@ public class RuleTests : GameTest
     [Fact]
     public void AchievementNoticesBeginWithTheFeatureAreMergedAndShowOneAtATime()
     {
-        List<CardNotice> shown = [];
-        Manager.AchievementNoticeDue += notice =>
-        {
-            Manager.isnotice = true;
-            shown.Add(notice);
-        };
         Manager.AddAchievementNotice(1, 0, 0, 1, show: true);
         for (int stage = 1; stage <= Data.GetGuideInfoByName("AchievementBtn")!.unlockcondition; stage++) Save.InitLevelSave(stage + 1);
 
@@ -73,8 +67,13 @@ public class RuleTests : GameTest
         Manager.AddAchievementNotice(2, 0, 4, 5, show: false);
         Manager.AddAchievementNotice(3, 1, 9, 10, show: true);
         Manager.ShowAchievementNotice();
-        Assert.Equal([new(2, 0, 3, 5)], shown);
         Assert.Equal([new(3, 1, 9, 10)], Manager.notice);
+
+        var counter = AchievementNoticePanel.Current.gcom.Text("slip.n70.titleShow");
+        Assert.Equal("3/5", counter.Text);
+        Host.RunUntil(() => counter.Text == "5/5");
+        Host.RunUntil(() => counter.Text == "10/20");
+        Host.RunUntil(() => !Manager.isnotice);
     }
 
     [Theory]

@@ -94,7 +94,7 @@ public class HubPromptTests : HubTest
     [InlineData(BackMainType.SkipShop, "CallBtn", "CallBtn|carnival")]
     [InlineData(BackMainType.SkipCardAwake, "HeroBtn", "card (121, True)|carnival")]
     [InlineData(BackMainType.BOSSCHALLENGE, "ChallengeEntrance", "floor|tower|carnival")]
-    [InlineData(BackMainType.BossTrain, "MasterBtn", "BossType|carnival")]
+    [InlineData(BackMainType.BossTrain, "MasterBtn", "TaskGatherPanel|carnival")]
     public void A_marker_leads_to_its_button_and_one_that_opens_a_screen_holds_prompts_back(BackMainType marker, string focus, string seen)
     {
         Veteran();
@@ -199,9 +199,9 @@ public class HubPromptTests : HubTest
     }
 
     [Theory]
-    [InlineData(20, false, 0, ExitWarning.DailyTasks, "daily")]
+    [InlineData(20, false, 0, ExitWarning.DailyTasks, "MissionPanel")]
     [InlineData(20, true, 0, ExitWarning.RankedChest, "BattleBtn")]
-    [InlineData(20, true, -1, ExitWarning.BoxTasks, "box")]
+    [InlineData(20, true, -1, ExitWarning.BoxTasks, "MissionPanel")]
     [InlineData(4, false, 0, ExitWarning.None, null)]
     public void Leaving_suggests_what_is_undone_and_open(int stages, bool tasksDone, int chestStars, ExitWarning warning, string? goesTo)
     {

@@ -19,7 +19,7 @@ public abstract class HubTest : GameTest
     protected static void AddEverything()
     {
         Add(Entries.All);
-        (Links.DailyTasks, Links.BoxTasks, Links.RuneDraw) = (Screen("daily"), Screen("box"), Screen("rune draw"));
+        Links.RuneDraw = Screen("rune draw");
         (Links.SignIn, Links.CarnivalNotice) = (Screen("sign-in"), Screen("carnival"));
         (Links.TowerEntrance, Links.TowerFloor) = (Screen("tower"), Screen("floor"));
         Links.SummonPush = Screen("push") + (() => GameManager.pushTrigger = false);
@@ -28,7 +28,6 @@ public abstract class HubTest : GameTest
         Links.LevelUpTip = hero => Screen($"level up {hero}")();
         Links.NewHeroes = (heroes, _) => Screen("new " + string.Join(' ', heroes))();
         Links.OrangeCard = (_, hero) => Screen($"orange {hero}")();
-        Links.Practice = kind => Screen($"{kind}")();
     }
 
     protected static int Page(HubEntry entry, string controller) => Hub.ButtonOf(entry).Controller(controller).Index;

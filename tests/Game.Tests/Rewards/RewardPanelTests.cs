@@ -100,18 +100,13 @@ public class RewardPanelTests : RewardTest
     [Fact]
     public void A_new_level_is_announced_once_and_holds_the_caller_back_until_its_popup_has_closed()
     {
-        List<int> announced = [];
-        Ui.LevelUpShown += level =>
-        {
-            announced.Add(level);
-            Ui.AddNoticePanel("升级", showno: false, yesact: null);
-        };
         Panel.Refresh(List($"Exp {Data.UpNeedExp(1) + 3}"), act: Complete);
         Keys(Key.Return);
         Host.Run(10);
         Assert.Equal(0, Completions);
-        ConfirmAll();
-        Assert.Equal([1], announced);
+        Assert.IsType<LvUpPanel>(Front);
+        Keys(Key.Return);
+        Host.Run(2);
         Assert.Equal((1, "2", $"3/{Data.UpNeedExp(2)}"), (Completions, TextOf(Bar, "Level"), TextOf(Bar, "n52.t")));
     }
 

@@ -1,3 +1,6 @@
 namespace Lampshore.Game;
 
-public sealed class MaterialGainWayPanel : UnbuiltScreen<MaterialGainWayPanel>;
+public sealed class MaterialGainWayPanel : UnbuiltScreen<MaterialGainWayPanel>
+{
+    public void RefreshSticket() => Unbuilt.Reached(this);
+}

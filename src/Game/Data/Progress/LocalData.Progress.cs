@@ -52,6 +52,10 @@ public sealed partial class LocalData
     /// <summary>The last row also serves every level beyond the table.</summary>
     public LevelExp? GetLevelExp(int level) => level >= explist.Count ? explist.LastOrDefault() : explist.ById(level);
 
+    /// <summary>The rows of all levels that the player has left since being at that one.</summary>
+    public List<LevelExp> GetLevelExpsSince(int level) =>
+        [.. Enumerable.Range(level, Math.Max(0, Account.accountlv - level)).Select(GetLevelExp).OfType<LevelExp>()];
+
     public float UpNeedExp(int level) => GetLevelExp(level)?.exp ?? 0;
 
     /// <summary>The cap on stamina at an account level; 0 stands for the player's.</summary>

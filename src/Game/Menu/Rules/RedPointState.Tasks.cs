@@ -4,7 +4,6 @@ namespace Lampshore.Game;
 public static partial class RedPointState
 {
     const int GeneralAchievements = 0, BattleAchievements = 1, AllAchievements = -1;
-    const int PointsPerDailyChest = 20;
 
     // Master tasks and practice
 
@@ -49,18 +48,15 @@ public static partial class RedPointState
     public static IEnumerable<ActivityRewardList> UnclaimedBoxMilestones()
     {
         List<ActivityRewardList>[] tracks = Save.IsVip() ? [Account.boxlist, Account.boxviplist] : [Account.boxlist];
-        return Enumerable.Range(0, Math.Min(Account.GetBoxTaskStage(), SaveData.TopRewardCount))
+        return Enumerable.Range(0, BoxTaskPanel.GetBoxTaskStage())
             .SelectMany(stage => tracks.Select(track => track?.ElementAtOrDefault(stage)))
             .Where(milestone => milestone is { state: 0 });
     }
 
-    public static bool GetDailyTaskState() =>
-        Save.dailytaskprogress.rewardGainState.Where(IsDailyChestDue).Any() || Save.dailytasksaves.Exists(CanBeClaimed);
+    public static bool GetDailyTaskState() => Save.dailytasksaves.Exists(CanBeClaimed)
+        || Enumerable.Range(0, DailyTaskProgress.Chests).Select(Save.dailytaskprogress.StateOf).Contains(ClaimState.Claimable);
 
     public static bool CanBeClaimed(DailyTaskSave task) => task.state == 0 && task.progress >= task.GetInfo()?.GetCondition();
-
-    static bool IsDailyChestDue(int state, int index) =>
-        state == 1 || state == 0 && Save.dailytaskprogress.Activecount >= PointsPerDailyChest * (index + 1);
 
     public static bool GetLevelRewardState() =>
         Save.levelrewardsaves.Exists(reward => reward.State != Claimed && Data.GetLevelRewardInfo(reward.ID)?.level <= Account.accountlv);

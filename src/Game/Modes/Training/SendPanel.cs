@@ -1,3 +1,6 @@
 namespace Lampshore.Game;
 
-public sealed class SendPanel : UnbuiltScreen<SendPanel>;
+public sealed class SendPanel : UnbuiltScreen<SendPanel>
+{
+    public void Open() => Unbuilt.Reached(this);
+}

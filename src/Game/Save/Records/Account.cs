@@ -51,6 +51,9 @@ public sealed partial class Account
 
     // What the account bar counts up from
     public int uselastcoin, uselastdiamond, uselastCrystal, uselastrunepiece, uselastaccountlv, lastsilvercoin, lastboxtaskactive;
+
+    /// <summary>The level from which the player has risen without having seen the popup yet, or 0.</summary>
+    [Column("UncelebratedLevel")] public int uncelebratedLevel;
     public double _uselastexperience;
 
     // Tutorials and hints

@@ -41,6 +41,10 @@ public sealed partial class Reward
     /// <summary>Copies what it is and what a feature attached, but not how it was drawn or shown.</summary>
     public Reward(Reward other) : this(other.type, other.id, other.count, other.extravalue) => state = other.state;
 
+    /// <summary>Copies, in which those of the same kind and id are added up.</summary>
+    public static List<Reward> Merged(IEnumerable<Reward> rewards) =>
+        [.. rewards.GroupBy(reward => (reward.type, reward.id), (key, same) => new Reward(key.type, key.id, same.Sum(one => one.count)))];
+
     public bool IsCurrency() => type is RewardType.Coin or RewardType.Diamond or RewardType.Exp or RewardType.Crystal;
 
     public string ToSaveStr() => $"{(int)type},{id},{count}";

@@ -48,11 +48,11 @@ public sealed partial class RewardPubPanel() : RewardScreen<RewardPubPanel>("Lib
     }
 
     /// <summary>Grants the rewards in one transaction with what marks them as taken, and then shows them.</summary>
-    public static void Claim(List<Reward> rewards, Action<Grant> mark, Action? then = null)
+    public static void Claim(List<Reward> rewards, Action<Grant> mark, Action? then = null, bool isGuide = false)
     {
         int level = Save.account.accountlv;
         var grant = Save.Atomically(() => GiveAndMark(rewards, mark));
-        ShowGranted(grant, level, then);
+        ShowGranted(grant, level, then, isGuide);
     }
 
     /// <summary>Asks, then pays, grants and marks in one transaction, and shows the goods.</summary>
@@ -75,8 +75,8 @@ public sealed partial class RewardPubPanel() : RewardScreen<RewardPubPanel>("Lib
         return grant;
     }
 
-    static void ShowGranted(Grant grant, int levelBefore, Action? then) =>
-        GetInstance().Refresh(grant.Rewards, dontsave: true, grant.Steps, act: then, islvup: Save.account.accountlv > levelBefore);
+    static void ShowGranted(Grant grant, int levelBefore, Action? then, bool isGuide = false) => GetInstance()
+        .Refresh(grant.Rewards, dontsave: true, grant.Steps, act: then, isGuide: isGuide, islvup: Save.account.accountlv > levelBefore);
 
     public override void Init(UiComponent component)
     {

@@ -1,0 +1,44 @@
+namespace Lampshore.Game;
+
+/// <summary>What every third account level puts on offer among the activities: an orange card, and a carnival gift.</summary>
+static class LevelUpOffers
+{
+    const int LevelsBetween = 3, FirstOrangeLevel = 4, FirstCarnivalLevel = 8, StageForOrangeCards = 5;
+
+    static readonly TimeSpan carnivalLasts = TimeSpan.FromDays(1);
+
+    static Account Account => Save.account;
+
+    /// <param name="oldLevel">The offers are those of all levels gained since.</param>
+    public static void Make(int oldLevel)
+    {
+        if (Save.GetLastedClearLevelId() >= StageForOrangeCards)
+        {
+            for (int left = TurnsSince(oldLevel, FirstOrangeLevel); left > 0; left--) GameManager.GetOrangeActivityCardID();
+        }
+        if (TurnsSince(oldLevel, FirstCarnivalLevel) > 0) OfferCarnival();
+    }
+
+    static int TurnsSince(int oldLevel, int firstLevel) => Enumerable.Range(1, Account.accountlv)
+        .Count(level => level > oldLevel && level >= firstLevel && (level - firstLevel) % LevelsBetween == 0);
+
+    static void OfferCarnival()
+    {
+        EndExpiredCarnival();
+        if (Account.CarnivalActTime.IsSet() || Account.CarnivalActRewardList.Count > 0 || !CarnivalGift.IsOfUse) return;
+        var gift = CarnivalGift.GetCarnivalActivityRewardList();
+        if (gift.Count != CarnivalGift.Size) return;
+        Save.ResetCarnivalRewardList(gift);
+        Save.UpdateCarnivalActivityNeedNotice(1);
+    }
+
+    static void EndExpiredCarnival()
+    {
+        if (!Account.CarnivalActTime.IsSet()) return;
+        Save.UpdateRelateTimeCarnivalActivity();
+        if (TimeUtil.GetNowTime() - Account.CarnivalActTime < carnivalLasts) return;
+        Save.ResetCarnivalRewardList([]);
+        Save.UpdateCarnivalActivityState(0);
+        Save.UpdateCarnivalActivityTime(default);
+    }
+}

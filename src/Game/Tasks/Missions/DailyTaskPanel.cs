@@ -1,0 +1,102 @@
+namespace Lampshore.Game;
+
+/// <summary>The mission screen's page of today's tasks, with the five chests that their points open.</summary>
+public sealed class DailyTaskPanel : MissionPage
+{
+    const int OpenedChest = 2;
+    const float BarSeconds = .5f;
+
+    readonly UiComponent[] activBtns;
+    int shownSeconds = -1, shownClaimable;
+
+    public DailyTaskPanel(MissionPanel screen, UiComponent component) : base(screen, component)
+    {
+        MainMenu.TodayLogin = false;
+        DailyTaskDeal.CheckResetData();
+        activBtns = [.. Enumerable.Range(0, DailyTaskProgress.Chests).Select(chest => Bind($"ActivBtn{chest}", () => OnActivBtn(chest)))];
+        AddTopArea("n34").Fill(activBtns.Length, activBtns);
+        gcom.Progress("starSlider").Value = Progress.Activecount;
+        mono.OnUpdate = CountDown;
+    }
+
+    /// <summary>The rows, from the top.</summary>
+    public List<ActivityTaskItem> tasklist { get; } = [];
+
+    static DailyTaskProgress Progress => Save.dailytaskprogress;
+
+    static int Claimable => Save.dailytasksaves.Count(RedPointState.CanBeClaimed);
+
+    public override void Selected()
+    {
+        Refresh();
+        CountDown();
+    }
+
+    public override void Refresh()
+    {
+        tasklist.Clear();
+        control.FillRows(ShowRows(TaskLine.Daily(), ShowRow), ButtonColumn, control.nowY);
+        shownClaimable = Claimable;
+
+        gcom.Text("activ").Text = $"{Progress.Activecount}";
+        gcom.Progress("starSlider").TweenValue(Progress.Activecount, BarSeconds);
+        foreach (var (chest, button) in activBtns.Index()) button.Controller("c1").Index = (int)Progress.StateOf(chest);
+    }
+
+    List<UiObject> ShowRow(UiComponent row, TaskLine task)
+    {
+        var item = new ActivityTaskItem(row, task, () => ClaimTask(task));
+        tasklist.Add(item);
+        return item.tvbtns;
+    }
+
+    void ClaimTask(TaskLine task)
+    {
+        if (Save.GetDailyTaskSave(task.Id) is not { } own || !RedPointState.CanBeClaimed(own)) return;
+        Claim(task.Rewards, _ =>
+        {
+            Save.FinishDailyTask(own);
+            Save.CheckTaskByType(TaskType.CompleteAll, 1);
+        }, then: AchievementGuide.Resume);
+    }
+
+    void OnActivBtn(int chest)
+    {
+        switch (Progress.StateOf(chest))
+        {
+            case ClaimState.Open:
+                Ui.AddNoticePanel($"活跃度达到{DailyTaskProgress.PointsFor(chest)}开启", showno: false, yesact: null);
+                break;
+            case ClaimState.Claimed:
+                Ui.AddNoticePanel("奖励已领取", showno: false, yesact: null);
+                break;
+            default:
+                OpenChest(chest);
+                break;
+        }
+    }
+
+    void OpenChest(int chest)
+    {
+        Claim(Data.GetDailyTaskBoxInfo(chest + 1)?.GetRewardList() ?? [new(RewardType.Coin, 0, 1)], _ =>
+        {
+            Progress.rewardGainState[chest] = OpenedChest;
+            Save.SaveDailyTaskProgress();
+        });
+        if (chest == DailyTaskProgress.Chests - 1 && GameManager.IsInternetVersion())
+            NetManager.GetInstance().BehaviorRecord("dacomplete", "", "");
+    }
+
+    void CountDown()
+    {
+        int seconds = (int)DailyTaskDeal.TimeLeft().TotalSeconds;
+        if (seconds == shownSeconds) return;
+        shownSeconds = seconds;
+        gcom.Text("time").Text = GameManager.TimeShowText(seconds, showChinese: false, needUbb: false, dontshowh: false);
+
+        // Minutes of play finish a task while the player only looks on.
+        if (Claimable == shownClaimable) return;
+        Refresh();
+        Screen.RefreshBadges();
+    }
+}

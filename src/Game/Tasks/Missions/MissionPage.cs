@@ -1,0 +1,21 @@
+namespace Lampshore.Game;
+
+/// <summary>A page of the mission screen.</summary>
+public abstract class MissionPage(MissionPanel screen, UiComponent component) : TaskPage(component)
+{
+    protected MissionPanel Screen => screen;
+
+    /// <summary>Its tab has been chosen, for the first time or again: it shows what the save holds now.</summary>
+    public abstract void Selected();
+
+    /// <summary>Shows the save anew, and leaves the focus where it is.</summary>
+    public abstract void Refresh();
+
+    /// <summary>Grants and marks in one transaction, shows the rewards, and brings the page and the badges up to date behind them.</summary>
+    protected void Claim(List<Reward> rewards, Action<Grant> mark, Action? then = null)
+    {
+        RewardPubPanel.Claim(rewards, mark, then, isGuide: AchievementGuide.IsRunning);
+        Refresh();
+        screen.RefreshBadges();
+    }
+}

@@ -1,0 +1,67 @@
+namespace Lampshore.Game;
+
+/// <summary>The pages of the controller "state" of a row, a chest or a milestone.</summary>
+public enum ClaimState { Open, Claimable, Claimed }
+
+/// <summary>What a tab of the mission screen or of the task hub shows: a list of rows, left of the tabs.</summary>
+public abstract class TaskPage : GPanelBase
+{
+    /// <summary>As a column: the last of each row, where its button is.</summary>
+    protected const int ButtonColumn = int.MaxValue;
+
+    protected readonly UiList list;
+
+    /// <summary>The focus table of what stands above the list, if anything there can be pressed.</summary>
+    public ControlUITVG? topControl { get; private set; }
+
+    protected TaskPage(UiComponent component, string listPath = "list.list")
+    {
+        Init(component);
+        control = ControlUITVG.On(gcom);
+        list = gcom.List(listPath);
+    }
+
+    /// <summary>The place of the focus in a list of cards.</summary>
+    protected int FocusedCard => control.nowY * control.XCount + control.nowX;
+
+    public static ClaimState StateOf(bool claimed, bool reached) =>
+        claimed ? ClaimState.Claimed : reached ? ClaimState.Claimable : ClaimState.Open;
+
+    /// <summary>The order of most lists: what can be claimed, what is open, what has been claimed.</summary>
+    public static int RankOf(ClaimState state) => state == ClaimState.Claimable ? -1 : (int)state;
+
+    /// <summary>Left leads from the tabs into the page; right and Back lead out of all of its areas.</summary>
+    public void Adjoin(ControlUITVG tabs)
+    {
+        tabs.Adjoin(enterKey.Left, topControl);
+        tabs.Adjoin(enterKey.Left, control);
+    }
+
+    protected ControlUITVG AddTopArea(string child)
+    {
+        topControl = ControlUITVG.On(gcom.Child(child));
+        control.Adjoin(enterKey.Up, topControl);
+        return topControl;
+    }
+
+    /// <summary>Makes the list show one row a record.</summary>
+    /// <param name="show">Fills a row, and answers what may take the focus in it.</param>
+    protected List<List<UiObject>> ShowRows<T>(IReadOnlyList<T> records, Func<UiComponent, T, List<UiObject>> show)
+    {
+        list.ItemCount = records.Count;
+        List<List<UiObject>> rows = [.. records.Select((record, index) => show(list[index], record))];
+        foreach (var (index, cells) in rows.Index())
+        {
+            foreach (var cell in cells) UIManager.AddTvBtnG(cell).tvonchoose = () => list.ScrollTo(index, animated: true);
+        }
+        return rows;
+    }
+
+    /// <summary>For a list of cards, each with one thing to focus, in the columns of its layout.</summary>
+    protected void ShowCards<T>(IReadOnlyList<T> records, Func<UiComponent, T, UiObject> show, int focused)
+    {
+        var cards = ShowRows(records, (card, record) => [show(card, record)]);
+        int columns = list.Columns > 0 ? list.Columns : Math.Max(cards.Count, 1);
+        control.Fill(columns, cards.Select(cells => cells[0]), focused % columns, focused / columns);
+    }
+}

@@ -1,0 +1,179 @@
+namespace Lampshore.Game.Tests;
+
+public sealed class MissionTests : TaskScreenTest
+{
+    public MissionTests() => Staging.Veteran();
+
+    static bool TabIsLit(string tab) => IsLit(Missions.gcom.Button(tab));
+
+    static void FinishBoxTasks() => Save.Atomically(() =>
+        Data.boxtasklist.ToList().ForEach(task => Save.SetSaveBoxTaskByType(task.type, task.GetCondition())));
+
+    [Fact]
+    public void A_daily_task_is_earned_and_pays_once_whatever_is_pressed_restarted_or_set_back()
+    {
+        int diamonds = Account.diamond;
+        OpenMissions(MissionShowType.Daily);
+        Assert.True(TabIsLit("dailyButton"));
+        var row = Missions.dailyTaskPanel.tasklist[0];
+        Take();
+        row.Onclick();
+        Assert.Equal((diamonds + 5, 10, false), (Account.diamond, Save.dailytaskprogress.Activecount, TabIsLit("dailyButton")));
+        Assert.Equal(1, Save.GetBoxTaskSave(1)!.Progress);
+
+        Save.CheckTaskByType(TaskType.OnlineTime, 20);
+        Host.Run(1.1f);
+        Assert.True(TabIsLit("dailyButton"));
+        Take();
+        Save.CheckTaskByType(TaskType.MatchFight, 1);
+        Host.Run(1.1f);
+        Picture("daily");
+
+        Restart();
+        Assert.Equal(20, Save.dailytaskprogress.Activecount);
+        Restart(() => Clock -= TimeSpan.FromDays(1));
+        Assert.Equal(2, Save.dailytasksaves.Count(task => task.state == 1));
+    }
+
+    [Fact]
+    public void A_chest_opens_at_its_points_and_only_once()
+    {
+        Save.dailytaskprogress.Activecount = 59;
+        OpenMissions(MissionShowType.Daily);
+        Choose(Missions.gcom.Button("dailyCom.ActivBtn2"));
+        Assert.Equal("活跃度达到60开启", FrontName);
+        Keys(Key.Return, Key.Left);
+        int coins = Account.coin;
+        Take();
+        Picture("daily-chests");
+        Keys(Key.Return);
+        Assert.Equal(("奖励已领取", coins + 800), (FrontName, Account.coin));
+        Restart();
+        Assert.Equal([0, 2, 0, 0, 0], Save.dailytaskprogress.rewardGainState);
+    }
+
+    [Fact]
+    public void At_four_the_open_screen_shows_the_new_day()
+    {
+        OpenMissions(MissionShowType.Daily);
+        Take();
+        Clock = FirstStart.Date + new TimeSpan(1, 3, 59, 58) + TimeSpan.FromSeconds(.5);
+        Host.Step();
+        Assert.Equal(("00:00:01", false), (Missions.gcom.Text("dailyCom.time").Text, TabIsLit("dailyButton")));
+        Host.Run(2);
+        Assert.Equal(("23:59:59", "0"), (Missions.gcom.Text("dailyCom.time").Text, Missions.gcom.Text("dailyCom.activ").Text));
+        Assert.True(TabIsLit("dailyButton"));
+        Take();
+    }
+
+    [Fact]
+    public void A_reached_level_pays_once_and_the_focus_moves_on()
+    {
+        Account.accountlv = 12;
+        int coins = Account.coin;
+        OpenMissions(MissionShowType.Level);
+        Take();
+        Picture("level");
+        Assert.Equal(("Button", 1), (Focused!.Name, UIControlG.NowShowControlUITV.nowY));
+        Take();
+        Assert.False(TabIsLit("levelButton"));
+
+        Restart();
+        Assert.Equal((coins + 6000, 2), (Account.coin, Save.GetLevelRewardCurrent()));
+    }
+
+    [Fact]
+    public void Two_box_tasks_reach_a_milestone_which_pays_once()
+    {
+        OpenMissions(MissionShowType.Box);
+        var milestone = Missions.gcom.Button("boxCom.normalReward0");
+        Choose(milestone);
+        Assert.Equal(["请前往完成任务"], Toasts);
+
+        FinishBoxTasks();
+        Keys(Key.Escape, Key.Up, Key.Down, Key.Left);
+        for (int i = 0; i < 5; i++) Take();
+        Host.Run(3);
+        Assert.Equal(100, Missions.gcom.Progress("boxCom.progress4").Value);
+        Choose(milestone);
+        BackTo(Missions);
+        Host.Run(3);
+        Picture("box");
+        Keys(Key.Return);
+        Assert.Equal(["您已领取"], Toasts);
+        Restart();
+        Assert.Equal((5, 1, 0), (Account.boxtaskactive, Account.boxlist[0].state, Account.boxlist[1].state));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_ended_period_gives_what_was_reached_and_starts_anew(bool focusInList)
+    {
+        OpenMissions(MissionShowType.Box);
+        Host.Step();
+        if (!focusInList) Keys(Key.Escape);
+        Save.UpdateActivityBoxActiveAndTime(4, Account.activityboxtime);
+        var owed = Account.boxlist.Take(2).Select(milestone => milestone.rewards[0].ToSaveStr()).ToList();
+        int degree = Account.boxtype;
+        Clock += SaveData.BoxTaskPeriod;
+        Host.Run(.3f);
+        if (!focusInList)
+        {
+            Assert.Equal(("0小时0分0秒", 1), (Missions.gcom.Text("boxCom.n322").Text, Account.dontchecktime));
+            Keys(Key.Up, Key.Down);
+            Host.Run(.3f);
+        }
+
+        Assert.Equal(owed, RewardPubPanel.Current.Shown.Rewards.Select(reward => reward.ToSaveStr()));
+        BackTo(Missions);
+        Assert.Equal((0, 0, false), (Account.boxtaskactive, Account.dontchecktime, TabIsLit("boxButton")));
+        Assert.NotEqual(degree, Account.boxtype);
+    }
+
+    [Fact]
+    public void Achievement_tiers_pay_one_by_one_and_their_trophies_reach_a_milestone()
+    {
+        Save.AddRewardCup(8);
+        Save.CheckTaskByType(TaskType.MatchFight, 9999, isPlay: false);
+        OpenMissions(MissionShowType.AchievementBattle);
+        Picture("achievements-due");
+        Assert.False(TabIsLit("achvCupButton"));
+        for (int tier = 0; tier < AchievementSave.Tiers; tier++) Take();
+        Keys(Key.Return, Key.Down, Key.Return);
+        Assert.Equal(["当前成就已全部领取", "当前成就未达成"], Toasts);
+        Assert.Equal((11, false, true), (Account.rewardcup, TabIsLit("achvBattleButton"), TabIsLit("achvCupButton")));
+        Host.Run(3);
+        Picture("achievements");
+
+        int diamonds = Account.diamond;
+        Keys(Key.Escape, Key.Down, Key.Left);
+        Assert.Equal("1/10", Missions.gcom.Text("achvCupCom.n21.n2").Text);
+        Picture("cups");
+        Take();
+        Keys(Key.Return);
+        Assert.False(TabIsLit("achvCupButton"));
+        Restart();
+        Assert.Equal((diamonds + 20, 11), (Account.diamond, Account.rewardcup));
+    }
+
+    [Fact]
+    public void Every_page_can_be_entered_walked_and_left()
+    {
+        Enter(MainMenu.Entries.Missions);
+        foreach (var tab in Enum.GetValues<MissionShowType>())
+        {
+            Assert.Equal(tab, Missions.missionShowType);
+            Keys(Key.Return);
+            var page = UIControlG.NowShowControlUITV;
+            Assert.NotSame(Missions.control, page);
+            MoveTo(page.buttons[^1].gobj);
+            Settle();
+            Keys(Key.Right, Key.Down);
+        }
+        Click(Missions.gcom.Button("levelButton"));
+        Assert.Equal(MissionShowType.Level, Missions.missionShowType);
+        Click(Missions.gcom.Button("CloseBtn"));
+        Assert.Same(MainMenu.Current, Front);
+    }
+}

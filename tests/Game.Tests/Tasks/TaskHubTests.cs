@@ -1,0 +1,125 @@
+namespace Lampshore.Game.Tests;
+
+public sealed class TaskHubTests : TaskScreenTest
+{
+    static bool TabIsLit(TaskGatherPanelType tab) => IsLit(TaskHub.GetButtonCom(tab));
+
+    [Theory]
+    [InlineData(1, "大师之路 如何变强 战斗规则 战斗进阶 魔王训练", "通过冒险模式1-4后解锁")]
+    [InlineData(4, "大师之路 战斗进阶 如何变强 战斗规则 魔王训练", "通过冒险模式1-10后解锁")]
+    [InlineData(10, "大师之路 战斗进阶 魔王训练 如何变强 战斗规则", null)]
+    public void Locked_tabs_hang_last_and_say_what_opens_them(int stages, string tabs, string? toast)
+    {
+        Staging.Veteran(stages);
+        Enter(MainMenu.Entries.MasterTasks);
+        Picture($"hub-{stages}");
+        Assert.Equal(tabs, string.Join(' ', TaskHub.gcom.List("listbutton").Items.Select(tab => tab.Title)));
+        Keys(Key.Down, Key.Down, Key.Down, Key.Down, Key.Down);
+        Assert.Equal(toast, Toasts.SingleOrDefault());
+        Assert.Equal("战斗规则", Focused!.Title);
+
+        Keys(Key.Left, Key.Down);
+        Assert.Equal(.25f, TaskHub.gcom.Component("rule").Scroll.Share, 2);
+        Keys(Key.Escape, Key.Escape);
+        Assert.Same(MainMenu.Current, Front);
+    }
+
+    [Fact]
+    public void The_last_claim_of_a_stage_opens_the_next()
+    {
+        Staging.Veteran(10);
+        foreach (int id in (int[])[2, 3, 4, 6, 7, 8, 9]) Save.SetMasterTaskGetState(id, 1);
+        int diamonds = Account.diamond;
+        Enter(MainMenu.Entries.MasterTasks);
+        Keys(Key.Left, Key.Up, Key.Right);
+        Assert.Equal(["下一阶段未解锁"], Toasts);
+        Keys(Key.Down);
+        var row = TaskHub.mastercom.taskinfoitems[0];
+        Take();
+        row.Onclick();
+        Take();
+        Picture("master-nearly");
+        Assert.True(TabIsLit(TaskGatherPanelType.Master));
+        Take();
+        Assert.False(TabIsLit(TaskGatherPanelType.Master));
+        Assert.Equal(("工具箱", "button"), (TaskHub.mastercom.taskinfoitems[0].gcom.Text("name").Text, Focused!.Name));
+        Host.Run(3);
+        Picture("master-second");
+
+        Keys(Key.Up, Key.Left);
+        Assert.Equal("先出门", TaskHub.mastercom.taskinfoitems[0].gcom.Text("name").Text);
+        Restart();
+        Assert.Equal((diamonds + 50, 2), (Account.diamond, Save.CurrentLockStage()));
+    }
+
+    [Fact]
+    public void Each_finished_task_is_announced_but_not_to_a_player_who_has_just_left_the_tasks()
+    {
+        Staging.Veteran(1);
+        MainMenu.GetInstance().Show(true);
+        Assert.IsType<MasterNoticePanel>(Front);
+        Host.Run(1);
+        Picture("master-notice");
+        Keys(Key.Return);
+        Assert.Equal([TaskHub, MainMenu.Current], UIControlG.OpenPanels());
+
+        Save.CheckTaskByType(TaskType.UpCard, 8);
+        Keys(Key.Escape);
+        Assert.Same(MainMenu.Current, Front);
+        Ui.AddNoticePanel("别处", showno: false, yesact: null);
+        Keys(Key.Return);
+        Assert.IsType<MasterNoticePanel>(Front);
+        Keys(Key.Escape);
+        Assert.Same(MainMenu.Current, Front);
+    }
+
+    [Fact]
+    public void A_won_practice_comes_first_pays_once_and_goes_last()
+    {
+        Staging.Veteran();
+        Save.AddPracticeSave(3);
+        int coins = Account.coin;
+        Manager.backtype = BackMainType.BattleTrain;
+        MainMenu.GetInstance().Show(true);
+        Keys(Key.Left);
+        Picture("practice");
+        Assert.True(TabIsLit(TaskGatherPanelType.Battle));
+        Take();
+        var names = TaskHub.gcom.List("battlecom.list");
+        Assert.Equal(("有人顶着", "箭比腿快"), (names[0].Text("name").Text, names[5].Text("name").Text));
+        Assert.Equal((coins + 1000, 1, false), (Account.coin, Save.GetPracticeSave(3)!.state, TabIsLit(TaskGatherPanelType.Battle)));
+
+        Keys(Key.Return);
+        Assert.Null(TaskHub);
+        Assert.Equal(BackMainType.BattleTrain, Manager.backtype);
+    }
+
+    [Theory]
+    [InlineData(TaskType.MatchFight, "通过冒险模式1-6后解锁")]
+    [InlineData(TaskType.GetMaterialBag, "通过冒险模式1-6后开放材料箱获取")]
+    [InlineData(TaskType.OpenBoxDiamondSpeedUp, "通过冒险模式1-6后开放宝箱获取")]
+    [InlineData(TaskType.ComposeRune, "通过冒险模式1-8后解锁")]
+    [InlineData(TaskType.CoinCost, "通过冒险模式1-2后解锁")]
+    [InlineData(TaskType.HaveChessPlayer, "通过冒险模式1-4后解锁")]
+    [InlineData(TaskType.StartSendCount, "通过冒险模式1-10后解锁")]
+    [InlineData(TaskType.CleanCount, "通关1-5后开通扫荡功能")]
+    [InlineData(TaskType.OnlineTime, "请继续等待")]
+    public void A_way_that_is_shut_says_why_and_leaves_the_screen_open(TaskType type, string said)
+    {
+        Staging.Veteran(1);
+        TaskGatherPanel.GetInstance().Show(true);
+        TaskWay.GetTaskWayAction(type, []);
+        Assert.Equal(said, Toasts.SingleOrDefault() ?? FrontName);
+        Assert.NotNull(TaskHub);
+    }
+
+    [Fact]
+    public void A_way_that_is_open_leads_there_and_back_to_the_hub()
+    {
+        Staging.Veteran();
+        Enter(MainMenu.Entries.MasterTasks);
+        TaskWay.GetTaskWayAction(TaskType.CompleteAll, []);
+        Assert.Equal([Missions, MainMenu.Current], UIControlG.OpenPanels());
+        Assert.Equal(MissionShowType.Box, Missions.missionShowType);
+    }
+}
