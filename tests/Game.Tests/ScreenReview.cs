@@ -39,12 +39,22 @@ static class ScreenReview
             yield return "nothing has the focus";
         if (table is { backBtn: null, backAction: null, OutKeyFunction: null, ClickButtons: null }) yield return "Back does nothing";
 
-        var buttons = Flaws.Shown(screen).Where(thing => thing is { HasClickHandler: true, Touchable: true }).ToList();
+        var buttons = Flaws.Shown(screen).Where(thing => thing is { HasClickHandler: true, Touchable: true } && !IsScrolledOut(thing)).ToList();
         foreach (var (index, button) in buttons.Index())
         {
             var middle = button.RootCenter;
             if (buttons.Skip(index + 1).FirstOrDefault(other => !other.IsWithin(button) && other.RootBounds.Contains(middle.X, middle.Y))
                 is { } over) yield return $"'{over.Name}' lies on '{button.Name}'";
         }
+    }
+
+    static bool IsScrolledOut(UiObject thing)
+    {
+        var middle = thing.RootCenter;
+        for (var holder = thing.Parent; holder != null; holder = holder.Parent)
+        {
+            if (holder is UiList list && !list.RootBounds.Contains(middle.X, middle.Y)) return true;
+        }
+        return false;
     }
 }

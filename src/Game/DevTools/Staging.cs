@@ -14,16 +14,21 @@ public static class Staging
 
     /// <summary>A player past all lessons, who has seen all that is open, and whom the hub has nothing to tell.</summary>
     /// <param name="presented">Off, the hub still has to present what the stages have unlocked.</param>
-    public static void Veteran(int stages = 20, int stars = 1, bool presented = true) => Save.Atomically(() =>
+    public static void Veteran(int stages = 20, int stars = 1, bool presented = true)
     {
-        ClearStages(stages, stars);
-        GameManager.SkipAllGuides();
-        Save.guidesave.Clear();
-        Save.InitGuideState(0);
-        if (presented) LockedButtonController.GetInstance().CurrentUnLockButton().ForEach(Present);
-        Save.SetUpdateNewComerGiftCount(add: true);
-        MainMenu.TodayLogin = false;
-    });
+        Save.Atomically(() =>
+        {
+            ClearStages(stages, stars);
+            GameManager.SkipAllGuides();
+            Save.guidesave.Clear();
+            Save.InitGuideState(0);
+            if (presented) LockedButtonController.GetInstance().CurrentUnLockButton().ForEach(Present);
+            Save.SetUpdateNewComerGiftCount(add: true);
+            MainMenu.TodayLogin = false;
+        });
+        GameManager.GetInstance().notice.Clear();
+        AchievementNoticePanel.Current?.Dispose();
+    }
 
     static void Present(int feature)
     {

@@ -16,7 +16,7 @@ public sealed class ActivityTaskItem : GPanelBase
 
         SetControllerState("state", (int)task.State);
         gcom.Text("name").Text = task.Name;
-        gcom.Text("desText").Text = task.Text;
+        gcom.Text("desText").Text = TaskGoal.OnPaper(task.Text);
         gcom.Text("jindu").Text = TaskGoal.Fraction(task.Progress, task.Target);
         gcom.Progress("bar").Value = TaskGoal.Percent(task.Progress, task.Target);
 

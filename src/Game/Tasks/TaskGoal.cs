@@ -55,6 +55,9 @@ static class TaskGoal
         int Unfinished() => save.BigLevelSaves[^1].star == 0 ? 1 : 0;
     }
 
+    /// <summary>White digits are lost on paper, so there they are written in red.</summary>
+    public static string OnPaper(string text) => text.Replace("Numbers/number_", "Numbers/ink_");
+
     /// <summary>"4/6", and never more than the target.</summary>
     public static string Fraction(int progress, int target) => $"{Short(Math.Min(progress, target))}/{Short(target)}";
 

@@ -37,7 +37,7 @@ public sealed class AchievementCupCom(MissionPanel screen, UiComponent component
     UiObject ShowCard(UiComponent card, RewardCupInfo milestone)
     {
         card.Controller("state").Index = (int)StateOf(milestone);
-        card.Text("desText").Text = $"收集{GameManager.Digits(milestone.RewardCupCount)}个奖杯";
+        card.Text("desText").Text = TaskGoal.OnPaper($"收集{GameManager.Digits(milestone.RewardCupCount)}个奖杯");
         card.Text("jindu").Text = TaskGoal.Fraction(Trophies, milestone.RewardCupCount);
         card.Progress("bar").Value = TaskGoal.Percent(Trophies, milestone.RewardCupCount);
         RewardItem.Fill(card.List("list"), milestone.RewardList);

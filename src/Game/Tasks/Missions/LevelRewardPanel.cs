@@ -26,7 +26,7 @@ public sealed class LevelRewardPanel : MissionPage
         int level = Save.account.accountlv;
         var state = StateOf(own.State == 1, level >= info.level);
         row.Controller("c1").Index = (int)state;
-        row.Title = string.Format(info.title, GameManager.Digits(info.level));
+        row.Title = TaskGoal.OnPaper(string.Format(info.title, GameManager.Digits(info.level)));
         row.Text("progress").Text = TaskGoal.Fraction(level, info.level);
         row.Progress("bar").Value = TaskGoal.Percent(level, info.level);
         row.Button("Button").SetClick(() => Claim(own, info));
