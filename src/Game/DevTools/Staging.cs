@@ -24,10 +24,18 @@ public static class Staging
             Save.InitGuideState(0);
             if (presented) LockedButtonController.GetInstance().CurrentUnLockButton().ForEach(Present);
             Save.SetUpdateNewComerGiftCount(add: true);
+            CloseReachedMasterTasks();
             MainMenu.TodayLogin = false;
         });
         GameManager.GetInstance().notice.Clear();
         AchievementNoticePanel.Current?.Dispose();
+    }
+
+    /// <summary>Without their rewards.</summary>
+    static void CloseReachedMasterTasks()
+    {
+        foreach (var task in TaskLine.Master(Save.CurrentLockStage()).Where(task => task.State == ClaimState.Claimable))
+            Save.SetMasterTaskGetState(task.Id, 1);
     }
 
     static void Present(int feature)

@@ -4,13 +4,19 @@ public sealed class TaskHubTests : TaskScreenTest
 {
     static bool TabIsLit(TaskGatherPanelType tab) => IsLit(TaskHub.GetButtonCom(tab));
 
+    static void NewToTheTasks(int stages = 20)
+    {
+        Staging.Veteran(stages);
+        Save.tasklist.ForEach(task => Save.SetMasterTaskGetState(task.ID, 0));
+    }
+
     [Theory]
     [InlineData(1, "大师之路 如何变强 战斗规则 战斗进阶 魔王训练", "通过冒险模式1-4后解锁")]
     [InlineData(4, "大师之路 战斗进阶 如何变强 战斗规则 魔王训练", "通过冒险模式1-10后解锁")]
     [InlineData(10, "大师之路 战斗进阶 魔王训练 如何变强 战斗规则", null)]
     public void Locked_tabs_hang_last_and_say_what_opens_them(int stages, string tabs, string? toast)
     {
-        Staging.Veteran(stages);
+        NewToTheTasks(stages);
         Enter(MainMenu.Entries.MasterTasks);
         Picture($"hub-{stages}");
         Assert.Equal(tabs, string.Join(' ', TaskHub.gcom.List("listbutton").Items.Select(tab => tab.Title)));
@@ -27,7 +33,7 @@ public sealed class TaskHubTests : TaskScreenTest
     [Fact]
     public void The_last_claim_of_a_stage_opens_the_next()
     {
-        Staging.Veteran(10);
+        NewToTheTasks(10);
         foreach (int id in (int[])[2, 3, 4, 6, 7, 8, 9]) Save.SetMasterTaskGetState(id, 1);
         int diamonds = Account.diamond;
         Enter(MainMenu.Entries.MasterTasks);
@@ -55,7 +61,7 @@ public sealed class TaskHubTests : TaskScreenTest
     [Fact]
     public void Each_finished_task_is_announced_but_not_to_a_player_who_has_just_left_the_tasks()
     {
-        Staging.Veteran(1);
+        NewToTheTasks(1);
         MainMenu.GetInstance().Show(true);
         Assert.IsType<MasterNoticePanel>(Front);
         Host.Run(1);
@@ -76,7 +82,7 @@ public sealed class TaskHubTests : TaskScreenTest
     [Fact]
     public void A_won_practice_comes_first_pays_once_and_goes_last()
     {
-        Staging.Veteran();
+        NewToTheTasks();
         Save.AddPracticeSave(3);
         int coins = Account.coin;
         Manager.backtype = BackMainType.BattleTrain;
@@ -106,7 +112,7 @@ public sealed class TaskHubTests : TaskScreenTest
     [InlineData(TaskType.OnlineTime, "请继续等待")]
     public void A_way_that_is_shut_says_why_and_leaves_the_screen_open(TaskType type, string said)
     {
-        Staging.Veteran(1);
+        NewToTheTasks(1);
         TaskGatherPanel.GetInstance().Show(true);
         TaskWay.GetTaskWayAction(type, []);
         Assert.Equal(said, Toasts.SingleOrDefault() ?? FrontName);
@@ -116,7 +122,7 @@ public sealed class TaskHubTests : TaskScreenTest
     [Fact]
     public void A_way_that_is_open_leads_there_and_back_to_the_hub()
     {
-        Staging.Veteran();
+        NewToTheTasks();
         Enter(MainMenu.Entries.MasterTasks);
         TaskWay.GetTaskWayAction(TaskType.CompleteAll, []);
         Assert.Equal([Missions, MainMenu.Current], UIControlG.OpenPanels());

@@ -6,17 +6,17 @@ public sealed class LevelRewardPanel : MissionPage
     public LevelRewardPanel(MissionPanel screen, UiComponent component) : base(screen, component)
     {
         gcom.Graph("npcGraph").Host(GameManager.InitNpcSkeletonAnimation().Owner, 100);
-        Refresh(ButtonColumn, Save.GetLevelRewardCurrent());
+        Refresh(Save.GetLevelRewardCurrent());
     }
 
     public override void Selected() => list.ScrollTo(control.nowY, asFirst: true);
 
-    public override void Refresh() => Refresh(control.nowX, control.nowY);
+    public override void Refresh() => Refresh(control.nowY);
 
-    void Refresh(int column, int row)
+    void Refresh(int row)
     {
         gcom.Text("leveltext").Text = $"{Save.account.accountlv}";
-        control.FillRows(ShowRows(Save.levelrewardsaves, ShowRow), column, row);
+        control.FillRows(ShowRows(Save.levelrewardsaves, ShowRow), ButtonColumn, row);
     }
 
     /// <returns>What may take the focus in it.</returns>
@@ -43,6 +43,6 @@ public sealed class LevelRewardPanel : MissionPage
             Save.SetLevelRewardSaveState(info.id);
             Save.UpdateLevelRewardListSave(info.id, grant.Rewards);
         });
-        Refresh(ButtonColumn, Save.levelrewardsaves.IndexOf(own) + 1);
+        Refresh(Save.levelrewardsaves.IndexOf(own) + 1);
     }
 }
