@@ -88,7 +88,7 @@ public sealed class GrantTests : SaveTest
 
         Assert.Equal((3, 1.0, 1, 1), (Account.accountlv, Account.Experience(), Account.uselastaccountlv, told));
         Assert.Equal(45 + Data.CurrentMaxPower(2) + Data.CurrentMaxPower(3), Account.power);
-        Assert.Equal(Data.GetLevelExp(1)!.rewardlist.Sum(reward => reward.count), Save.rewardlist.Sum(reward => reward.count));
+        Assert.Equal([560 + 620, 10 + 10], Save.rewardlist.Select(reward => reward.count));
         Assert.Equal(Data.GetRuneSlotUnlockCountByLevel(3), Save.RunePageIndex(3).Count);
         Assert.InRange(Account.Sticket, 1000, 1100);
     }
