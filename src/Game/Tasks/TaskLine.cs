@@ -36,5 +36,6 @@ public sealed record TaskLine(
     static TaskLine Of(BaseDailyTaskInfo info, List<Reward> rewards, int progress, bool claimed) =>
         new(info.id, info.name, info.GetNote(), info.type, info.typeExtra, rewards, progress, info.GetCondition(), claimed);
 
-    static List<TaskLine> InOrder(IEnumerable<TaskLine> lines) => [.. lines.OrderBy(line => TaskPage.RankOf(line.State)).ThenBy(line => line.Id)];
+    static List<TaskLine> InOrder(IEnumerable<TaskLine> lines) =>
+        [.. lines.OrderBy(line => TaskPage.RankOf(line.State)).ThenBy(line => line.Id)];
 }

@@ -81,6 +81,7 @@ public sealed class LevelUpTests : TaskScreenTest
         Account.accountlv = 10;
         RiseTo(11);
         LvUpPanel.ShowIfDue(then: null);
-        Assert.Equal((replaced ? CarnivalGift.Size : 1, !replaced), (Account.CarnivalActRewardList.Count, Account.CarnivalActTime.IsSet()));
+        Assert.Equal(replaced ? CarnivalGift.Size : 1, Account.CarnivalActRewardList.Count);
+        Assert.Equal(!replaced, Account.CarnivalActTime.IsSet());
     }
 }

@@ -32,7 +32,7 @@ public sealed class CarnivalGift
     static bool Grows(HeroSave hero, int belowLevel) => hero.Level < belowLevel && !hero.IsAtTopLevel;
 
     static List<HeroSave> CurrentPage() =>
-        [.. Save.CardPageIndex(Save.account.DeckId).Where(slot => slot.ID != 0).Select(slot => Save.GetCardSave(slot.ID)).OfType<HeroSave>()];
+        [.. Save.CardPageIndex(Save.account.DeckId).Select(slot => Save.GetCardSave(slot.ID)).OfType<HeroSave>()];
 
     /// <summary>The hero of the lowest level, of the first of the qualities that has one.</summary>
     static Reward? Lagging(IEnumerable<HeroSave> heroes, int belowLevel, params Quality[] qualities) => Copies(qualities

@@ -2,7 +2,7 @@ using Lampshore.Engine.Figures;
 
 namespace Lampshore.Game;
 
-/// <summary>The task hub's page of the master tasks. They come in three stages, of which each opens when the one before is all claimed.</summary>
+/// <summary>The task hub's page of the master tasks. Each of their three stages opens when the one before is all claimed.</summary>
 public sealed class MasterTaskPanel : TaskPage
 {
     const int Stages = 3, FirstCommander = 1;

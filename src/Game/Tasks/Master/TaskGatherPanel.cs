@@ -37,7 +37,8 @@ public sealed class TaskGatherPanel() : ScreenPanel<TaskGatherPanel>("task", "Ta
         SetUIAttribute(fullUI: true, canbeHiden: true);
         Ui.AddAccountBar(gcom.Component("account"));
         order = [.. Enum.GetValues<TaskGatherPanelType>().OrderBy(IsLocked)];
-        tabs = new Tabs([.. order.Select(AddTab)], lit: "button", index => ShowPage(order[index])).Bind(followsFocus: true, again: toListUi);
+        tabs = new Tabs([.. order.Select(AddTab)], lit: "button", index => ShowPage(order[index]))
+            .Bind(followsFocus: true, again: toListUi);
         SetFocusGrid(columns: 1, tabs.Buttons.Where(button => button.Touchable)).backBtn = Bind("CloseBtn", Close);
         control.downAction = StepDown;
         tabs.Choose(0);

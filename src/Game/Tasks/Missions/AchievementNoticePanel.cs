@@ -1,6 +1,6 @@
 namespace Lampshore.Game;
 
-/// <summary>Slides in over any screen, counts an achievement's step forward, and makes way for the next notice. It takes no input.</summary>
+/// <summary>Slides in over any screen, counts an achievement's step forward, and makes way for the next notice.</summary>
 public sealed class AchievementNoticePanel()
     : ScreenPanel<AchievementNoticePanel>("Lib", "AchievementNoticePanel", UiOrder.AchievementNotice, Stacking.Overlay)
 {

@@ -11,7 +11,7 @@ public abstract class MissionPage(MissionPanel screen, UiComponent component) : 
     /// <summary>Shows the save anew, and leaves the focus where it is.</summary>
     public abstract void Refresh();
 
-    /// <summary>Grants and marks in one transaction, shows the rewards, and brings the page and the badges up to date behind them.</summary>
+    /// <summary>Grants and marks in one transaction, shows the rewards, and refreshes the page and the badges behind them.</summary>
     protected void Claim(List<Reward> rewards, Action<Grant> mark, Action? then = null)
     {
         RewardPubPanel.Claim(rewards, mark, then, isGuide: AchievementGuide.IsRunning);
