@@ -39,7 +39,8 @@ static class ScreenReview
             yield return "nothing has the focus";
         if (table is { backBtn: null, backAction: null, OutKeyFunction: null, ClickButtons: null }) yield return "Back does nothing";
 
-        var buttons = Flaws.Shown(screen).Where(thing => thing is { HasClickHandler: true, Touchable: true } && !IsScrolledOut(thing)).ToList();
+        var buttons = Flaws.Shown(screen).Where(thing => thing is { HasClickHandler: true, Touchable: true })
+            .Where(thing => !IsScrolledOut(thing)).ToList();
         foreach (var (index, button) in buttons.Index())
         {
             var middle = button.RootCenter;
