@@ -32,7 +32,7 @@ sealed class SaveBench : Command
             Save.AddDiamond(-1);
             GameManager.ToGetReward([new(RewardType.Card, Save.cardsaves[1].ID, 1), new("1,0,5"), new("8,0,5")], true, true);
         }));
-        Measure("daily reset", Rare, Save.RefreshDay);
+        Measure("daily reset", Rare, () => Save.RefreshDay());
         Measure("day check", Changes, () => Save.Login());
 
         Save.Dispose();
