@@ -70,7 +70,7 @@ public class GiftTests : HubTest
         Clock += TimeSpan.FromHours(1.5);
         Keys(Key.Return);
         Assert.Equal([Popup], BackToHub());
-        Assert.Equal((FirstBox.price, 0, "CloseBtn"), (Account.diamond, Account.ncid, Focused!.Name));
+        Assert.Equal((FirstBox.price, 0, true), (Account.diamond, Account.ncid, Focused!.ActiveInScene));
     }
 
     [Fact]

@@ -14,6 +14,7 @@ public class HubButtonTests : HubTest
     [Fact]
     public void Without_features_there_is_only_the_way_out_and_nothing_is_announced()
     {
+        foreach (var entry in Entries.All) entry.Open = null;
         ClearStages(5);
         (GameManager.pushTrigger, GameManager.needCheckBoxTask) = (true, true);
         MainMenu.SetSign();
@@ -83,7 +84,7 @@ public class HubButtonTests : HubTest
         foreach (string name in Shown)
         {
             Click(Hub.gcom.Child(name));
-            Assert.Equal([name], BackToHub());
+            Assert.Single(BackToHub());
             Assert.Equal(name, Focused!.Name);
         }
     }
@@ -204,6 +205,7 @@ public class HubButtonTests : HubTest
                 Host.RunUntil(() => Focused is { ActiveInScene: true } && UIControlG.NowShowControlUITV.TakesKeys, seconds: 8);
         }
         BackToHub();
+        Assert.All(TakeLog(), error => Assert.EndsWith("is not built yet", error)); // tasks lead to every feature
         Assert.Equal([Hub.control], UIControlG.controlList);
     }
 

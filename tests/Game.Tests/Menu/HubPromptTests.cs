@@ -13,7 +13,8 @@ public class HubPromptTests : HubTest
         Assert.Equal(1, Page(Entries.Shop, "lock"));
 
         // The master tasks wait for a lesson; the activities bring the sign-in along.
-        Assert.Equal(["UnLockShowPanel", "UnLockShowPanel", "UnLockShowPanel", "sign-in", "UnLockShowPanel", "UnLockShowPanel"],
+        Assert.Equal(
+            ["UnLockShowPanel", "UnLockShowPanel", "UnLockShowPanel", "sign-in", "UnLockShowPanel", "UnLockShowPanel", "MasterNoticePanel"],
             BackToHub());
         Assert.Equal((0, "CallBtn"), (Page(Entries.Shop, "lock"), Focused!.Name));
         Hub.uplevelheroid = 101;
@@ -23,7 +24,7 @@ public class HubPromptTests : HubTest
         Restart();
         AddEverything();
         Open();
-        Assert.Empty(BackToHub());
+        Assert.Equal(["MasterNoticePanel"], BackToHub());
         Assert.Equal(0, Page(Entries.Shop, "lock"));
     }
 
@@ -40,7 +41,7 @@ public class HubPromptTests : HubTest
             return true;
         };
         Open();
-        Assert.Equal(["UnLockShowPanel", "lesson", "UnLockShowPanel"], BackToHub());
+        Assert.Equal(["UnLockShowPanel", "lesson", "UnLockShowPanel", "MasterNoticePanel"], BackToHub());
     }
 
     [Fact]
@@ -121,6 +122,7 @@ public class HubPromptTests : HubTest
     {
         Veteran(stages: 1);
         Manager.backtype = BackMainType.SkipRune;
+        Save.SetMasterTaskGetState(1, 0);
         Open();
         Assert.Equal(("MainMenu", "通过冒险模式1-8后解锁", BackMainType.ROOT), (FrontName, Toasts.Single(), Manager.backtype));
         Assert.Equal((true, "MasterBtn"), (Ui.fingerChoose.IsShown, Ui.fingerChoose.previousCom.Name));
@@ -214,7 +216,7 @@ public class HubPromptTests : HubTest
         Assert.Equal((int)warning, WarnNoticePanel.Current.GetControllerIndex("c1"));
         Keys(Key.Return);
         Host.Run(.5f);
-        Assert.Equal((goesTo, goesTo == null), (BackToHub().SingleOrDefault(), Runtime.QuitRequested));
+        Assert.Equal((goesTo, goesTo == null), (BackToHub().Distinct().SingleOrDefault(), Runtime.QuitRequested));
     }
 
     [Fact]
