@@ -19,5 +19,6 @@ public sealed class AIDegreeBtn(AIDegree degree) : GPanelBase
     {
         if (BattleManager.GetInstance().battletype != BattleType.BattleTest) return;
         BattleField.current.player.degree = degree;
+        BattlePanel.Current.RefreshFieldDegree(BattleField.current);
     }
 }

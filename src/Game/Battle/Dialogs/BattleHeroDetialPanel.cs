@@ -1,6 +1,98 @@
 namespace Lampshore.Game;
 
+/// <summary>The sheet of the chosen unit: its card, its numbers with their bonuses, its skill and what its stars add.</summary>
 public sealed class BattleHeroDetialPanel : GPanelBase
 {
-    public void Refush(Hero hero) => Unbuilt.Reached(this);
+    const string SkillMissing = "英雄技能信息没有读取成功！", BonusColor = "#1E8A4A";
+    const int StarSkills = 2, FirstSkillStar = 2;
+
+    CardItem item;
+
+    public override void Init(UiComponent component)
+    {
+        base.Init(component);
+        item = CardItem.On(gcom.Component("heroCard"));
+    }
+
+    public void Refush(Hero hero)
+    {
+        item.Refush(hero.heroinfo, noshow: true);
+        item.SetControllerState("c12", 1);
+        gcom.Component("star").Controller("star").Index = hero.attribute.star;
+        gcom.Text("qualified.text").Text = hero.heroinfo.vocation.Description();
+        ShowNumbers(hero);
+        ShowMainSkill(hero, gcom.Component("skillshow"));
+        for (int index = 0; index < StarSkills; index++) ShowStarSkill(hero, index, gcom.Component($"skillshow{index}"));
+    }
+
+    void ShowNumbers(Hero hero)
+    {
+        var values = hero.attribute;
+        float attacksPerSecond = 1 / (hero.heroinfo.attackcd + hero.getAnimationLength("attack1"));
+        ShowNumber("hp", values.baseHp, Bonus(values.baseHp, values.hpAddPer, values.hpAdd));
+        ShowNumber("def", values.def, Bonus(values.def, values.defPer, values.defenceAddValue));
+        ShowNumber("att", values.att, Bonus(values.att, values.attPer, values.attackAddValue));
+        ShowNumber("attRange", hero.heroinfo.attrange, bonus: 0);
+        ShowNumber("attCD", attacksPerSecond, attacksPerSecond * values.attspeedPer / 100, "0.00");
+    }
+
+    static float Bonus(float value, float percent, float amount) => MathF.Ceiling(value * percent / 100 + amount);
+
+    void ShowNumber(string name, float value, float bonus, string format = "0") => gcom.Text($"{name}.value").Text =
+        value.ToString(format) + (bonus > 0 ? $"[size=30][color={BonusColor}]+{bonus.ToString(format)}[/color][/size]" : "");
+
+    static void ShowMainSkill(Hero hero, UiComponent box)
+    {
+        if (hero.currentskill is { } skill)
+        {
+            string text = TreasureText(hero) ?? skill.GetDescribeValueByStar(1, hero.attribute.GetFinalAtt(), convert: false);
+            Fill(box, hero, skill.icon, skill.name, text);
+        }
+        else
+        {
+            box.Controller("c2").Page = "empty";
+            if (hero.isHero) Log.Warning(SkillMissing);
+        }
+    }
+
+    /// <summary>None unless the hero fights with its treasure.</summary>
+    static string? TreasureText(Hero hero)
+    {
+        var info = hero.heroinfo;
+        if (hero.personallv < 1 || hero.personaluse != 1 || info.quality < Quality.Purple) return null;
+        int level = Save.GetCardSave(info.id) is { lv: > 0 } card ? card.lv : hero.lv;
+        var skill = Data.GetSkillInfo(Data.GetPersonalEquipById(info.personal).skill);
+        return skill.GetPersonalDes(GameManager.ReturnHeroAttribute(ReturnType.Attack, level, info), level);
+    }
+
+    static void ShowStarSkill(Hero hero, int index, UiComponent box)
+    {
+        box.Controller("c2").Page = "empty";
+        if (hero.heroinfo.starskilllist.ElementAtOrDefault(index) is not { } gain) return;
+        box.Controller("c3").Page = hero.attribute.star < FirstSkillStar + index ? "locked" : "open";
+
+        if (gain.isskill && Data.GetSkillInfo(gain.id) is { } skill)
+        {
+            if (skill.usetype == UseType.ACTIVE) Log.Error("英雄技能配置错误不能为主动型！");
+            else Fill(box, hero, skill.icon, skill.name, skill.des);
+        }
+        else if (!gain.isskill && Data.GetHeroTalentById(gain.id) is { } talent)
+        {
+            int amount = (int)MathF.Round(talent.addValueList.Nth(2));
+            Fill(box, hero, talent.icon, talent.name, talent.attributeAdd.GetDescribe(usenumberfont: false, customvalue: amount));
+        }
+        else
+        {
+            Log.Warning(SkillMissing);
+        }
+    }
+
+    static void Fill(UiComponent box, Hero hero, string icon, string name, string text)
+    {
+        box.Controller("c2").Page = "filled";
+        box.Controller("c4").Index = (int)hero.heroinfo.quality - 1;
+        box.Loader("skillIcon").Source = "ui://Lib/" + icon;
+        box.Text("name").Text = name;
+        box.Text("des").Text = text;
+    }
 }

@@ -3,9 +3,60 @@ namespace Lampshore.Game;
 /// <summary>Why the player is asked before the fight begins; or a plain question.</summary>
 public enum BattleTip { HeroesOnBench = 2, RoomOnBoard, CoinsLeft, Confirm }
 
-public sealed class BattleTipPanel : UnbuiltScreen<BattleTipPanel>
+/// <summary>The guide's advice when the player is about to fight with less than is possible, and her yes-or-no questions.</summary>
+public sealed class BattleTipPanel() : ScreenPanel<BattleTipPanel>("battle", "BattleTipsPanel")
 {
+    const int PlainFormation = 1, PlainPriority = 1;
+
+    BattleTip index;
+    Action Yes, No, chosen;
+
     /// <param name="text">The question of <see cref="BattleTip.Confirm"/>; without one it is about selling a hero of three stars.</param>
-    public void Open(BattleTip index, string? text = null, Action? Yes = null, Action? No = null, Action? act = null) =>
-        Unbuilt.Reached(this);
+    /// <param name="act">Runs when it has closed, whatever the answer, and before that answer's action.</param>
+    public void Open(BattleTip index, string? text = null, Action? Yes = null, Action? No = null, Action? act = null)
+    {
+        this.index = index;
+        this.Yes = Yes;
+        this.No = No;
+        closeAct = act;
+        Show(true);
+        if (string.IsNullOrEmpty(text)) return;
+        gcom.Text("text1").Text = text;
+        gcom.Button("yes").Title = "确认";
+    }
+
+    public override void Init(UiComponent component)
+    {
+        base.Init(component);
+        SetControllerState("c2", (int)index - 1);
+        var fight = Answer("battle", () => BattlePanel.Current.ToReady());
+        UiObject[] buttons = index switch
+        {
+            BattleTip.HeroesOnBench => [Answer("team", () => Focus(BattlePanel.Current.teambtng)), Answer("autoteam", FormUp), fight],
+            BattleTip.Confirm => [Answer("yes", () => Yes?.Invoke()), Answer("no", () => No?.Invoke())],
+            _ => [Answer("call", () => BattleChooseCardPanel.GetInstance().Show(true)), fight],
+        };
+        control = ControlUITVG.On(gcom).Fill(buttons.Length, buttons, startX: index == BattleTip.HeroesOnBench ? 1 : 0);
+        control.backBtn = Bind("closeBtn", Close);
+    }
+
+    protected override void Closed() => chosen?.Invoke();
+
+    UiComponent Answer(string button, Action action) => Bind(button, () =>
+    {
+        if (IsDismissed) return;
+        chosen = action;
+        Close();
+    });
+
+    static void FormUp()
+    {
+        var field = BattleField.current;
+        field.AutoSetOnSelf(PlainFormation, PlainPriority, inside: false);
+        field.formationInfoVo = new(PlainFormation, PlainPriority);
+        Ui.Notice($"布阵成功，当前阵型：{Data.GetFormationByID(PlainFormation).name}");
+        Focus(BattlePanel.Current.readybtng);
+    }
+
+    static void Focus(TVBtnG button) => BattlePanel.Current.controlright.ChangeChooseBtn(button);
 }

@@ -1,6 +1,100 @@
 namespace Lampshore.Game;
 
-public sealed class EquipListPanel : UnbuiltScreen<EquipListPanel>
+/// <summary>The magic cards that the participant on the screen holds. In a test battle any card can be added here.</summary>
+public sealed class EquipListPanel() : ScreenPanel<EquipListPanel>("battle", "EquipListPanel")
 {
-    public void Open(bool open, bool isChallenge, bool compel) => Show(open);
+    const int CatalogueColumns = 4;
+
+    /// <summary>The battle's own displays have made room for it.</summary>
+    bool hasMadeRoom;
+
+    static bool IsPreparing => BattleField.current == BattleField.mine && BattleField.mine.progress <= RoundProgress.READY;
+
+    public override void Init(UiComponent component)
+    {
+        base.Init(component);
+        var back = Bind("BackBtn", Close);
+        SetFocusRow(back).backBtn = back;
+        if (BattleManager.GetInstance().battletype == BattleType.BattleTest) FillCatalogue(back);
+    }
+
+    /// <param name="isChallenge">Shows the cards of the adventure run.</param>
+    /// <param name="compel">The match closes it, and takes over whatever is still sliding.</param>
+    public void Open(bool open, bool isChallenge, bool compel)
+    {
+        if (open)
+        {
+            Show(true);
+            if (IsPreparing) MakeRoom(true);
+            RefreshCurrent(isChallenge);
+        }
+        else if (IsShow())
+        {
+            CloseAtOnce();
+            if (compel) BattlePanel.Current?.DispposeMoveObjectTweener();
+        }
+    }
+
+    public void RefreshCurrent(bool isChallenge)
+    {
+        var held = isChallenge ? Save.levelplayerinfo.equipList : BattleField.current.player.equipBagList;
+        var values = isChallenge ? MagicCardSelectType.Challenge
+            : BattleManager.GetInstance().battletype == BattleType.BOSSCHALLENGE ? MagicCardSelectType.BossChallenge
+            : MagicCardSelectType.Rank;
+        var list = gcom.List("cardlist");
+        list.DestroyChildren();
+        foreach (var entry in held)
+        {
+            if (Data.GetMagicCard(entry.id) is { } card) _ = new MagicCardItem(list.AddItem(), card, values, entry.IsBoss());
+        }
+    }
+
+    protected override void Closed()
+    {
+        if (hasMadeRoom) MakeRoom(false);
+    }
+
+    void MakeRoom(bool made)
+    {
+        hasMadeRoom = made;
+        if (made) BattleField.mine.EnterChooseCard(refreshgrid: false);
+        else BattleField.mine.QuitChooseCard();
+
+        BattlePanel.Current.ChangeUnderBtnsState(made, act: null);
+        BattlePanel.Current.MakeRoom(made);
+    }
+
+    void FillCatalogue(UiObject back)
+    {
+        GetController("c1").Page = "test";
+        var list = gcom.List("n120");
+        foreach (var card in Data.magicCardList)
+        {
+            var entry = new EquipDetailItem(list.AddItem());
+            entry.Renderer(card, MagicCardSelectType.Rank);
+            entry.button.SetClick(() => Add(card));
+        }
+        SetFocusGrid(CatalogueColumns, [.. Enumerable.Repeat(back, CatalogueColumns), .. list.Items]);
+    }
+
+    void Add(MagicCard card)
+    {
+        var player = BattleField.mine.player;
+        if (player.equipBagList.Count >= Player.BagSize)
+        {
+            Ui.AddNoticePanel("是否清空装备?", showno: true, EmptyBag);
+            return;
+        }
+        player.TakeMagicCard(card.id);
+        RefreshCurrent(isChallenge: false);
+    }
+
+    void EmptyBag()
+    {
+        var field = BattleField.mine;
+        field.player.SetEquipList([]);
+        field.RefreshAllHeroAttributeAdd();
+        field.player.RefreshPlayerAttribute();
+        Current?.RefreshCurrent(isChallenge: false);
+    }
 }

@@ -47,6 +47,9 @@ public sealed partial class BattleManager
     /// <summary>The living fields by their number, and the eliminated ones in the order in which they fell.</summary>
     public readonly List<BattleField> fieldlist = [], deadfieldlist = [];
 
+    /// <summary>The order in which the last report has shown the fields; empty before the first.</summary>
+    public List<BattleField> fieldlistlast = [];
+
     public BattleProgress battleprogress;
     public int round;
 

@@ -1,0 +1,65 @@
+namespace Lampshore.Game;
+
+/// <summary>The pieces of equipment of a run or a participant. Magic cards have taken their place, so nothing opens it.</summary>
+public sealed class EquipBagPanel() : ScreenPanel<EquipBagPanel>("Lib", "EquipBagPanel")
+{
+    const int Columns = 4;
+
+    public override void Init(UiComponent component)
+    {
+        base.Init(component);
+        var close = Bind("CloseBtn", Close);
+        SetFocusRow(close).backBtn = close;
+        Bind("getRandomEquip", AddForDeveloper);
+        GetController("test").IsOn = BattleManager.GetInstance().battletype == BattleType.BattleTest && BattleField.current != null;
+    }
+
+    public void Refresh(bool isChallengeRoundInfo, bool needShow)
+    {
+        if (needShow) Show(true);
+        if (!IsShow()) return;
+        var held = isChallengeRoundInfo ? Save.levelplayerinfo.equipList : BattleField.current.player.equipBagList;
+        var list = gcom.List("n106");
+        list.ReturnItems();
+        foreach (var piece in held.Select(entry => Data.GetLocalEquipById(entry.id)).OfType<LocalEquipInfo>())
+        {
+            var item = EquipItem.On(list.AddItem());
+            item.Refresh(piece, EquipItem.AsInBag, state: true, () => BagEquipDetailPanel.GetInstance().Open(piece));
+            item.gcom.Text("lvText").Text = "lv1";
+        }
+        SetFocusGrid(Columns, list.ItemCount > 0 ? list.Items : [control.backBtn]);
+    }
+
+    void AddForDeveloper()
+    {
+        bool isTyped = int.TryParse(gcom.Input("n29.title").Text, out int id) && id > 0;
+        BattleField.current.player.TakeMagicCard(isTyped ? id : Rng.Pick(Data.GetLocalEquipIdListByQuality(Quality.All)));
+        Refresh(isChallengeRoundInfo: false, needShow: true);
+    }
+}
+
+/// <summary>One piece of the <see cref="EquipBagPanel"/>.</summary>
+public sealed class BagEquipDetailPanel() : ScreenPanel<BagEquipDetailPanel>("Lib", "BagEquipDetailPanel")
+{
+    const int VocationIconScale = 70;
+
+    public override void Init(UiComponent component)
+    {
+        base.Init(component);
+        OpenAlphaAnim = true;
+        var ok = Bind("ok", Close);
+        SetFocusRow(ok).backBtn = ok;
+    }
+
+    public void Open(LocalEquipInfo equipInfo)
+    {
+        Show(true);
+        gcom.Text("name").Text = equipInfo.GetUbbNameByQuality(needIcon: false);
+        gcom.Text("equipDes").Text =
+            equipInfo.attribute.GetTargetDes(VocationIconScale, "") + equipInfo.GetUbbEffectDes(0, iswhite: false, havetarget: false);
+        gcom.Text("n114").Text = equipInfo.introduce;
+        gcom.Text("rating").Text = $"+{equipInfo.rating}";
+        SetControllerState("c1", (int)equipInfo.quality - 1);
+        EquipItem.On(gcom.Component("equip")).Refresh(equipInfo, EquipItem.WithName, state: true);
+    }
+}
