@@ -60,7 +60,7 @@ public sealed class BattleHeroDetialPanel : GPanelBase
     {
         var info = hero.heroinfo;
         if (hero.personallv < 1 || hero.personaluse != 1 || info.quality < Quality.Purple) return null;
-        int level = Save.GetCardSave(info.id) is { lv: > 0 } card ? card.lv : hero.lv;
+        int level = Save.GetCardSave(info.id) is { Level: > 0 } card ? card.Level : hero.lv;
         var skill = Data.GetSkillInfo(Data.GetPersonalEquipById(info.personal).skill);
         return skill.GetPersonalDes(GameManager.ReturnHeroAttribute(ReturnType.Attack, level, info), level);
     }

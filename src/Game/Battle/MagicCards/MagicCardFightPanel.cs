@@ -41,6 +41,7 @@ public sealed partial class MagicCardFightPanel() : ScreenPanel<MagicCardFightPa
         var match = BattleManager.GetInstance();
         foreach (var card in MagicCardDraw.ForRanked(MagicCardDraw.DraftSize, match.fieldlist)) LayOut(card);
         Seat(match);
+        ShowClock("体力少的棋手先选");
 
         SetFocusRow(Bind("before", Notice));
         control.OutKeyFunction = _ => Notice();

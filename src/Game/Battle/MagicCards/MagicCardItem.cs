@@ -13,7 +13,7 @@ public sealed class MagicCardItem
     const string Glow = "txA3", Shrink = "txA2";
 
     /// <summary>The cards around which the aura and the light are drawn at their natural size.</summary>
-    static readonly Vector2 auraSize = new(160, 226), lightSize = new(244, 334);
+    static readonly Vector2 auraSize = new(194, 268), lightSize = new(244, 334);
 
     public readonly UiComponent button;
     public readonly MagicCard magicCard;

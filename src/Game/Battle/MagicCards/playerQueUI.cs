@@ -7,7 +7,7 @@ namespace Lampshore.Game;
 public sealed class playerQueUI(MagicCardFightPanel draft, BattleField board, int turn) : GPanelBase
 {
     const int FewestLooks = 2, MostLooks = 4;
-    const float StepOnSeconds = .5f, StepBackSeconds = 1, FigureZoom = 65, FallSeconds = 1;
+    const float StepOnSeconds = .5f, StepBackSeconds = 1, FigureZoom = 82, FallSeconds = 1;
 
     /// <summary>It has taken a card; that card has arrived, too.</summary>
     public bool magicChooseFinish, magicEffectFinish;
