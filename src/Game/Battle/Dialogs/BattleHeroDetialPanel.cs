@@ -1,7 +1,9 @@
+using System.Text.RegularExpressions;
+
 namespace Lampshore.Game;
 
 /// <summary>The sheet of the chosen unit: its card, its numbers with their bonuses, its skill and what its stars add.</summary>
-public sealed class BattleHeroDetialPanel : GPanelBase
+public sealed partial class BattleHeroDetialPanel : GPanelBase
 {
     const string SkillMissing = "英雄技能信息没有读取成功！", BonusColor = "#1E8A4A";
     const int StarSkills = 2, FirstSkillStar = 2;
@@ -16,7 +18,7 @@ public sealed class BattleHeroDetialPanel : GPanelBase
 
     public void Refush(Hero hero)
     {
-        item.Refush(hero.heroinfo, noshow: true);
+        item.Refush(hero.heroinfo, noshow: true, showHavent: false, level: hero.lv);
         item.SetControllerState("c12", 1);
         gcom.Component("star").Controller("star").Index = hero.attribute.star;
         gcom.Text("qualified.text").Text = hero.heroinfo.vocation.Description();
@@ -45,8 +47,7 @@ public sealed class BattleHeroDetialPanel : GPanelBase
     {
         if (hero.currentskill is { } skill)
         {
-            string text = TreasureText(hero) ?? skill.GetDescribeValueByStar(1, hero.attribute.GetFinalAtt(), convert: false);
-            Fill(box, hero, skill.icon, skill.name, text);
+            Fill(box, hero, skill.icon, skill.name, TreasureText(hero) ?? Describe(skill, hero));
         }
         else
         {
@@ -54,6 +55,9 @@ public sealed class BattleHeroDetialPanel : GPanelBase
             if (hero.isHero) Log.Warning(SkillMissing);
         }
     }
+
+    static string Describe(SkillInfo skill, Hero hero) =>
+        skill.GetDescribeValueByStar(1, hero.attribute.GetFinalAtt(), convert: false).Trim().Replace('\n', '，');
 
     /// <summary>None unless the hero fights with its treasure.</summary>
     static string? TreasureText(Hero hero)
@@ -74,7 +78,7 @@ public sealed class BattleHeroDetialPanel : GPanelBase
         if (gain.isskill && Data.GetSkillInfo(gain.id) is { } skill)
         {
             if (skill.usetype == UseType.ACTIVE) Log.Error("英雄技能配置错误不能为主动型！");
-            else Fill(box, hero, skill.icon, skill.name, skill.des);
+            else Fill(box, hero, skill.icon, skill.name, skill.des != "" ? skill.des : Describe(skill, hero));
         }
         else if (!gain.isskill && Data.GetHeroTalentById(gain.id) is { } talent)
         {
@@ -93,6 +97,10 @@ public sealed class BattleHeroDetialPanel : GPanelBase
         box.Controller("c4").Index = (int)hero.heroinfo.quality - 1;
         box.Loader("skillIcon").Source = "ui://Lib/" + icon;
         box.Text("name").Text = name;
-        box.Text("des").Text = text;
+        box.Text("des").Text = PicturedDigit().Replace(text, "$1");
     }
+
+    /// <summary>The pictures of digits are made for a dark ground, and the sheet is paper.</summary>
+    [GeneratedRegex(@"<img src='ui://Numbers/[a-z]+_(\d)'[^>]*>")]
+    private static partial Regex PicturedDigit();
 }

@@ -52,13 +52,14 @@ public sealed class BattleDialogTests : LiveBattleTest
     public void TheTipPutsWaitingHeroesOnTheBoard()
     {
         Prepare(BattleType.BattleRank);
-        Mine.AddCard(new HandCard(Mine.player.cardlist[0]), index: 0);
+        GiveHeroes(1);
+        Mine.AddCard(new HandCard(Mine.player.cardlist[1]), index: 0);
         Choose(Panel.readybtng.gobj);
         Assert.IsType<BattleTipPanel>(Front);
         Keys(Key.Return);
 
         Assert.Same(Panel, Front);
-        Assert.Single(Mine.myherolist);
+        Assert.Equal(2, Mine.myherolist.Count);
         Assert.Same(Panel.readybtng.gobj, Focused);
     }
 
@@ -120,6 +121,7 @@ public sealed class BattleDialogTests : LiveBattleTest
     {
         Prepare(BattleType.BattleRank);
         var sheet = Panel.HeroDetial;
+        List<string> flaws = [];
         foreach (var info in Data.herolist)
         {
             Mine.AddCard(new HandCard(info.id, herostar: 2, lv: 30, personallv: info.id % 2, personaluse: 1), checkupstar: false);
@@ -127,7 +129,11 @@ public sealed class BattleDialogTests : LiveBattleTest
             Panel.ShowHeroDetial(hero);
             Assert.Equal(("open", "locked"), (StarLock(0), StarLock(1)));
             foreach (var box in new[] { "skillshow", "skillshow0", "skillshow1" }.Select(sheet.Component))
-                Assert.True(box.Text("des").Y + box.Text("des").TextSize.Y <= box.Height + 4, $"{info.id}: {box.Text("des").Text}");
+            {
+                var text = box.Text("des");
+                if (text.Text == "" || text.Text.Contains("<img") || text.Y + text.TextSize.Y > box.Height + 4)
+                    flaws.Add($"{info.id} {box.Name}: {text.Text}");
+            }
             if (info.id is 122 or 231)
             {
                 Pass(1);
@@ -135,6 +141,7 @@ public sealed class BattleDialogTests : LiveBattleTest
             }
             Mine.SellCard(hero);
         }
+        Assert.True(flaws.Count == 0, string.Join('\n', flaws));
 
         string StarLock(int index) => sheet.Component($"skillshow{index}").Controller("c3").Page;
     }
