@@ -15,6 +15,8 @@ public sealed class MagicCardPickTests : LiveBattleTest
     {
         OpenHub();
         Save.UpdateLevelPlayerInfoLevelID(12);
+        Save.InitCurrentLevelRound(12, ishard: false);
+        Save.UnLockRound(1);
         Save.LevlePlayerInfoHpAndCoin();
     }
 
