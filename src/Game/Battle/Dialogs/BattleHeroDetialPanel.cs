@@ -57,7 +57,7 @@ public sealed partial class BattleHeroDetialPanel : GPanelBase
     }
 
     static string Describe(SkillInfo skill, Hero hero) =>
-        skill.GetDescribeValueByStar(1, hero.attribute.GetFinalAtt(), convert: false).Trim().Replace('\n', '，');
+        skill.GetDescribeValueByStar(1, hero.attribute.GetFinalAtt(), convert: false).Replace('\n', '，');
 
     /// <summary>None unless the hero fights with its treasure.</summary>
     static string? TreasureText(Hero hero)

@@ -45,8 +45,9 @@ public sealed partial class LiveBattleScreen
     internal static void FlyToButton(Quality quality, Vector2 from, bool paysCoins, Action arrived)
     {
         var mine = BattleField.mine;
-        Panel.EquipPickUpEffect(from, equipId: 0, quality, mine, Landed,
-            onLightDispose: () => Panel.RefreshEquipButtonState(mine, forceNotGrayed: true), defaultButton: paysCoins ? Panel.callbtn : null);
+        Panel.EquipPickUpEffect(from, equipId: 0, quality, mine, Landed, LightBag, defaultButton: paysCoins ? Panel.callbtn : null);
+
+        void LightBag() => Panel.RefreshEquipButtonState(mine, forceNotGrayed: true);
 
         void Landed()
         {

@@ -50,7 +50,7 @@ public sealed partial class SkillInfo
     public string GetDescribeValueByStar(int star, int att, bool convert)
     {
         var buffs = bufflist.Select(buff => buff.GetBuffStr(star, isWhite: false, convert, Sign("%", convert), att));
-        return (Trigger == "" ? "" : Trigger + "\n") + Effect(star, att, convert) + string.Join('\n', buffs);
+        return string.Join('\n', buffs.Prepend(Effect(star, att, convert)).Prepend(Trigger).Where(line => line != ""));
     }
 
     /// <summary>A percent or times sign, which is drawn a little smaller than digits.</summary>
