@@ -41,11 +41,15 @@ public sealed class UiLoader : UiObject
     /// <summary>A row leaves room for it even while it is empty.</summary>
     internal bool KeepsRoom { get; set => Reshape(ref field, value); }
 
+    /// <summary>What it shows, a component too, is painted into one image of its shape.</summary>
+    bool IsCut => Clips && Shape != null && picture is { IsGlyph: false };
+
     internal override bool TakesRoom => base.TakesRoom && (picture != null || KeepsRoom);
 
     private protected override Vector2 Arrange(float? width, float? height, Vector2 room)
     {
         var own = base.Arrange(width, height, room);
+        if (IsCut) Inner?.Visible = false;
         if (Inner is not { MeasuredSize: { X: > 0, Y: > 0 } natural } inner) return own;
         if (Fit == LoaderFit.Stretch) inner.Measure(own, own.X, own.Y);
         else if (Fit == LoaderFit.Inside) inner.ScaleXY = new(Math.Min(own.X / natural.X, own.Y / natural.Y));
@@ -65,8 +69,9 @@ public sealed class UiLoader : UiObject
     private protected override Artwork? Content(string tint)
     {
         var box = new SKSize(MeasuredSize.X, MeasuredSize.Y);
-        if (picture is not { Component: null } || box.Width <= 0 || box.Height <= 0) return null;
-        if (!picture.IsGlyph && Clips && Shape != null) return CutOut(box, tint);
+        if (picture == null || box.Width <= 0 || box.Height <= 0) return null;
+        if (IsCut) return CutOut(box, tint);
+        if (picture.Component != null) return null;
         if (!picture.IsGlyph) return picture.ToArtwork(box, tint);
         bool tinted = Ink.IsTinted(GlyphStyle.Paint) || GlyphStyle.Halo.IsTinted;
         return new GlyphArt(picture.Name, box, GlyphStyle, tinted ? tint : Ink.UsualTint);

@@ -1,19 +1,247 @@
+using Lampshore.Engine.Ui;
 using Lampshore.Game;
 
 namespace Lampshore.Tests;
 
 public sealed class BattlePanelTests : LiveBattleTest
 {
+    static string Note => Panel.roundNote.Text;
+
+    [Theory]
+    [InlineData(BattleType.BattleTrain, "CardGroupBtn RuleBtn LookBtn TeamBtn EquipBtn CallBtn AutoTeamBtn ReadyBtn", "AutoTeamBtn")]
+    [InlineData(BattleType.BOSSCHALLENGE, "TeamBtn AutoTeamBtn ReadyBtn", "ReadyBtn")]
+    [InlineData(BattleType.BattleTeamTrain, "TeamBtn ReadyBtn", "ReadyBtn")]
+    public void Each_battle_shows_exactly_the_buttons_that_the_remote_walks(BattleType type, string buttons, string first)
+    {
+        StartBattle(type);
+        if (!Match.HasFixedTeam) SkipOffer();
+        Pass(1);
+        Picture($"bar-{type}");
+        AssertBar(buttons, first);
+    }
+
     [Fact]
-    public void A_practice_battle_is_started_by_the_remote_and_shows_bars_and_numbers()
+    public void The_adventures_bar_grows_with_the_lessons()
+    {
+        StartAdventureRound();
+        (int State, string Buttons, string First)[] bars =
+        [
+            (3, "CallBtn ReadyBtn", "CallBtn"),
+            (4, "CardGroupBtn1 CallBtn ReadyBtn", "CardGroupBtn1"),
+            (8, "EquipBtn CardGroupBtn1 CallBtn ReadyBtn", "EquipBtn"),
+            (10, "CardGroupBtn RuleBtn EquipBtn CallBtn AutoTeamBtn ReadyBtn", "ReadyBtn"),
+            (11, "CardGroupBtn RuleBtn TeamBtn EquipBtn CallBtn AutoTeamBtn ReadyBtn", "AutoTeamBtn"),
+        ];
+        foreach (var (state, buttons, first) in bars)
+        {
+            Lessons.Chain.Set(state);
+            Panel.ChangeFieldBtns(Mine);
+            AssertBar(buttons, first);
+        }
+        Picture("adventure-prepare");
+    }
+
+    [Fact]
+    public void The_remote_walks_from_the_bar_over_the_bench_and_back()
+    {
+        StartMatch();
+        GiveHeroes(Match.GetHeroCountMax(Mine) + 3);
+        Mine.SellCard(Mine.readyherolist[1]);
+        Keys(Key.Up, Key.Down, Key.Left, Key.Left, Key.Left, Key.Left);
+        Assert.Same(Panel.readyherolist[2].gcom, Focused);
+        Assert.True(Panel.IsHeroDetialShown);
+        Pass(1);
+        Picture("bench");
+
+        Keys(Key.Left);
+        Assert.Same(Panel.readyherolist[0].gcom, Focused);
+        Keys(Key.Right, Key.Right, Key.Right, Key.Right, Key.Right);
+        Assert.Same(Panel.teambtn, Focused);
+        Assert.False(Panel.IsHeroDetialShown);
+
+        Keys(Key.Left, Key.Escape);
+        Assert.Same(Panel.teambtn, Focused);
+        Assert.Null(PausePanel.Current);
+    }
+
+    [Fact]
+    public void Getting_ready_is_refused_without_heroes_advised_against_once_and_undone_by_Back()
+    {
+        StartMatch();
+        Match.aiCanHandle = false;
+        Choose(Panel.readybtn);
+        Assert.Contains("当前没有英雄请召唤英雄", Toasts);
+        SkipOffer();
+
+        GiveHeroes(1);
+        Choose(Panel.readybtn);
+        Assert.IsType<BattleTipPanel>(Front);
+        Keys(Key.Escape);
+        Choose(Panel.readybtn);
+        Assert.Equal(RoundProgress.READY, Mine.progress);
+        Pass(1);
+        Picture("ready");
+        AssertBar("readycancle LookBtn", "readycancle");
+
+        Keys(Key.Escape);
+        Assert.Equal(RoundProgress.PREPARE, Mine.progress);
+        Assert.Same(Panel.readybtn, Focused);
+    }
+
+    [Fact]
+    public void Another_field_is_shown_with_its_own_bench_and_nothing_on_it_can_be_touched()
+    {
+        StartMatch();
+        GiveHeroes(Match.GetHeroCountMax(Mine) + 1);
+        Pass(12);
+        Choose(Panel.lookbtn);
+        Settle();
+        Picture("look");
+        var rival = LookOtherPanel.Current.statuslist[1].battlefield;
+        Keys(Key.Right, Key.Return);
+        Settle();
+        Assert.Same(rival, BattleField.current);
+        Assert.Equal("正在查看棋手 " + rival.player.playername, Note);
+        Assert.Equal(rival.readyherolist, Panel.readyherolist.Select(cell => cell.hero!));
+        Assert.All(Mine.GetTeamAndReadyHeroes(), hero => Assert.Null(BarOf(hero)));
+        AssertBar("CardGroupBtn EquipBtn LookBtn LeaveBtn", "EquipBtn");
+        Pass(1);
+        Picture("other-field");
+
+        rival.AddCard(new HandCard(rival.player.cardlist[0]), 0);
+        Click(Panel.GetReadyHeroGrid(rival.GetFirstReadyHero()!)!.gcom);
+        Assert.Null(DirChoosePanel.Current);
+        Choose(Panel.lookbtn);
+        Keys(Key.Right, Key.Return);
+        Assert.Contains("您已经在当前角色场地", Toasts);
+
+        Keys(Key.Escape, Key.Escape);
+        Settle();
+        Assert.Same(Mine, BattleField.current);
+        Assert.Same(Mine.readyherolist[0], Panel.readyherolist[0].hero);
+        Assert.All(Mine.GetTeamAndReadyHeroes(), hero => Assert.NotNull(BarOf(hero)));
+    }
+
+    [Fact]
+    public void The_last_wish_for_a_field_wins_and_a_dropped_one_leaves_the_keys_on()
+    {
+        StartMatch();
+        Panel.LookAt(Match.fieldlist[1]);
+        Panel.LookAt(Match.fieldlist[2]);
+        Settle();
+        Assert.Same(Match.fieldlist[2], BattleField.current);
+
+        Panel.LookAt(Mine);
+        Panel.StopChangeFieldTrans();
+        Settle();
+        Assert.Same(Match.fieldlist[2], BattleField.current);
+
+        Panel.LookAt(Mine);
+        Match.EndBattle();
+        Assert.True(UIControlG.CanResponseKeyControlUITV);
+        Assert.Null(BattlePanel.Current);
+    }
+
+    [Fact]
+    public void The_end_of_the_preparation_closes_what_is_open_and_the_fight_takes_keys_again()
+    {
+        StartMatch();
+        GiveHeroes(2);
+        Match.timeCounting = 75.2f;
+        Host.Step();
+        Assert.Equal("1:16", Panel.timeText.ShownText);
+
+        Keys(Key.Escape);
+        Assert.IsType<PausePanel>(Front);
+        Match.timeCounting = 1;
+        Until(() => Mine.progress == RoundProgress.FIGHTING2, seconds: 20);
+        Assert.Same(Panel, Front);
+        AssertBar("LookBtn", "LookBtn");
+    }
+
+    [Fact]
+    public void The_side_list_is_ordered_by_health_and_an_eliminated_player_may_settle()
+    {
+        StartBattle(BattleType.BattleRank);
+        SkipOffer();
+        var fields = Match.fieldlist.ToArray();
+        foreach (var (field, hp) in fields.Zip([0, 3, 5, 5, 0])) field.hp = hp;
+        Match.FieldDead(Mine);
+        Match.FieldDead(fields[4]);
+        Panel.BeginRound();
+
+        Assert.Equal([3, 4, 2, 5, 1], Panel.statuslist.Select(entry => entry.field.posid));
+        Assert.StartsWith("您已被淘汰", Note);
+        AssertBar("CardGroupBtn EquipBtn LookBtn record", "record");
+        Panel.HideStatusList(true);
+        Pass(1);
+        Assert.Equal(0, Panel.OtherList.X);
+        Picture("eliminated");
+    }
+
+    [Fact]
+    public void Health_trails_after_a_hit_and_numbers_make_room_and_go_back_to_their_pool()
     {
         StartBattle(BattleType.BattleTeamTrain);
+        var hero = Mine.myherolist[0];
+        var trail = BarOf(hero)!.Child("bar2");
+        hero.status!.RefreshHp(.4f);
+        Pass(.5f);
+        Assert.Equal(40, BarOf(hero)!.Progress("hp").Value);
+        Assert.InRange(trail.FillAmount, .6f, .8f);
+        hero.status.RefreshHp(.9f);
+        Host.Step();
+        Assert.Equal(.9f, trail.FillAmount);
+
+        Panel.InitDamage(1, hero, DamageType.DAMAGE, false, false, false);
+        var first = Panel.battleWordLabelList[0];
+        float start = first.Y;
+        Panel.InitDamage(2, hero, DamageType.DAMAGE, false, false, false);
+        Pass(.9f);
+        Assert.Equal(start - 70 - 25, first.Y, tolerance: 1);
+
+        bool done = false;
+        Panel.InitChessDamage(3, Mine.chess.Owner.Position, Mine, () => done = true);
+        Panel.ClearBattleWordLabels();
         Pass(1);
-        Picture("practice");
-        Assert.Same(Panel.readybtn, Focused);
-        Keys(Key.Return);
-        Until(() => Panel.battleWordLabelList.Count > 3);
-        Picture("practice-fight");
-        Assert.All(Mine.myherolist, hero => Assert.NotNull(((HeroStatusUI)hero.status!).gcom));
+        Assert.True(done);
+        Assert.Equal(0, Panel.gcom.Component("numbers").ChildCount + Panel.gcom.Component("words").ChildCount);
+    }
+
+    [Fact]
+    public void News_takes_a_lane_each_and_gives_it_back()
+    {
+        StartBattle(BattleType.BattleRank);
+        int crossed = 0;
+        for (int round = 0; round < 2; round++)
+        {
+            for (int i = 0; i < 11; i++) Panel.ShowBulletTip("消息", Mine.player.cardlist[0].heroinfo, 3, false, 1, () => crossed++);
+            Pass(1.1f);
+        }
+        Assert.Equal(20, crossed);
+    }
+
+    static UiComponent? BarOf(Hero hero) => ((HeroStatusUI)hero.status!).gcom;
+
+    void AssertBar(string buttons, string focused)
+    {
+        Settle();
+        var shown = ((string[])["n235", "n236"]).SelectMany(row => Flaws.Shown(Panel.gcom.Child(row))).Where(thing => thing.HasClickHandler);
+        Assert.Equal(buttons.Split(' '), Panel.controlright.buttons.Distinct().Select(button => button.gobj.Name));
+        Assert.Equal(buttons.Split(' ').Order(), shown.Select(button => button.Name).Order());
+        Assert.Equal(focused, Focused!.Name);
+    }
+
+    void StartMatch()
+    {
+        StartBattle(BattleType.BattleTrain);
+        SkipOffer();
+        StopTheClock();
+    }
+
+    void StartAdventureRound()
+    {
+        StartBattle(BattleType.BattleChallenge, seed: 3);
+        SkipOffer();
     }
 }
