@@ -53,6 +53,7 @@ public sealed partial class UIManager
     {
         var label = parent.AddChild(UiPackages.Create("Lib", "notelabel"));
         (label.Title, label.XY, label.Text("title").Color) = (s, pos, color);
+        label.Roams = true;
         label.Transition("t0").Play(label.Destroy);
     }
 

@@ -20,7 +20,7 @@ public static class Flaws
             if (text.UnsetVariables.FirstOrDefault() is { } name) yield return Say(text, $"has nothing for {{{name}}}");
             if (text.FilledText.EnumerateRunes().Any(rune => !text.Style.Face.Has(rune))) yield return Say(text, "needs a system font");
             if (text.Zoom < 1 && text.FontSize * text.Zoom < SmallestText) yield return Say(text, "has shrunk too far");
-            if (ScrollPane.Around(text) != null) continue;
+            if (ScrollPane.Around(text) != null || IsRoaming(text)) continue;
             if (!Holds(Screen.Bounds, ink)) yield return Say(text, "leaves the screen");
             else if (GroundOf(text) is { } ground && !Holds(ground.RootBounds, ink)) yield return Say(text, "runs over its ground");
             foreach (var other in earlier.Where(other => SKRect.Inflate(other.Ink, -Slack, -Slack).IntersectsWith(ink)))
@@ -40,6 +40,8 @@ public static class Flaws
         }
         return null;
     }
+
+    static bool IsRoaming(UiObject? thing) => thing != null && (thing.Roams || IsRoaming(thing.UiParent));
 
     static bool Holds(SKRect outer, SKRect inner) => SKRect.Inflate(outer, Slack, Slack).Contains(inner);
 

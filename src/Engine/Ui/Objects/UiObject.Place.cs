@@ -12,6 +12,9 @@ public abstract partial class UiObject
     /// <summary>Code has moved it.</summary>
     public event Action? Moved;
 
+    /// <summary>It follows the scene or slides off the screen, so where it happens to lie is none of its <see cref="Flaws"/>.</summary>
+    public bool Roams { get; set; }
+
     /// <summary>Its top left corner (or its pivot, see <see cref="PivotIsAnchor"/>) in its <see cref="Container"/>.</summary>
     public Vector2 XY
     {

@@ -8,7 +8,7 @@ public sealed class BattlePanelTests : LiveBattleTest
     static string Note => Panel.roundNote.Text;
 
     [Theory]
-    [InlineData(BattleType.BattleTrain, "CardGroupBtn RuleBtn LookBtn TeamBtn EquipBtn CallBtn AutoTeamBtn ReadyBtn", "AutoTeamBtn")]
+    [InlineData(BattleType.BattleTrain, "CardGroupBtn RuleBtn LookBtn TeamBtn EquipBtn CallBtn AutoTeamBtn ReadyBtn", "ReadyBtn")]
     [InlineData(BattleType.BOSSCHALLENGE, "TeamBtn AutoTeamBtn ReadyBtn", "ReadyBtn")]
     [InlineData(BattleType.BattleTeamTrain, "TeamBtn ReadyBtn", "ReadyBtn")]
     public void Each_battle_shows_exactly_the_buttons_that_the_remote_walks(BattleType type, string buttons, string first)
@@ -47,7 +47,9 @@ public sealed class BattlePanelTests : LiveBattleTest
         StartMatch();
         GiveHeroes(Match.GetHeroCountMax(Mine) + 3);
         Mine.SellCard(Mine.readyherolist[1]);
-        Keys(Key.Up, Key.Down, Key.Left, Key.Left, Key.Left, Key.Left);
+        Keys(Key.Up);
+        Assert.Same(Panel.lookbtn, Focused);
+        Keys(Key.Down, Key.Left, Key.Left, Key.Left, Key.Left, Key.Left);
         Assert.Same(Panel.readyherolist[2].gcom, Focused);
         Assert.True(Panel.IsHeroDetialShown);
         Pass(1);
@@ -149,7 +151,7 @@ public sealed class BattlePanelTests : LiveBattleTest
         GiveHeroes(2);
         Match.timeCounting = 75.2f;
         Host.Step();
-        Assert.Equal("1:16", Panel.timeText.ShownText);
+        Assert.Equal("1:16", Panel.timeText.FilledText);
 
         Keys(Key.Escape);
         Assert.IsType<PausePanel>(Front);

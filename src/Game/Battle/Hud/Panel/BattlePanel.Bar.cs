@@ -47,9 +47,11 @@ public sealed partial class BattlePanel
         show.Stop(toEnd: true, complete: true);
         controlright.StopReceivingTouch = controlreadyhero.StopReceivingTouch = true;
         gcom.Child("n235").Touchable = gcom.Child("n236").Touchable = !state;
+        gcom.Child("n236").Roams = true;
         (state ? hide : show).Play(() =>
         {
             controlright.StopReceivingTouch = controlreadyhero.StopReceivingTouch = control.StopReceivingTouch;
+            gcom.Child("n236").Roams = state;
             if (!state && (Match.IsRanked || Match.IsAdventure)) RefreshTipArrowState();
             act?.Invoke();
             if (state) refreshTipArrowState = false;

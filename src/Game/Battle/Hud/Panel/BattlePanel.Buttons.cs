@@ -77,7 +77,6 @@ public sealed partial class BattlePanel
         else if (Viewed != Mine && Mine.hp > 0) LookAt(Mine);
         else if (Match.IsAdventure && Save.levelplayerinfo.BigLevel <= LastGuidedStage && Lessons.Chain.Value < StateWithPause) UrgeOn();
         else if (Mine.progress == RoundProgress.READY) ReadyCancelBtn();
-        else if (BattleScreen.Current.IsFormationListOpen) BackOutOfFormations();
         else if (IsOnBench) LeaveBench();
         else if (!TimeScale.IsPaused) PausePanel.GetInstance().Show(true);
     }
@@ -123,12 +122,5 @@ public sealed partial class BattlePanel
         bool prepares = Mine.progress == RoundProgress.PREPARE;
         Ui.Notice(prepares ? "点击开战,开始战斗" : "请等待战斗结束");
         if (prepares) ShowTipArrow(readybtn);
-    }
-
-    void BackOutOfFormations()
-    {
-        MakeRoom(false);
-        FormationPanel.GetInstance().ShowHideFormationPanel(false);
-        FocusBar(autoteambtng);
     }
 }

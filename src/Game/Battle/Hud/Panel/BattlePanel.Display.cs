@@ -10,7 +10,7 @@ public sealed partial class BattlePanel
     const int TickingSeconds = 10, DigitScale = 64, PageOfNoCommander = 5;
     const float SheetShownX = 1080, SheetHiddenX = 2000;
 
-    static readonly Vector2 coinLabelOffset = new(-150, 30);
+    static readonly Vector2 coinLabelOffset = new(-120, 110);
     static readonly SKColor gainColor = new(92, 255, 154), lossColor = new(255, 96, 96);
 
     public UiText herocountText, timeText, roundNote, selfRatingText, rivalRatingText;
@@ -52,7 +52,7 @@ public sealed partial class BattlePanel
         if (Mine.hp <= 0) ChangeFieldRefresh(Viewed, first: false);
         if (!Match.HasFixedTeam) return;
         ChangeFieldBtns(Viewed);
-        ChangeToReadyButton();
+        ChooseReadyBtn();
     }
 
     public void RefreshRound(int r)
@@ -172,6 +172,7 @@ public sealed partial class BattlePanel
         // They slide in when the loading screen has gone.
         self.Y = TopBarHiddenY;
         OtherList.X = ListHiddenX;
+        self.Roams = OtherList.Roams = true;
         if (Match.battletype == BattleType.BattleTeamTrain) ShowTask(Data.GetPracticeChallengesByID(Match.TrainID));
     }
 

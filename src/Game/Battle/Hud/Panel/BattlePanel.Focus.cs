@@ -26,8 +26,6 @@ public sealed partial class BattlePanel
 
     public void ChooseReadyBtn() => FocusBar(readybtng);
 
-    public void ChangeToReadyButton() => FocusBar(readybtng);
-
     /// <param name="slot">From 1.</param>
     public void FocusBenchSlot(int slot)
     {

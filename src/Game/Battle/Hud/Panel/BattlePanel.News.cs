@@ -23,6 +23,7 @@ public sealed partial class BattlePanel
 
         var line = gcom.AddChild(Pool.Take(NewsLine));
         line.SortingOrder = NewsOrder;
+        line.Roams = true;
         line.Title = message;
         ShowNewsHero(line.Component("heroHead"), heroInfo, heroStar);
         float left = -line.Child("body").Width, right = gcom.Width;

@@ -10,8 +10,6 @@ public sealed partial class BattlePanel
     public UiList OtherList;
     public UiObject selfInfoGroup, readyHeroListGroup;
 
-    Tween moveObjectTweener;
-
     public void StartBattle()
     {
         foreach (var field in Match.fieldlist)
@@ -44,54 +42,34 @@ public sealed partial class BattlePanel
     /// <summary>Whichever part of the top bar was away comes back.</summary>
     public void ShowBattleTopInfo(bool checkProgress = true)
     {
-        SlideY(selfInfoGroup, InfoShownY, SlideInSeconds);
-        SlideY(self, 0, SlideInSeconds);
+        Slide(selfInfoGroup, 0, InfoShownY, away: false);
+        Slide(self, 0, 0, away: false);
     }
 
     /// <param name="checkProgress">While the field prepares, round and timer stay.</param>
     public void HideBattleTopInfo(bool checkProgress = true)
     {
-        if (checkProgress && Viewed.progress <= RoundProgress.READY) SlideY(selfInfoGroup, InfoHiddenY, SlideInSeconds);
-        else SlideY(self, TopBarHiddenY, SlideInSeconds);
+        if (checkProgress && Viewed.progress <= RoundProgress.READY) Slide(selfInfoGroup, 0, InfoHiddenY, away: true);
+        else Slide(self, 0, TopBarHiddenY, away: true);
     }
 
     public void HideStatusList(bool hide)
     {
         bool mustStay = IsForDevelopers || Match.IsRanked && Viewed == Mine && Match.deadfieldlist.Contains(Mine);
         hide &= !mustStay;
-        Tween.KillAll(OtherList, "x");
-        OtherList.TweenX(hide ? ListHiddenX : 0, hide ? SlideOutSeconds : SlideInSeconds);
+        Slide(OtherList, hide ? ListHiddenX : 0, OtherList.Y, hide, hide ? SlideOutSeconds : SlideInSeconds);
     }
 
     public void HideReadyList(bool hide)
     {
-        SlideY(readyHeroListGroup, hide ? BenchHiddenY : BenchShownY, SlideOutSeconds);
+        Slide(readyHeroListGroup, 0, hide ? BenchHiddenY : BenchShownY, hide, SlideOutSeconds);
         readyherolist.ForEach(cell => cell.Pause(hide));
     }
 
-    /// <summary>One move at a time: while another object is on its way, this one stays and is done at once.</summary>
-    public void MoveObjectToTargetX(UiObject obj, float targetX, Action? onComplete, float duration)
+    static void Slide(UiObject thing, float x, float y, bool away, float seconds = SlideInSeconds)
     {
-        bool isMoving = moveObjectTweener is { IsRunning: true };
-        if (isMoving ? moveObjectTweener.Target != obj : obj.X == targetX)
-        {
-            onComplete?.Invoke();
-            return;
-        }
-        DispposeMoveObjectTweener();
-        moveObjectTweener = obj.TweenX(targetX, duration).OnComplete(onComplete);
-    }
-
-    /// <summary>A running move jumps to its end, and does not report.</summary>
-    public void DispposeMoveObjectTweener()
-    {
-        if (moveObjectTweener is { IsRunning: true }) moveObjectTweener.OnComplete(null).Kill(complete: true);
-        moveObjectTweener = null;
-    }
-
-    static void SlideY(UiObject thing, float to, float seconds)
-    {
-        Tween.KillAll(thing, "y");
-        thing.TweenY(to, seconds);
+        Tween.KillAll(thing, "xy");
+        thing.Roams = true;
+        thing.TweenXY(new(x, y), seconds).OnComplete(() => thing.Roams = away);
     }
 }

@@ -40,6 +40,9 @@ public sealed partial class BattlePanel() : ScreenPanel<BattlePanel>("battle", "
         info = new BattleHeroDetialPanel();
         info.Init(HeroDetial);
 
+        UiObject[] overBoard = [heroStatusCollection, Numbers, Words, gcom.Child("herocount"), gcom.Child("rivalcount")];
+        foreach (var thing in overBoard) thing.Roams = true;
+
         InitDisplay();
         InitButtons();
         InitTables();

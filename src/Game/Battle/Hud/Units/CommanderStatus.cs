@@ -11,12 +11,13 @@ sealed class CommanderStatus(ChessPlayer commander) : ChessPlayerStatusUI
     {
         base.Init(component);
         gcom.Alpha = 0;
+        gcom.Roams = true;
         mono.OnLateUpdate = Follow;
     }
 
     void Follow()
     {
-        bool isSeen = BattleField.current != null && commander.field.IsCurrentOrMirror();
+        bool isSeen = BattleField.current != null && commander.field.IsCurrentOrMirror() && BattlePanel.IsInView(commander.Owner.Position);
         gcom.Alpha = isSeen ? 1 : 0;
         if (!isSeen) return;
         gcom.Center = gcom.Container.FromWorld(commander.Owner.Position + lift);
