@@ -98,5 +98,6 @@ sealed class HandsSoak : Command
     static string Situation() =>
         $"Stack [{string.Join(", ", UIControlG.controlList.Select(table => table.Owner.Name))}], keys at "
         + $"'{UIControlG.Listening?.Owner.Name}' (on: {UIControlG.CanResponseKeyControlUITV}), "
-        + $"paused by [{string.Join(", ", TimeScale.Reasons)}], fields [{string.Join(", ", Match.fieldlist.Select(field => field.progress))}]";
+        + $"paused by [{string.Join(", ", TimeScale.Reasons)}], "
+        + $"fields [{string.Join(", ", Match.fieldlist.Select(field => field.progress))}]";
 }

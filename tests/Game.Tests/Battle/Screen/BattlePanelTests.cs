@@ -228,7 +228,8 @@ public sealed class BattlePanelTests : LiveBattleTest
     void AssertBar(string buttons, string focused)
     {
         Settle();
-        var shown = ((string[])["n235", "n236"]).SelectMany(row => Flaws.Shown(Panel.gcom.Child(row))).Where(thing => thing.HasClickHandler);
+        string[] rows = ["n235", "n236"];
+        var shown = rows.SelectMany(row => Flaws.Shown(Panel.gcom.Child(row))).Where(thing => thing.HasClickHandler);
         Assert.Equal(buttons.Split(' '), Panel.controlright.buttons.Distinct().Select(button => button.gobj.Name));
         Assert.Equal(buttons.Split(' ').Order(), shown.Select(button => button.Name).Order());
         Assert.Equal(focused, Focused!.Name);

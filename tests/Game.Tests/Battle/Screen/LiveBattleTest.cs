@@ -8,6 +8,7 @@ public abstract class LiveBattleTest : GameTest
     protected LiveBattleTest()
     {
         Staging.Veteran();
+        Account.nickname = "晨星棋手";
         Config.skiploading = true;
     }
 

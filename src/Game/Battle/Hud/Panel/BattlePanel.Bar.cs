@@ -32,7 +32,7 @@ public sealed partial class BattlePanel
 
         if (field is { progress: RoundProgress.PREPARE, hp: > 0 }) RefreshHeroCount(field);
         else herocountText.Text = "";
-        if (field.progress != RoundProgress.PREPARE) HideTipArrow();
+        if (!CanArrange) HideTipArrow();
         OfferFocusToBar();
     }
 

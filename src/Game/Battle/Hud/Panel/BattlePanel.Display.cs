@@ -7,7 +7,7 @@ namespace Lampshore.Game;
 public sealed partial class BattlePanel
 {
     const string EliminatedNote = "您已被淘汰，可立即结算或观看其他棋手战斗";
-    const int TickingSeconds = 10, DigitScale = 64, PageOfNoCommander = 5;
+    const int TickingSeconds = 10, DigitScale = 56, PageOfNoCommander = 5;
     const float SheetShownX = 1080, SheetHiddenX = 2000;
 
     static readonly Vector2 coinLabelOffset = new(-120, 110);
