@@ -31,7 +31,6 @@ public sealed class EquipListPanel() : ScreenPanel<EquipListPanel>("battle", "Eq
         else if (IsShow())
         {
             CloseAtOnce();
-            if (compel) BattlePanel.Current?.DispposeMoveObjectTweener();
         }
     }
 
