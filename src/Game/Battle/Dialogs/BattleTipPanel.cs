@@ -3,7 +3,7 @@ namespace Lampshore.Game;
 /// <summary>Why the player is asked before the fight begins; or a plain question.</summary>
 public enum BattleTip { HeroesOnBench = 2, RoomOnBoard, CoinsLeft, Confirm }
 
-/// <summary>The guide's advice when the player is about to fight with less than is possible, and her yes-or-no questions.</summary>
+/// <summary>The guide's advice when the player is about to fight with less than is possible, and its yes-or-no questions.</summary>
 public sealed class BattleTipPanel() : ScreenPanel<BattleTipPanel>("battle", "BattleTipsPanel")
 {
     const int PlainFormation = 1, PlainPriority = 1;

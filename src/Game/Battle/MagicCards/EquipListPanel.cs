@@ -37,9 +37,7 @@ public sealed class EquipListPanel() : ScreenPanel<EquipListPanel>("battle", "Eq
     public void RefreshCurrent(bool isChallenge)
     {
         var held = isChallenge ? Save.levelplayerinfo.equipList : BattleField.current.player.equipBagList;
-        var values = isChallenge ? MagicCardSelectType.Challenge
-            : BattleManager.GetInstance().battletype == BattleType.BOSSCHALLENGE ? MagicCardSelectType.BossChallenge
-            : MagicCardSelectType.Rank;
+        var values = isChallenge ? MagicCardSelectType.Challenge : MagicCardSelectType.Rank;
         var list = gcom.List("cardlist");
         list.DestroyChildren();
         foreach (var entry in held)
@@ -57,7 +55,7 @@ public sealed class EquipListPanel() : ScreenPanel<EquipListPanel>("battle", "Eq
     {
         hasMadeRoom = made;
         if (made) BattleField.mine.EnterChooseCard(refreshgrid: false);
-        else BattleField.mine.QuitChooseCard();
+        else if (IsPreparing) BattleField.mine.QuitChooseCard();
 
         BattlePanel.Current.ChangeUnderBtnsState(made, act: null);
         BattlePanel.Current.MakeRoom(made);

@@ -17,12 +17,13 @@ public sealed class SupplySelectPanel() : ScreenPanel<SupplySelectPanel>("Lib", 
     /// <param name="round">Below 1 nothing is offered, and the two actions run at once.</param>
     public void Refresh(BattleSupplyType type, int round, Action? onComplete, Action? beforeEffect)
     {
-        if (round >= 1)
+        if (round >= 1 && Enum.IsDefined(type))
         {
             Refresh(type, SupplyDraw.Qualities(type, round), onComplete, beforeEffect);
             return;
         }
-        beforeEffect?.Invoke();
+        if (round >= 1) Log.Warning("BattleSupplyType类型错误！！！");
+        else beforeEffect?.Invoke();
         onComplete?.Invoke();
     }
 

@@ -6,6 +6,41 @@ public sealed class DraftTests : LiveBattleTest
 {
     static MagicCardFightPanel Draft => MagicCardFightPanel.Current;
 
+    public DraftTests() => Account.nickname = "晨星棋手";
+
+    [Fact]
+    public void StatisticsNameTheWinnerAndMeasureBothTeamsAgainstTheBest()
+    {
+        StartBattle(BattleType.BattleRank);
+        SkipOffer();
+        Match.round = 5;
+        Match.showSupply = false;
+        Match.magicCardFightCount = 0;
+        Match.RoundOver();
+        AwaitOffer();
+        Keys(Key.Escape);
+        GiveHeroes(6);
+        Until(() => RoundDpsPanel.Current != null);
+        Pass(2);
+        Picture("statistics-full");
+
+        var view = RoundDpsPanel.Current.gcom;
+        var own = Mine.GetHeroListSortByStarQuality(TeamType.SELF);
+        float best = own.Concat(Mine.GetHeroListSortByStarQuality(TeamType.RIVAL)).Max(tally => tally.dps);
+        Assert.Equal(6, own.Count);
+        foreach (var (row, tally) in own.Index())
+        {
+            Assert.Equal($"{tally.dps}", view.Text($"selfDps{row}.dps.value").Text);
+            Assert.Equal(tally.dps / best, view.Progress($"selfDps{row}.dps").Share, precision: 3);
+        }
+        Assert.Contains(Mine.hp == Mine.maxhp ? "胜利" : "失败", view.Text("selfStateText").Text);
+
+        Until(() => RoundReportPanel.Current != null, seconds: 11);
+        Pass(1);
+        Picture("standings-real");
+        Until(() => Match.round == 7, seconds: 8);
+    }
+
     [Fact]
     public void AMatchGoesThroughStarterCardReportsAndDraftIntoItsSecondRound()
     {
@@ -59,7 +94,7 @@ public sealed class DraftTests : LiveBattleTest
         Until(() => Draft.round == 3);
         Pass(2.5f);
         Picture("draft-turn");
-        Choose((Engine.Ui.UiObject)Draft.playeruilist[0].currentchoosecard.button.Parent!);
+        Click(Draft.playeruilist[0].currentchoosecard.button);
         Assert.Contains("晚了一步,已经被其他棋手抢走了", Toasts);
 
         Until(() => taken != null);
