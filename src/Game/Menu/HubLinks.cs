@@ -17,15 +17,9 @@ public sealed class HubLinks
 
     public Action<int>? LevelUpTip;
 
-    /// <summary>Asks to put new heroes into the deck; the action runs on a yes.</summary>
-    public Action<List<int>, Action>? NewHeroes;
-
     // Activities
 
     public Action? SignIn, ActivitySignIn, CarnivalNotice, RuneDraw;
-
-    /// <summary>Asks the question about that hero; a yes leads to the activities' orange card.</summary>
-    public Action<string, int>? OrangeCard;
 
     // Modes
 

@@ -37,10 +37,10 @@ public sealed partial class MainMenu
 
     bool OfferNewHeroes()
     {
-        if (newheroids.Count == 0 || Links.NewHeroes == null) return false;
+        if (newheroids.Count == 0) return false;
         List<int> best = [.. newheroids.OrderByDescending(id => Data.GetBaseHeroInfo(id)?.quality).Take(MostNewHeroes)];
         newheroids.Clear();
-        Links.NewHeroes(best, () => uplevelheroid = 0);
+        NewCardToUsePanel.GetInstance().Open(null, best, NewCardToUsePanel.NewHeroes, null, null);
         return true;
     }
 
@@ -120,14 +120,22 @@ public sealed partial class MainMenu
 
     static bool OfferOrangeCard()
     {
-        if (Links.OrangeCard == null) return false;
+        if (!Entries.Activities.Exists) return false;
         Save.Atomically(() =>
         {
             Save.UpdateOrangeActivityTime(default);
             Save.UpdateCurrentOrangeID(Account.OrangeActIDList[0]);
         });
-        Links.OrangeCard("是否立即前往获得此英雄", Account.CurrentOrangeActID);
+        NewCardToUsePanel.GetInstance()
+            .Open("是否立即前往获得此英雄", [Account.CurrentOrangeActID], NewCardToUsePanel.Offer, OpenOrangeCard, Noact: null);
         return true;
+    }
+
+    static void OpenOrangeCard()
+    {
+        ActivityPanel.GetInstance().Show(true);
+        ActivityPanel.Current?.ToChooseOrangeActivity();
+        Game.backtype = BackMainType.Activity;
     }
 
     bool RenewBoxTasks()

@@ -80,7 +80,7 @@ public class HubPromptTests : HubTest
         Save.UpdateOrangeActivityID(903, add: true, clear: false);
         Open();
 
-        Assert.Equal(["NoticeNpcPanel", "new 131 901 902 121 111", "level up 102", "carnival", "orange 903", "push", "membership push"],
+        Assert.Equal(["NoticeNpcPanel", "heroes 131 901 902 121 111", "level up 102", "carnival", "heroes 903", "push", "membership push"],
             BackToHub());
         Assert.Empty(ReturnToHub());
     }

@@ -26,8 +26,6 @@ public abstract class HubTest : GameTest
         Links.MembershipPush = Screen("membership push") + (() => Hub.showMonthCard = false);
         Links.CardDetail = jump => Screen($"card {jump}")();
         Links.LevelUpTip = hero => Screen($"level up {hero}")();
-        Links.NewHeroes = (heroes, _) => Screen("new " + string.Join(' ', heroes))();
-        Links.OrangeCard = (_, hero) => Screen($"orange {hero}")();
     }
 
     protected static int Page(HubEntry entry, string controller) => Hub.ButtonOf(entry).Controller(controller).Index;
@@ -38,7 +36,8 @@ public abstract class HubTest : GameTest
     protected List<string> BackToHub()
     {
         var seen = new List<string>();
-        for (; FrontName != "MainMenu" && seen.Count < 30; Keys(Key.Escape)) seen.Add(FrontName);
+        for (; FrontName != "MainMenu" && seen.Count < 30; Keys(Key.Escape))
+            seen.Add(Front is NewCardToUsePanel prompt ? "heroes " + string.Join(' ', prompt.heroIds) : FrontName);
         return seen;
     }
 

@@ -115,11 +115,12 @@ public class RewardPanelTests : RewardTest
     {
         List<string> seen = [];
         Ui.RewardHooks.ShowNewHero = (step, then) => See($"{step.actiontype} {step.rewarddata!.id}", then);
-        Ui.RewardHooks.OfferForDeck = (heroes, declined) => See($"deck {string.Join(' ', heroes)}", declined);
         Ui.RewardHooks.OfferLevelUp = (heroes, declined) => See($"level {string.Join(' ', heroes)}", declined);
         Panel.Refresh(List($"Hero:{Unowned} 1, Card:902 5, Card:{Owned} 5, ChessPlayerPiece:2 99999"), act: () => seen.Add("done"));
         Keys(Key.Return);
         Assert.Contains("可获取碎片已达上限", Assert.Single(Ui.noticelist).Content);
+        while (Front is not NewCardToUsePanel) Keys(Key.Return);
+        seen.Add($"deck {string.Join(' ', NewCardToUsePanel.Current.heroIds)}");
         ConfirmAll();
         Assert.Equal([$"WholeCard {Unowned}", "CompoundHero 902", $"deck {Unowned} 902", $"level {Owned}", "done"], seen);
 
@@ -184,6 +185,7 @@ public class RewardPanelTests : RewardTest
     {
         string[] lists = [$"Card:{Owned} 7, Hero:{Unowned} 1", $"Card:{Owned} 7, Exp 90, Crystal 3, ChessPlayerPiece:2 9999", thirteen];
         Key[] keys = [Key.Up, Key.Down, Key.Left, Key.Right, Key.Return, Key.Escape, Key.Joystick0];
+        Config.SkipQuickJumpLogic = true; // an offer that is accepted leads away from the rewards
         var (dice, copies, grants) = (new Random(7), Copies(Owned), 0);
         for (int step = 0; step < 4000; step++)
         {

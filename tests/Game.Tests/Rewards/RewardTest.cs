@@ -41,7 +41,8 @@ public abstract class RewardTest : GameTest
     {
         for (Settle(); !Screen.control.IsLive; Settle())
         {
-            if (confirm == null) Host.Press(Key.Return);
+            if (Front is NewCardToUsePanel) Host.Press(Key.Escape); // a yes would lead away to the deck
+            else if (confirm == null) Host.Press(Key.Return);
             else confirm();
         }
         Host.RunUntil(() => Ui.extralist.Count == 0);

@@ -1,8 +1,6 @@
-using System.Globalization;
-
 namespace Lampshore.Game;
 
-/// <summary>Sums a deck up on a "Card/Deck": heads, vocations, rating, name and whether it is in use.</summary>
+/// <summary>Sums a deck up on a "Card/Deck" or "Lib/TeamDeck": heads, vocations, rating, name and whether it is in use.</summary>
 public sealed class CardListButton : GPanelBase
 {
     /// <summary>Which of the player's decks, from 0.</summary>
@@ -21,16 +19,22 @@ public sealed class CardListButton : GPanelBase
         for (int i = 0; i < DeckRules.Slots; i++) RenderHeroHeadLabel(heads[i], cards.ElementAtOrDefault(i) ?? new(), isbc);
         foreach (var vocation in DeckRules.Vocations)
             Summary.Component($"text{(int)vocation}").Title = $"x{DeckRules.CountOf(vocation, cards)}";
-        ShowRating(cards.Sum(card => card.Rating));
+        Summary.Text("n887").SetVar("rating", cards.Sum(card => card.Rating));
     }
 
-    public void ShowRating(int rating) => Summary.Text("n887").SetVar("rating", rating);
+    /// <summary>All of the saved deck, or nothing of one that is for members.</summary>
+    public void ShowPage(int pageInUse)
+    {
+        Refresh(TeamPages.IsAvailable(Page) ? null : []);
+        RefreshName();
+        RefreshUsing(pageInUse);
+    }
 
     public void RefreshName() => gcom.Title = TeamPages.DeckTitle(Page);
 
     public void RefreshUsing() => RefreshUsing(Save.account.DeckId);
 
-    public void RefreshUsing(int pageInUse)
+    void RefreshUsing(int pageInUse)
     {
         bool available = TeamPages.IsAvailable(Page);
         Summary.Controller("c1").IsOn = !available;
@@ -43,17 +47,9 @@ public sealed class CardListButton : GPanelBase
         HeroIcon.ShowHead(head, hero);
         head.Text("lv").Text = $"Lv{card.level}";
         head.Controller("c5").IsOn = hero != null && !isbc;
-        head.Controller("c1").IsOn = hero != null && isbc;
+        head.Controller("c1").IsOn = false;
         head.Controller("star").Index = 0;
         head.Loader("icon").Grayed = false;
-        if (hero == null || !isbc) return;
-
-        var record = Save.bosschallengeJson.HasTeamHp(hero.id, isHero: true);
-        float health = record == null ? 100 : float.Parse((string)record["Hp"], CultureInfo.InvariantCulture);
-        head.Text("sp").Text = $"{hero.cost}";
-        head.Progress("hp").Value = health;
-        head.Loader("icon").Grayed = health <= 0;
-        head.Controller("star").Index = health > 0 ? 3 : 0;
-        head.Controller("c6").Index = 0;
+        if (hero != null && isbc) HeroIcon.ShowInTower(head, hero, Save.bosschallengeJson.HealthOf(hero.id, isHero: true));
     }
 }

@@ -3,6 +3,8 @@ namespace Lampshore.Game;
 /// <summary>A hero's head on a "Lib/HeroIcon": a slot of the deck editor, or any hero by its id.</summary>
 public sealed class HeroIcon : GPanelBase
 {
+    const int TowerStars = 3;
+
     /// <summary>Its slot in the deck, or its place in its owner's list.</summary>
     public int Index;
 
@@ -28,6 +30,17 @@ public sealed class HeroIcon : GPanelBase
         head.Controller("type").Index = (int)(hero?.quality ?? 0);
         head.Controller("c6").Index = (int)(hero?.vocation ?? 0);
         head.Controller("c7").IsOn = hero == null && !SummonGuide.IsRunning;
+    }
+
+    /// <summary>Adds what counts in the tower, where all fight with three stars: the cost, and the percent of health left.</summary>
+    public static void ShowInTower(UiComponent head, HeroInfo hero, float health)
+    {
+        head.Controller("c1").IsOn = true;
+        head.Controller("c6").Index = 0;
+        head.Controller("star").Index = health > 0 ? TowerStars : 0;
+        head.Text("sp").Text = $"{hero.cost}";
+        head.Progress("hp").Value = health;
+        head.Loader("icon").Grayed = health <= 0;
     }
 
     public static bool ShowsTreasure(HeroInfo? hero, int level, int worn) => hero?.quality >= Quality.Purple && level >= 1 && worn >= 1;
@@ -88,6 +101,24 @@ public sealed class HeroIcon : GPanelBase
         gcom.Icon = GameManager.GetHeadIcon($"{info.id}");
         SetControllerState("type", (int)info.quality);
         GetController("piece").IsOn = true;
+    }
+
+    /// <summary>What a click does on a slot of the deck editor.</summary>
+    public void CardGroupOnclik()
+    {
+        if (!canEdit) return;
+        CardChoosePanel.GetInstance().Open(this, cost);
+        CardGroupPanel.Current.EnterCardChoose(this);
+    }
+
+    public void ViewDetail() => CardDetailPanel.GetInstance().Open(cardInfoVo.heroInfo.id);
+
+    /// <summary>Takes the slot's hero out of the deck.</summary>
+    public void Unload()
+    {
+        Save.UpdateCardGroupInfo(0, cardInfoVo.page, Index);
+        CardGroupPanel.Current.UpdateList();
+        CardGroupPanel.RefreshDeckViews();
     }
 
     public void PlayStars()

@@ -34,6 +34,10 @@ public sealed partial class BCJsonDataGrp
 
     public JsonNode? HasTeamHp(int id, bool isHero) => Find(teamhp, id, isHero);
 
+    /// <summary>The percentage that the unit has left.</summary>
+    public float HealthOf(int id, bool isHero) =>
+        HasTeamHp(id, isHero) is { } record ? float.Parse((string)record["Hp"], CultureInfo.InvariantCulture) : 100;
+
     public JsonNode? HasHeroOnTeamHelper(int id, bool isHero) => Find(teamhelper, id, isHero);
 
     public int TeamHelperCountAlive() => teamhelper.Count(helper => helper.Int("ID") != 0 && !HasFallen(helper));
@@ -67,6 +71,5 @@ public sealed partial class BCJsonDataGrp
 
     bool HasFallen(JsonNode unit) => HasFallen(unit.Int("ID"), IsHero(unit));
 
-    bool HasFallen(int id, bool isHero) =>
-        HasTeamHp(id, isHero) is { } record && double.Parse((string)record["Hp"], CultureInfo.InvariantCulture) <= 0;
+    bool HasFallen(int id, bool isHero) => HealthOf(id, isHero) <= 0;
 }

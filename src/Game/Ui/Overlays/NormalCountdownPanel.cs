@@ -3,8 +3,8 @@ namespace Lampshore.Game;
 /// <summary>Counts down to a moment above whatever screens are open, ticks in its last seconds and tells its owner of each.</summary>
 public sealed class NormalCountdownPanel() : ScreenPanel<NormalCountdownPanel>("Lib", "NormalCountdownPanel", stacking: Stacking.Overlay)
 {
-    /// <summary>From this page of "type" on it only shows the time.</summary>
-    const int FirstSilentType = 5;
+    /// <summary>The pages of "type": which screen lies below. In battle it only shows the time.</summary>
+    public const int OverMatch = 0, OverTeam = 1, OverCommanders = 2, OverDeck = 3, OverRunes = 4, InBattle = 5;
 
     const int LastSeconds = 11;
 
@@ -66,7 +66,7 @@ public sealed class NormalCountdownPanel() : ScreenPanel<NormalCountdownPanel>("
         if (IsFrozen?.Invoke() == true) return;
         var left = startBattleTime - TimeUtil.GetNowTime();
         ShowTime(left);
-        if (GetControllerIndex("type") >= FirstSilentType || left.TotalSeconds >= LastSeconds || left.Seconds >= countDownTime) return;
+        if (GetControllerIndex("type") >= InBattle || left.TotalSeconds >= LastSeconds || left.Seconds >= countDownTime) return;
 
         if (left.TotalSeconds >= 1)
         {

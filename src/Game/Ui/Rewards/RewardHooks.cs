@@ -9,10 +9,10 @@ public sealed class RewardHooks
     public Action<RewardProcess, Action>? ShowNewHero;
 
     /// <summary>
-    /// Offer these heroes for the deck, and for a level-up. The action is for a player who declines; one who accepts is led to the
+    /// Offer these heroes for a level-up. The action is for a player who declines; one who accepts is led to the
     /// card screens, and the caller of the reward panel hears no more.
     /// </summary>
-    public Action<List<int>, Action>? OfferForDeck, OfferLevelUp;
+    public Action<List<int>, Action>? OfferLevelUp;
 
     /// <summary>A summon makes no offers. It leaves them to the main menu: heroes for the deck, and the best to level up, or 0.</summary>
     public Action<List<int>, int>? Summoned;

@@ -56,7 +56,8 @@ public sealed record RewardShow(Grant Grant, Action? Act)
     {
         if (IsSummon) LeaveOffersToMenu();
         else if (IsGuide || SkipsOffers) Guard.Run(declined);
-        else if (Hooks.OfferForDeck != null && IsWorthADeckPlace) Hooks.OfferForDeck(NewHeroes, OfferLevelUp);
+        else if (IsWorthADeckPlace)
+            NewCardToUsePanel.GetInstance().Open(null, NewHeroes, NewCardToUsePanel.NewHeroes, null, OfferLevelUp);
         else OfferLevelUp();
 
         void OfferLevelUp()

@@ -1,0 +1,119 @@
+using System.Text.Json.Nodes;
+
+namespace Lampshore.Game.Tests;
+
+public class TeamChoiceTests : DeckTest
+{
+    readonly List<string> outcomes = [];
+
+    void OpenChoice(bool normal = true) =>
+        TeamChoosePanel.GetInstance().Open(normal, () => outcomes.Add("go"), () => outcomes.Add("back"), power: normal ? 5 : 0);
+
+    [Fact]
+    public void With_nothing_to_choose_it_only_completes()
+    {
+        Restart(newGame: true);
+        OpenChoice();
+        Assert.Null(TeamChoosePanel.Current);
+        Assert.Equal(["go"], outcomes);
+    }
+
+    [Fact]
+    public void What_is_chosen_by_keys_is_the_team_of_the_next_battle_after_a_restart()
+    {
+        OwnAll();
+        BecomeMember();
+        Save.AddChessPlayer(6, 1, 0);
+        var rune = Data.GetRuneInfoList(3, ColorRune.red)[0];
+        Save.UpdatePageInfo(rune.ID, 3, 0);
+        OpenChoice();
+        Assert.Empty(Unreachable(Front));
+
+        Press("cardSelectBtn");
+        Press("operation1Btn");
+        Assert.StartsWith("当前卡组未完成", FrontName);
+        Keys(Key.Return);
+        Press("quickbtn");
+        Keys(Key.Return, Key.Escape, Key.Escape);
+        Picture("team-decks");
+        Press("operation1Btn");
+
+        Press("chessPlayerSelectBtn");
+        Keys(Key.Left);
+        Assert.Equal("更 换", Part("operationBtn").Title);
+        Picture("team-commanders");
+        Keys(Key.Return);
+
+        Press("runeSelectBtn");
+        Picture("team-runes");
+        Press("operation2Btn");
+        Picture("team-chosen");
+        Press("confirmBtn");
+        Assert.Equal(["go"], outcomes);
+
+        Restart();
+        var side = GameManager.SelfPlayer();
+        Assert.Equal(DeckRules.Build(DeckRules.ByRating), side.cardlist.Select(card => card.heroinfo.id));
+        Assert.Equal((2, 6, 3), (Account.DeckId, side.chessplayer, Account.RuneId));
+    }
+
+    [Theory]
+    [InlineData(true, "卡组未填满，无法开战", "back")]
+    [InlineData(false, "卡组未填满，无法返回", null)]
+    public void A_deck_with_a_gap_is_not_taken_into_a_match(bool normal, string refusal, string? afterBack)
+    {
+        Save.UpdateCardGroupInfo(0, 1, 3);
+        OpenChoice(normal);
+        Keys(Key.Return);
+        Assert.Equal([refusal], Toasts);
+        Keys(Key.Escape);
+        Assert.Equal(afterBack, outcomes.SingleOrDefault());
+    }
+
+    [Fact]
+    public void A_player_who_cannot_mend_the_deck_may_go_back_to_the_match()
+    {
+        Save.UpdateCardGroupInfo(0, 1, 3);
+        Lessons.Deck.Set(0);
+        Lessons.Deck.SetStep(0);
+        OpenChoice(normal: false);
+        Keys(Key.Escape);
+        Assert.Null(TeamChoosePanel.Current);
+    }
+
+    [Theory]
+    [InlineData("cardSelectBtn", "会员专属卡组\n是否开通获取?")]
+    [InlineData("runeSelectBtn", "会员专属符文页\n是否开通获取?")]
+    public void The_other_pages_are_for_members(string entry, string offer)
+    {
+        OpenChoice();
+        Click(Part(entry));
+        Picture(entry + "-locked");
+        Assert.Equal(["确 认", "解 锁"], new[] { Part("operation0Btn").Title, Part("operation1Btn").Title });
+        Click(Part("operation1Btn"));
+        Assert.Equal(offer, FrontName);
+        Keys(Key.Escape);
+        Click(Part("BackBtn"));
+        Click(Part("BackBtn"));
+        Assert.Equal(["back"], outcomes);
+        Assert.Equal((1, 1), (Account.DeckId, Account.RuneId));
+    }
+
+    [Fact]
+    public void The_towers_team_shows_the_living_helpers_and_what_is_left_of_the_heroes()
+    {
+        var run = Save.bosschallengeJson;
+        Save.bosschallengesave.chessplayer = 1;
+        Save.bosschallengesave.runepage = 1;
+        run.cardgroup = [.. Deck()];
+        run.teamhelper = JsonNode.Parse("""[{"ID":901,"IsHero":1,"Lv":3},{"ID":902,"IsHero":1,"Lv":3,"PerEquipLv":1}]""")!.AsArray();
+        run.teamhp = JsonNode.Parse("""
+            [{"ID":901,"IsHero":1,"Hp":"0"},{"ID":221,"IsHero":1,"Hp":"0"},{"ID":622,"IsHero":1,"Hp":"40.5"}]
+            """)!.AsArray();
+        TeamDetialPanel.GetInstance().Open(isbc: true);
+        Assert.Equal([Data.GetHeroInfo(902)!.name, "", "", "", ""], Front.gcom.List("helplist").Items.Select(head => head.Title));
+        var heads = Front.gcom.List("cardgroup.n865.n901");
+        Assert.True(heads[10].Loader("icon").Grayed);
+        Assert.Equal(40.5, heads[11].Progress("hp").Value);
+    }
+}
