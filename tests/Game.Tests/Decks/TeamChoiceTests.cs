@@ -108,12 +108,12 @@ public class TeamChoiceTests : DeckTest
         run.cardgroup = [.. Deck()];
         run.teamhelper = JsonNode.Parse("""[{"ID":901,"IsHero":1,"Lv":3},{"ID":902,"IsHero":1,"Lv":3,"PerEquipLv":1}]""")!.AsArray();
         run.teamhp = JsonNode.Parse("""
-            [{"ID":901,"IsHero":1,"Hp":"0"},{"ID":221,"IsHero":1,"Hp":"0"},{"ID":622,"IsHero":1,"Hp":"40.5"}]
+            [{"ID":901,"IsHero":1,"Hp":"0"},{"ID":101,"IsHero":1,"Hp":"0"},{"ID":102,"IsHero":1,"Hp":"40.5"}]
             """)!.AsArray();
         TeamDetialPanel.GetInstance().Open(isbc: true);
         Assert.Equal([Data.GetHeroInfo(902)!.name, "", "", "", ""], Front.gcom.List("helplist").Items.Select(head => head.Title));
         var heads = Front.gcom.List("cardgroup.n865.n901");
-        Assert.True(heads[10].Loader("icon").Grayed);
-        Assert.Equal(40.5, heads[11].Progress("hp").Value);
+        Assert.True(heads[Deck().IndexOf(101)].Loader("icon").Grayed);
+        Assert.Equal(40.5, heads[Deck().IndexOf(102)].Progress("hp").Value);
     }
 }
