@@ -54,7 +54,7 @@ static class ScreenReview
         var middle = thing.RootCenter;
         for (var holder = thing.Parent; holder != null; holder = holder.Parent)
         {
-            if (holder is UiList list && !list.RootBounds.Contains(middle.X, middle.Y)) return true;
+            if (holder is UiComponent { Scrolls: true } pane && !pane.RootBounds.Contains(middle.X, middle.Y)) return true;
         }
         return false;
     }

@@ -10,7 +10,7 @@ sealed class UiBench : Command
     const string Hub = "main/MainMenu", Dialog = "Lib/NoticePanel";
 
     static readonly string[] screens =
-        [Hub, "Card/CardMenuPanel", "Card/CardDetailPanel", "Challenge/MapScenePanel",
+        [Hub, "Challenge/MapScenePanel",
             "battleready/BattleReadyPanel", "battle/battlechoose"];
 
     public override string Usage => "ui [PACKAGE/ITEM...] [--cpu]";

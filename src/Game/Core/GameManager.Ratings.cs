@@ -22,14 +22,15 @@ public partial class GameManager
     };
 
     /// <summary>A hero's or monster's value at a level; a hero's with what the player's card of it wears.</summary>
-    public static int ReturnHeroAttribute(ReturnType type, int level, HeroInfo info)
+    /// <param name="tried">The bonus of one more piece, which the card does not wear yet.</param>
+    public static int ReturnHeroAttribute(ReturnType type, int level, HeroInfo info, AttributeAdd? tried = null)
     {
         if (!equipmentBonuses.TryGetValue(type, out var kinds)) return 1;
         float value = type switch { ReturnType.Attack => info.att, ReturnType.Defense => info.def, _ => info.hp };
         value += GetLevelUpValue(type, info.vocation, info.quality, level);
 
         var worn = info is MonsterInfo ? null : savedata.GetCardSave(info.id)?.heroEquipList;
-        foreach (var bonus in (worn ?? []).Select(id => localdata.GetHeroEquipById(id)?.attributeadd))
+        foreach (var bonus in (worn ?? []).Select(id => localdata.GetHeroEquipById(id)?.attributeadd).Append(tried))
         {
             if (bonus?.addtype == kinds.Adds) value += bonus.addvalue;
             if (bonus?.addtype == kinds.Scales) value *= 1 + bonus.addvalue / 100;

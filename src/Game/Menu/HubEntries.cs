@@ -22,7 +22,10 @@ public sealed class HubEntries
         },
 
         Ranked = new("BattleBtn", Near) { Figure = "BattleBtn", Badge = GetRankState, Marker = BackMainType.BattleReady },
-        Cards = new("HeroBtn", Near) { Figure = "HeroBtn", Badge = GetAllCardState, Marker = BackMainType.Card },
+        Cards = new("HeroBtn", Near)
+        {
+            Open = () => CardMenuPanel.GetInstance().Open(), Figure = "HeroBtn", Badge = GetAllCardState, Marker = BackMainType.Card,
+        },
         Commanders = new("ChessPlayerBtn", Near)
             { Figure = "ChessPlayerBtn", Badge = GetChessPlayerState, Marker = BackMainType.ChessPlayer },
 

@@ -10,13 +10,6 @@ public sealed class HubLinks
 
     public Action? AdventureTip;
 
-    // Cards
-
-    /// <summary>The collection, with the detail of that card over it; 0 is its first card.</summary>
-    public Action<(int Card, bool Awakening)>? CardDetail;
-
-    public Action<int>? LevelUpTip;
-
     // Activities
 
     public Action? SignIn, ActivitySignIn, CarnivalNotice, RuneDraw;

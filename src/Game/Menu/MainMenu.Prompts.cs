@@ -46,9 +46,9 @@ public sealed partial class MainMenu
 
     bool TipLevelUp()
     {
-        if (uplevelheroid == 0 || Links.LevelUpTip == null) return false;
+        if (uplevelheroid == 0) return false;
         (int hero, uplevelheroid) = (uplevelheroid, 0);
-        Links.LevelUpTip(hero);
+        CardCanLvUpTipPanel.GetInstance().Refresh(hero);
         return true;
     }
 
@@ -83,10 +83,10 @@ public sealed partial class MainMenu
     /// <summary>It comes again and again until its lesson has begun, so without lessons it must not come at all.</summary>
     static bool NoticeAwakening()
     {
-        if (Links.CardDetail == null || Links.ResumeLesson == null || Save.GetLastedClearLevelId() != AwakeningStage) return false;
+        if (Links.ResumeLesson == null || Save.GetLastedClearLevelId() != AwakeningStage) return false;
         if (!Lessons.Awakening.IsUntouched) return false;
         var notice = NoticeNpcPanel.GetInstance();
-        notice.Refresh("英雄已经可以觉醒了，快来看看吧!", showno: false, () => Links.CardDetail((AwakeningHero, false)));
+        notice.Refresh("英雄已经可以觉醒了，快来看看吧!", showno: false, () => CardMenuPanel.OpenOnHero(AwakeningHero));
         notice.ChangeToAwakeType();
         return true;
     }

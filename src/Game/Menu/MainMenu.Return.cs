@@ -101,6 +101,6 @@ public sealed partial class MainMenu
     void JumpToCard(bool awakening)
     {
         (int card, SkipCardID) = (SkipCardID, 0);
-        Links.CardDetail?.Invoke((card, awakening));
+        CardMenuPanel.OpenOnHero(card, awakening);
     }
 }

@@ -25,6 +25,7 @@ public sealed partial class UIManager
     {
         accountlist.RemoveAll(IsGone);
         foreach (var bar in Enumerable.Reverse(accountlist).ToList().Where(bar => !IsGone(bar))) bar.Refresh(s);
+        CardDetailPanel.Current?.RefreshBtnState();
     }
 
     /// <summary>The bar of the topmost screen that shows one.</summary>

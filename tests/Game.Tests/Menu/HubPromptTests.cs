@@ -19,7 +19,7 @@ public class HubPromptTests : HubTest
         Assert.Equal((0, "CallBtn"), (Page(Entries.Shop, "lock"), Focused!.Name));
         Hub.uplevelheroid = 101;
         Save.UpdateCarnivalActivityNeedNotice(1);
-        Assert.Equal(["level up 101", "carnival"], ReturnToHub());
+        Assert.Equal(["CardCanLvUpTipPanel", "carnival"], ReturnToHub());
 
         Restart();
         AddEverything();
@@ -52,8 +52,11 @@ public class HubPromptTests : HubTest
         Open();
         Assert.Empty(BackToHub());
         Links.ResumeLesson = () => false;
-        Links.CardDetail += _ => Save.SetGuideStep(14, 1);
-        Assert.Equal(["NoticeNpcPanel", "card (102, False)"], ReturnToHub());
+        Screen("away")();
+        Keys(Key.Escape);
+        Assert.Equal("NoticeNpcPanel", FrontName);
+        Keys(Key.Return);
+        Assert.Equal(("UnLockPanel", 102), (FrontName, CardDetailPanel.Current.heroInfo.id));
     }
 
     [Fact]
@@ -80,7 +83,8 @@ public class HubPromptTests : HubTest
         Save.UpdateOrangeActivityID(903, add: true, clear: false);
         Open();
 
-        Assert.Equal(["NoticeNpcPanel", "heroes 131 901 902 121 111", "level up 102", "carnival", "heroes 903", "push", "membership push"],
+        Assert.Equal(
+            ["NoticeNpcPanel", "heroes 131 901 902 121 111", "CardCanLvUpTipPanel", "carnival", "heroes 903", "push", "membership push"],
             BackToHub());
         Assert.Empty(ReturnToHub());
     }
@@ -93,7 +97,7 @@ public class HubPromptTests : HubTest
     [InlineData(BackMainType.Rank, "BattleBtn", "BattleBtn|carnival")]
     [InlineData(BackMainType.SkipRune, "RuneOnBtn", "rune draw|carnival")]
     [InlineData(BackMainType.SkipShop, "CallBtn", "CallBtn|carnival")]
-    [InlineData(BackMainType.SkipCardAwake, "HeroBtn", "card (121, True)|carnival")]
+    [InlineData(BackMainType.SkipCardAwake, "HeroBtn", "CardDetailPanel|CardMenuPanel|carnival")]
     [InlineData(BackMainType.BOSSCHALLENGE, "ChallengeEntrance", "floor|tower|carnival")]
     [InlineData(BackMainType.BossTrain, "MasterBtn", "TaskGatherPanel|carnival")]
     public void A_marker_leads_to_its_button_and_one_that_opens_a_screen_holds_prompts_back(BackMainType marker, string focus, string seen)

@@ -24,8 +24,6 @@ public abstract class HubTest : GameTest
         (Links.TowerEntrance, Links.TowerFloor) = (Screen("tower"), Screen("floor"));
         Links.SummonPush = Screen("push") + (() => GameManager.pushTrigger = false);
         Links.MembershipPush = Screen("membership push") + (() => Hub.showMonthCard = false);
-        Links.CardDetail = jump => Screen($"card {jump}")();
-        Links.LevelUpTip = hero => Screen($"level up {hero}")();
     }
 
     protected static int Page(HubEntry entry, string controller) => Hub.ButtonOf(entry).Controller(controller).Index;

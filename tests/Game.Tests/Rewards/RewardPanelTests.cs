@@ -27,6 +27,8 @@ public class RewardPanelTests : RewardTest
 
         if (device == "mouse") Click(Panel.gcom.Child("ok"));
         else Keys(device switch { "keys" => Key.Return, "back" => Key.Escape, _ => Key.Joystick0 });
+        Assert.IsType<NewHeroPanel>(Front);
+        Keys(Key.Return);
         Assert.Equal("卡牌超出所需上限,多余卡牌存入背包", Assert.Single(Ui.simplenoticeList).Title);
         var flightBar = Assert.Single(Ui.extralist);
         Assert.Equal($"{coins}", TextOf(flightBar, "cointext"));
@@ -114,21 +116,16 @@ public class RewardPanelTests : RewardTest
     public void New_heroes_surpluses_and_offers_follow_in_order()
     {
         List<string> seen = [];
-        Ui.RewardHooks.ShowNewHero = (step, then) => See($"{step.actiontype} {step.rewarddata!.id}", then);
-        Ui.RewardHooks.OfferLevelUp = (heroes, declined) => See($"level {string.Join(' ', heroes)}", declined);
         Panel.Refresh(List($"Hero:{Unowned} 1, Card:902 5, Card:{Owned} 5, ChessPlayerPiece:2 99999"), act: () => seen.Add("done"));
-        Keys(Key.Return);
-        Assert.Contains("可获取碎片已达上限", Assert.Single(Ui.noticelist).Content);
-        while (Front is not NewCardToUsePanel) Keys(Key.Return);
-        seen.Add($"deck {string.Join(' ', NewCardToUsePanel.Current.heroIds)}");
-        ConfirmAll();
-        Assert.Equal([$"WholeCard {Unowned}", "CompoundHero 902", $"deck {Unowned} 902", $"level {Owned}", "done"], seen);
-
-        void See(string what, Action then)
+        for (Keys(Key.Return); Front != Screen; Keys(Key.Escape))
         {
-            seen.Add(what);
-            then();
+            if (Front is NewHeroPanel) seen.Add($"new {Front.gcom.Child("HeroCard").Title}");
+            if (Front is NoticePanel notice && notice.Content.Contains("可获取碎片已达上限")) seen.Add("surplus");
+            if (Front is NewCardToUsePanel offer) seen.Add($"deck {string.Join(' ', offer.heroIds)}");
+            if (Front is CardCanLvUpTipPanel tip) seen.Add($"level {tip.heroInfo.id}");
         }
+        Assert.Equal(
+            [$"new {Data.GetHeroInfo(Unowned)!.name}", "new 焰童", "surplus", $"deck {Unowned} 902", $"level {Owned}", "done"], seen);
     }
 
     [Fact]

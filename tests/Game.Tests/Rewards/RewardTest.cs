@@ -41,7 +41,7 @@ public abstract class RewardTest : GameTest
     {
         for (Settle(); !Screen.control.IsLive; Settle())
         {
-            if (Front is NewCardToUsePanel) Host.Press(Key.Escape); // a yes would lead away to the deck
+            if (Front is NewCardToUsePanel or CardCanLvUpTipPanel) Host.Press(Key.Escape); // a yes would lead away to the cards
             else if (confirm == null) Host.Press(Key.Return);
             else confirm();
         }

@@ -41,7 +41,7 @@ public partial class UiComponent : UiObject
         }
     }
 
-    internal bool Scrolls => scroll != null;
+    public bool Scrolls => scroll != null;
 
     /// <summary>How it lines up its children; none lets each stand where its own attributes say.</summary>
     internal Flow? Flow { get; init; }

@@ -14,6 +14,10 @@ public sealed class HeroTalent(DesignRow row)
     /// <summary>The rating that goes with each of those values.</summary>
     public List<int> qualifiedList { get; private set; } = row.Optional("Qualified").Ints();
 
+    /// <summary>Its bonus at a talent level as a sentence. The last value stands for the levels beyond the list.</summary>
+    public string Describe(int level, bool white) => attributeAdd.GetDescribe(
+        customvalue: (int)MathF.Round(addValueList[Math.Min(level, addValueList.Count - 1)]), valueWhiteColor: white);
+
     /// <summary>One whose bonus a battle may change.</summary>
     public HeroTalent Copy()
     {

@@ -34,8 +34,8 @@ public sealed record RewardShow(Grant Grant, Action? Act)
 
     public void ShowNewHeroes(Action then)
     {
-        if (!HasFollowUps || SkipsOffers || Hooks.ShowNewHero is not { } show) then();
-        else OneByOne(new(Grant.Steps.Where(Grant.IsNewHero)), show, then);
+        if (!HasFollowUps || SkipsOffers) then();
+        else OneByOne(new(Grant.Steps.Where(Grant.IsNewHero)), ShowNewHero, then);
     }
 
     /// <summary>Tells what became of pieces and copies that the player has no use for.</summary>
@@ -62,7 +62,7 @@ public sealed record RewardShow(Grant Grant, Action? Act)
 
         void OfferLevelUp()
         {
-            if (Hooks.OfferLevelUp != null && Grant.CanLevelUp is [_, ..] heroes) Hooks.OfferLevelUp(heroes, () => Guard.Run(declined));
+            if (Grant.CanLevelUp is [var hero, ..]) CardCanLvUpTipPanel.Offer(hero, declined);
             else Guard.Run(declined);
         }
     }
@@ -72,6 +72,16 @@ public sealed record RewardShow(Grant Grant, Action? Act)
         if (Hooks.IsSummonLessonRunning()) return;
         int best = Grant.CanLevelUp.OrderByDescending(id => GameManager.localdata.GetHeroInfo(id).quality).FirstOrDefault();
         Guard.Run(Hooks.Summoned, IsWorthADeckPlace ? NewHeroes : [], best);
+    }
+
+    /// <summary>A hero who was made of copies is first seen coming together.</summary>
+    static void ShowNewHero(RewardProcess step, Action then)
+    {
+        var hero = Save.GetCardSave(step.rewarddata.id).GetInfo();
+        if (step.actiontype == RewardActionType.CompoundHero) PieceFullAniPanel.GetInstance().Refresh(hero, Present);
+        else Present();
+
+        void Present() => NewHeroPanel.GetInstance().Refresh(hero.id, then);
     }
 
     static void TellPayout(RewardProcess step, Action then)

@@ -45,6 +45,7 @@ public sealed class RewardEffectPanel
         bool showsPlayer = screenBar?.Controller("c1").Page == "full";
         if (screenBar != null)
         {
+            accountUi.gcom.Size = screenBar.Size;
             accountUi.gcom.Center = screenBar.RootCenter;
             accountUi.SetControllerState("c3", screenBar.Controller("c3").Index);
             screenBar.Alpha = 0;

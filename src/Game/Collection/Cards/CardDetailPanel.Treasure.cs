@@ -1,0 +1,78 @@
+namespace Lampshore.Game;
+
+// The fourth page: the hero's own treasure, which is composed once and then takes the place of its skill.
+public sealed partial class CardDetailPanel
+{
+    List<EquipMaterialItem> personalEquipMaterialItems = [];
+
+    PersonalEquip? personalEquip => Data.GetPersonalEquipById(heroInfo.personal);
+
+    public void RefreshPersonEquipMaterialShow()
+    {
+        if (personalEquip is not { } treasure) return;
+        var own = treasure.GetSave();
+        bool isComposed = own?.level > 0;
+        bool canCompose = own is { unlockstate: true, level: 0 } && CardGrowth.HoldsMaterials(treasure);
+        GetController("c4").Page = !isComposed ? "unmade" : own.isuse == 1 ? "worn" : "stored";
+        personalEquipMaterialItems.ForEach(item => item.RefreshCount());
+        gcom.Child("ComposeBtn").Grayed = !canCompose;
+        GameManager.SetRedPointState(gcom.Button("ComposeBtn"), canCompose);
+        GameManager.SetRedPointState(pageButtons[TreasurePage], canCompose && WhyLocked(TreasurePage) == null);
+        gcom.Text("PersonalEquipSkillDes").Text = PersonalComposePanel.SkillText(treasure, heroInfo, ValueLevel);
+        gcom.Text("PersonalEquipOldSkillDes").Text =
+            Data.GetSkillInfo(heroInfo.skilllist.FirstOrDefault())?.GetDescribeValueByStar(star: 1, Attack, convert: false) ?? SkillMissing;
+    }
+
+    void BindTreasure()
+    {
+        if (personalEquip is not { } treasure)
+        {
+            GetController("c4").Page = "none";
+            gcom.Text("PersonalEquipDes").Text = "专属宝物为空";
+            return;
+        }
+        gcom.Loader("PersonalEquipleft").Source = gcom.Loader("PersonalEquipRight").Source = treasure.GetIconUrl();
+        gcom.Text("personalname").SetVar("name", treasure.name);
+        gcom.Text("PersonalEquipDes").Text = $"[color=#FFFFFF,#FFD52C]{treasure.des}[/color]";
+        personalEquipMaterialItems = PersonalComposePanel.ShowMaterials(gcom, treasure);
+        Bind("TreasureGainWayBtn", () => MaterialGainWayPanel.GetInstance().Open(treasure.id, MaterialNeed.Treasure));
+        Bind("ComposeBtn", ComposePersonalEquip);
+        Bind("Usebtn", ChangePersonalUseState);
+        RefreshTreasureControl();
+    }
+
+    void RefreshTreasureControl()
+    {
+        string[] buttons = personalEquip.GetSave()?.level > 0 ? ["Usebtn"] : ["TreasureGainWayBtn", "ComposeBtn"];
+        TableOf(TreasurePage).Fill(buttons.Length, buttons.Select(name => gcom.Child(name)));
+    }
+
+    void ComposePersonalEquip()
+    {
+        if (!CardGrowth.ComposeTreasure(personalEquip))
+        {
+            var own = personalEquip.GetSave();
+            Ui.Notice(own is not { unlockstate: true } ? "英雄进阶后才能合成" : own.level > 0 ? "已合成" : "所需材料不足");
+            return;
+        }
+        RefreshUpInfo();
+        Refresh();
+        RefreshTreasureControl();
+        PersonalComposePanel.GetInstance().Open(heroInfo.id);
+    }
+
+    void ChangePersonalUseState()
+    {
+        if (personalEquip.GetSave() is not { level: > 0 } own)
+        {
+            Ui.Notice("合成之后才能使用");
+            return;
+        }
+        bool use = own.isuse == 0;
+        Save.UpdatetPersonalEquipUse(own, use);
+        RefreshUpInfo();
+        Refresh();
+        if (use) figure.Perform("attack2");
+        Ui.Notice(use ? "专属宝物成功装备" : "专属宝物成功卸下", focereset: true);
+    }
+}

@@ -1,0 +1,219 @@
+using Lampshore.Tests.Battle;
+
+namespace Lampshore.Game.Tests;
+
+public class GrowthTests : CardTest
+{
+    static string Holdings =>
+        $"{Account.coin} {Account.diamond} {Card.ID} {Card.Level} {Card.Count} [{string.Join(',', Card.heroEquipList)}] {Card.awakenLvs.Sum()} "
+        + string.Join(',', Enumerable.Range(1, 90).Select(EquipMaterialItem.Held));
+
+    [Fact]
+    public void By_keys_alone_a_hero_is_levelled_equipped_advanced_awakened_and_given_its_treasure()
+    {
+        Veteran();
+        Give(RewardType.Card, Starter, LevelPrice.Of(Card, 12).Copies + 2);
+        SetCoins(50_000);
+        Give(RewardType.Diamond, 0, 80 - Account.diamond);
+        GiveEquipment(Card);
+        OpenHub();
+        Choose(MainMenu.Current.ButtonOf(MainMenu.Entries.Cards));
+        Choose(Collection.FindCardsItemSameID(Starter)!.gcom);
+        Still("detail-ready");
+
+        Choose(Detail.levelUpButton);
+        Assert.Equal(("CardLevelUpPanel", "levelUpAuto"), (FrontName, Focused!.Name));
+        int coins = Account.coin - LevelPrice.Of(Card, 12).Coins;
+        Keys(Key.Return);
+        Assert.Equal((13, 2), (Card.Level, Card.Count));
+        Assert.InRange(Account.coin, coins, coins + 2000); // an account level may have brought some
+        ConfirmUntil(Detail);
+        Assert.Equal("13", TextOf(Detail, "level"));
+
+        Choose(Part("UpItem0"));
+        Keys(Key.Return);
+        Settle();
+        Assert.Single(Card.heroEquipList);
+        MoveTo(Part("UpItem1"));
+        Still("detail-slot");
+        Advance();
+        Assert.Equal(2101, Card.ID);
+        Assert.Contains(2101, Save.GetCardGroupHeroIdList(1));
+        GiveEquipment(Card);
+        Advance();
+        Assert.Equal((3101, 0), (Card.ID, Card.heroEquipList.Count));
+
+        GiveNode(Card, 0);
+        Keys(Key.Escape, Key.Down);
+        Still("detail-skills");
+        Keys(Key.Down);
+        Choose(Detail.Awakelist[0].gcom);
+        Keys(Key.Return);
+        Host.Run(.5f);
+        Still("node-awake");
+        Keys(Key.Return);
+        Assert.Equal(("CardDetailPanel", "觉醒1阶"), (FrontName, TextOf(Detail, "awaketext")));
+        Still("detail-awaken");
+
+        var treasure = Data.GetPersonalEquipById(Starter)!;
+        foreach (var (material, count) in treasure.compose.Zip(treasure.GetMaterialCount())) Give(RewardType.Material, material, count);
+        Detail.Refresh();
+        Keys(Key.Escape, Key.Down);
+        MoveTo(Part("ComposeBtn"));
+        Still("detail-treasure");
+        Keys(Key.Return);
+        ConfirmUntil(Detail);
+        Assert.Equal("Usebtn", Focused!.Name);
+        Assert.True(Part("heroSkill1").Controller("personal").IsOn);
+        Still("detail-treasure-worn");
+
+        string before = Holdings;
+        Restart();
+        Assert.Equal(before, Holdings);
+        Assert.True(CardItem.WearsTreasure(Card.GetInfo()));
+
+        void Advance()
+        {
+            Choose(Part("UpBtn"));
+            Assert.Equal("是否一键合成所有装备", FrontName);
+            Keys(Key.Return, Key.Return);
+            Assert.Equal("CardAdvancedPanel", FrontName);
+            ConfirmUntil(Detail);
+        }
+    }
+
+    [Theory]
+    [InlineData("n186 levelUp1", null)]
+    [InlineData("UpBtn", "缺少升阶装备，无法进阶")]
+    [InlineData("AwakePageBtn n1 lock", "所需材料不足")]
+    public void What_is_lacking_is_told_and_nothing_changes(string buttons, string? toast)
+    {
+        Save.SaveCardCountToCount(Starter, Card.CopiesNeeded);
+        OpenDetail();
+        SetCoins(LevelPrice.Of(Card, 1).Coins - 1);
+        List<MoneyShortage> shortages = [];
+        Manager.MoneyShort += shortages.Add;
+        string before = Holdings;
+        foreach (string button in buttons.Split(' ')) Click(Front.gcom.Child(button));
+        Assert.Equal(before, Holdings);
+        if (toast == null) Assert.Equal(1, Assert.Single(shortages).Missing);
+        else Assert.Equal([toast], Toasts);
+    }
+
+    [Fact]
+    public void A_level_at_a_time_keeps_the_dialog_open_until_the_copies_run_out()
+    {
+        Save.SaveCardCountToCount(Starter, LevelPrice.Of(Card, 2).Copies);
+        OpenDetail();
+        SetCoins(LevelPrice.Of(Card, 1).Coins);
+        Choose(Detail.levelUpButton);
+        var dialog = Front;
+        Assert.Equal(("levelUp1", "等级2"), (Focused!.Name, TextOf(dialog, "newLevel")));
+        Keys(Key.Right);
+        Assert.Equal("等级3", TextOf(dialog, "newLevel"));
+        Keys(Key.Left, Key.Return);
+        ConfirmUntil(dialog);
+        Assert.False(dialog.gcom.Child("levelUpAuto").ActiveInScene);
+        SetCoins(LevelPrice.Of(Card, 1).Coins);
+        Keys(Key.Return);
+        ConfirmUntil(Detail);
+        Assert.Equal((3, 0), (Card.Level, Card.Count));
+    }
+
+    [Fact]
+    public void Nothing_is_bought_twice_or_out_of_turn()
+    {
+        Save.CardLevelToLevel(Starter, 20);
+        SetCoins(50_000);
+        var pieces = CardGrowth.MissingPieces(Card);
+        var plan = AdvancePlan.Of(Card)!;
+        for (int twice = 0; twice < 2; twice++)
+        {
+            GiveEquipment(Card);
+            GiveNode(Card, 0);
+        }
+        Assert.False(CardGrowth.Advance(Card, plan));
+        Assert.False(CardGrowth.Awaken(Card, 1));
+        Assert.Equal([true, false], [CardGrowth.Awaken(Card, 0), CardGrowth.Awaken(Card, 0)]);
+        Assert.Equal([true, false], [CardGrowth.Equip(Card, pieces), CardGrowth.Equip(Card, pieces)]);
+        Assert.Equal([true, false], [CardGrowth.Advance(Card, plan), CardGrowth.Advance(Card, plan)]);
+        Assert.Equal((47_000, plan.Level, plan.ReturnedCopies), (Account.coin, Card.Level, Card.Count));
+    }
+
+    [Fact]
+    public void Two_pieces_of_one_material_need_it_twice()
+    {
+        var piece = CardGrowth.MissingPieces(Card)[0];
+        Give(RewardType.Material, piece.compose, piece.composeCount);
+        Assert.Equal([true, false], [CardGrowth.CanCompose([piece]), CardGrowth.CanCompose([piece, piece])]);
+    }
+
+    [Fact]
+    public void An_advance_is_whole_even_if_the_game_ends_during_its_show()
+    {
+        Save.UpdateHeroSaveId(Card, 2101, 1);
+        GiveEquipment(Card);
+        CardGrowth.Equip(Card, CardGrowth.MissingPieces(Card));
+        Give(RewardType.Diamond, 0, 80);
+        OpenDetail();
+        Choose(Part("UpBtn"));
+        Keys(Key.Return, Key.Return);
+        Host.RunUntil(() => CardUpAnimationPanel.Current != null);
+        Restart();
+        Assert.Equal((3101, true), (Card.ID, Save.GetPersonalEquipSaveById(Starter)!.unlockstate));
+    }
+
+    [Theory]
+    [InlineData(0, "返 回", null)]
+    [InlineData(1, "返 回", "达到10级后开放")]
+    [InlineData(2, "返 回", "需要先觉醒上一阶段")]
+    public void A_node_that_cannot_be_awakened_says_why_and_lets_the_player_leave(int node, string button, string? tip)
+    {
+        GiveNode(Card, 0);
+        CardGrowth.Awaken(Card, 0);
+        OpenDetail();
+        Keys(Key.Down, Key.Down);
+        Choose(Detail.Awakelist[node].gcom);
+        Assert.Equal(tip, Front.gcom.Child("tip").ActiveInScene ? TextOf(Front, "tip") : null);
+        Assert.Equal(button, Focused!.Title);
+        Still($"node-{node}");
+        Keys(Key.Return);
+        Assert.Same(Detail, Front);
+    }
+
+    [Fact]
+    public void The_dormant_talent_dialog_sells_a_level()
+    {
+        OpenDetail();
+        SetCoins(1000);
+        TalentUnlockTipPanel.GetInstance().Refresh(Card.GetInfo(), Data.heroTalentList[0], index: 1);
+        Keys(Key.Return);
+        Restart();
+        Assert.Equal((0, 1), (Account.coin, Card.talentLevels[1]));
+    }
+}
+
+public class GrownHeroInBattleTests : BoardTest
+{
+    [Fact]
+    public void A_hero_fights_with_the_numbers_of_its_page_and_its_awakening_on_top()
+    {
+        Veteran();
+        var card = Save.GetCardSave(Ranged)!;
+        Save.UpdateHeroSaveId(card, 2101, 17);
+        Save.UpdateCardGroupNewId(Ranged, card.ID);
+        CardGrowth.MissingPieces(card).ForEach(piece => Save.UpdateHeroEquip(card, piece.id));
+        card.awakenLvs[0] = 1;
+        CardDetailPanel.GetInstance().Open(Ranged);
+        int[] page = [.. "hp att def".Split(' ').Select(line => int.Parse(Front.gcom.Text(line + ".value").Text))];
+        Front.CloseAtOnce();
+
+        var dealt = GameManager.SelfPlayer().cardlist.Find(entry => entry.heroinfo.id == card.ID)!;
+        var board = OpenBoard();
+        var values = board.InitHero(card.ID, 1, dealt.lv, dealt.AwakeLvList, 0, 0, board.grids[3, 3], TeamType.SELF,
+            personlaEquips: dealt.heroEquipIds).attribute;
+        float awakening = 1 + CardGrowth.Node(card.GetInfo(), 0).addValueList[0] / 100;
+        Assert.Equal(page[0] * awakening, values.GetFinalHp(), tolerance: .01f);
+        Assert.Equal((page[1], page[2]), (values.GetFinalAtt(), values.GetFinalDef()));
+    }
+}
