@@ -156,7 +156,8 @@ public class CardScreenTests : CardTest
     public void A_showcase_takes_no_key_until_its_prize_shows_and_then_continues_once()
     {
         int closed = 0;
-        NewHeroPanel.GetInstance().Refresh(Stranger, () => NewHeroPanel.GetInstance().Refresh(Data.GetRuneInfo(Save.runesaves[0].ID)!, () => closed++));
+        var rune = Data.GetRuneInfo(Save.runesaves[0].ID)!;
+        NewHeroPanel.GetInstance().Refresh(Stranger, () => NewHeroPanel.GetInstance().Refresh(rune, () => closed++));
         Host.Run(.3f);
         Host.Press(Key.Return);
         Assert.Equal("hero", NewHeroPanel.Current.GetControllerNowName("c1"));

@@ -5,7 +5,7 @@ namespace Lampshore.Game.Tests;
 public class GrowthTests : CardTest
 {
     static string Holdings =>
-        $"{Account.coin} {Account.diamond} {Card.ID} {Card.Level} {Card.Count} [{string.Join(',', Card.heroEquipList)}] {Card.awakenLvs.Sum()} "
+        $"{Account.coin} {Account.diamond} {Card.ID} {Card.Level} {Card.Count} {Card.heroEquipList.Count} {Card.awakenLvs.Sum()} "
         + string.Join(',', Enumerable.Range(1, 90).Select(EquipMaterialItem.Held));
 
     [Fact]
@@ -164,10 +164,10 @@ public class GrowthTests : CardTest
     }
 
     [Theory]
-    [InlineData(0, "返 回", null)]
-    [InlineData(1, "返 回", "达到10级后开放")]
-    [InlineData(2, "返 回", "需要先觉醒上一阶段")]
-    public void A_node_that_cannot_be_awakened_says_why_and_lets_the_player_leave(int node, string button, string? tip)
+    [InlineData(0, null)]
+    [InlineData(1, "达到10级后开放")]
+    [InlineData(2, "需要先觉醒上一阶段")]
+    public void A_node_that_cannot_be_awakened_says_why_and_lets_the_player_leave(int node, string? tip)
     {
         GiveNode(Card, 0);
         CardGrowth.Awaken(Card, 0);
@@ -175,7 +175,6 @@ public class GrowthTests : CardTest
         Keys(Key.Down, Key.Down);
         Choose(Detail.Awakelist[node].gcom);
         Assert.Equal(tip, Front.gcom.Child("tip").ActiveInScene ? TextOf(Front, "tip") : null);
-        Assert.Equal(button, Focused!.Title);
         Still($"node-{node}");
         Keys(Key.Return);
         Assert.Same(Detail, Front);

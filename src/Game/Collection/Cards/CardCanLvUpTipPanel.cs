@@ -29,7 +29,7 @@ public sealed class CardCanLvUpTipPanel() : ScreenPanel<CardCanLvUpTipPanel>("Li
         SummonGuide.Resume();
     }
 
-    /// <summary>Tells of the first card that these rewards, granted already, have brought to its need; without one, says No at once.</summary>
+    /// <summary>Tells of the first card that these granted rewards have brought to its need; without one, says No at once.</summary>
     public void Refresh(List<Reward> rewardList, Action? yesAction, Action? noAction)
     {
         var lifted = rewardList.Where(reward => reward.type == RewardType.Card)

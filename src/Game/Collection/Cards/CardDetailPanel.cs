@@ -180,18 +180,20 @@ public sealed partial class CardDetailPanel() : ScreenPanel<CardDetailPanel>("Ca
         {
             OfferTreasure();
         }
-        else if (!HasHero())
+        else if (HasHero()) // the lesson awakens the hero shown, so it waits for one that the player has
         {
-            return; // the lesson awakens the hero shown, so it waits for one that the player has
+            TeachAwakening();
         }
-        else if (Lessons.Awakening.Value == 0)
+    }
+
+    static void TeachAwakening()
+    {
+        if (Lessons.Awakening.Value == 0)
         {
             CardUnLockPanel.GetInstance().Open(CardFeature.Awakening);
+            return;
         }
-        else
-        {
-            Lessons.Awakening.SetStep(1);
-            AwakeGuide.Start();
-        }
+        Lessons.Awakening.SetStep(1);
+        AwakeGuide.Start();
     }
 }

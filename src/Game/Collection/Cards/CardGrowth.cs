@@ -13,7 +13,7 @@ public readonly record struct LevelPrice(int Copies, int Coins, int Experience)
     }
 }
 
-/// <summary>What an advance would make of a card: the copies spent on its levels buy those of the new form, and the rest comes back.</summary>
+/// <summary>What an advance makes of a card: the copies spent on its levels buy those of the new form, the rest comes back.</summary>
 public sealed record AdvancePlan(HeroInfo Before, HeroInfo After, int Level, int ReturnedCopies)
 {
     public MoneyVo Price => Before.quality switch
@@ -36,7 +36,7 @@ public sealed record AdvancePlan(HeroInfo Before, HeroInfo After, int Level, int
     }
 }
 
-/// <summary>The ways in which a card grows. Each is one transaction with its price, and answers false when it has changed nothing.</summary>
+/// <summary>The ways in which a card grows. Each is one transaction with its price, and answers false if it changed nothing.</summary>
 public static class CardGrowth
 {
     public const int AwakeningStage = 5, TreasureStage = 8, TopTalentLevel = 10;
@@ -145,7 +145,8 @@ public static class CardGrowth
         });
     }
 
-    static List<costMat> Costs(IEnumerable<HeroEquip> pieces) => [.. pieces.Select(piece => new costMat(piece.compose, piece.composeCount))];
+    static List<costMat> Costs(IEnumerable<HeroEquip> pieces) =>
+        [.. pieces.Select(piece => new costMat(piece.compose, piece.composeCount))];
 
     static List<costMat> Costs(PersonalEquip treasure) =>
         [.. treasure.compose.Zip(treasure.GetMaterialCount(), (material, count) => new costMat(material, count))];

@@ -43,7 +43,8 @@ public sealed partial class CardMenuPanel() : ScreenPanel<CardMenuPanel>("Card",
         base.Init(component);
         SetUIAttribute(fullUI: true, canbeHiden: true);
         Ui.AddAccountBar(gcom.Component("account"));
-        gcom.Graph("commander").Host(GameManager.InitChessPlayer(GameManager.GetChessPlayerId(Save.account.ChessPlayerId)).Owner, CommanderZoom);
+        var commander = GameManager.InitChessPlayer(GameManager.GetChessPlayerId(Save.account.ChessPlayerId));
+        gcom.Graph("commander").Host(commander.Owner, CommanderZoom);
 
         tabs = new Tabs([.. tabNames.Select(name => gcom.Button(name))], lit: "c3", SelectPag).Bind(followsFocus: true, again: toListUi);
         SetFocusRow(tabs.Buttons).backBtn = Bind("CloseBtn", Close);

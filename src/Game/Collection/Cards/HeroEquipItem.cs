@@ -28,7 +28,8 @@ public sealed class HeroEquipItem(UiComponent button, int pos)
     /// <summary>Shows the piece that this form takes here as worn, whatever the save says.</summary>
     public void ShowWorn(HeroInfo form)
     {
-        heroEquip = pos == HeroEquip.AdvanceSlot && form.GetAdvancedHeroId() == 0 ? null : Data.GetHeroEquip(pos, form.quality, form.vocation);
+        bool hasSlot = pos != HeroEquip.AdvanceSlot || form.GetAdvancedHeroId() != 0;
+        heroEquip = hasSlot ? Data.GetHeroEquip(pos, form.quality, form.vocation) : null;
         State = heroEquip == null ? SlotState.None : SlotState.Worn;
         button.Visible = heroEquip != null;
         if (heroEquip == null) return;
@@ -46,7 +47,8 @@ public sealed class HeroEquipItem(UiComponent button, int pos)
         button.Child("n291").Grayed = !card.IsHaveHero();
         button.Child("level").Visible = State == SlotState.OutOfReach && ways.Count > 0;
         button.Text("gainIndex").SetVar("index", ways.FirstOrDefault()?.GetDes(0) ?? "");
-        EquipMaterialItem.ShowCounts(button.Text("UpItemSelectMatCount"), EquipMaterialItem.Held(heroEquip.compose), heroEquip.composeCount);
+        int held = EquipMaterialItem.Held(heroEquip.compose);
+        EquipMaterialItem.ShowCounts(button.Text("UpItemSelectMatCount"), held, heroEquip.composeCount);
     }
 
     public void Burst()

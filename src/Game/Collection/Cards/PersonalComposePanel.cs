@@ -9,11 +9,13 @@ public sealed class PersonalComposePanel() : Celebration<PersonalComposePanel>("
     internal static List<EquipMaterialItem> ShowMaterials(UiComponent screen, PersonalEquip treasure) =>
     [
         .. Enumerable.Range(0, MaterialSlots).Select(slot => new EquipMaterialItem(
-            screen.Component($"PersonalEquipMaterial{slot}"), treasure.compose.ElementAtOrDefault(slot), treasure.id, MaterialNeed.Treasure)),
+            screen.Component($"PersonalEquipMaterial{slot}"), treasure.compose.ElementAtOrDefault(slot),
+            treasure.id, MaterialNeed.Treasure)),
     ];
 
     internal static string SkillText(PersonalEquip treasure, HeroInfo hero, int level) =>
-        Data.GetSkillInfo(treasure.skill)?.GetPersonalDes(GameManager.ReturnHeroAttribute(ReturnType.Attack, level, hero), level) ?? "技能未配置";
+        Data.GetSkillInfo(treasure.skill)?.GetPersonalDes(GameManager.ReturnHeroAttribute(ReturnType.Attack, level, hero), level)
+        ?? "技能未配置";
 
     public void Open(int id)
     {
