@@ -80,6 +80,25 @@ public sealed class TaskHubTests : TaskScreenTest
     }
 
     [Fact]
+    public void In_one_line_only_the_current_task_can_be_claimed()
+    {
+        NewToTheTasks(5);
+        Save.SetMasterTaskGetState(1, 1);
+        Save.CheckTaskByType(TaskType.UpCard, 8, isPlay: false);
+        int coins = Account.coin;
+        TaskTestPanel.GetInstance().Show(true);
+        Take();
+        Host.Run(3);
+        Picture("master-line");
+        Assert.Equal((3, coins + 2000), (Save.GetCurrentTask(), Account.coin));
+
+        Keys(Key.Down, Key.Right, Key.Right, Key.Up, Key.Return);
+        Assert.Equal("未解锁", FrontName);
+        Keys(Key.Return, Key.Down, Key.Left, Key.Left, Key.Left, Key.Return, Key.Return);
+        Assert.Equal(("已领取", coins + 2000), (FrontName, Account.coin));
+    }
+
+    [Fact]
     public void A_won_practice_comes_first_pays_once_and_goes_last()
     {
         NewToTheTasks();
@@ -120,12 +139,26 @@ public sealed class TaskHubTests : TaskScreenTest
     }
 
     [Fact]
-    public void A_way_that_is_open_leads_there_and_back_to_the_hub()
+    public void The_way_to_the_box_tasks_opens_their_tab_in_place_of_the_task_hub()
     {
         NewToTheTasks();
         Enter(MainMenu.Entries.MasterTasks);
         TaskWay.GetTaskWayAction(TaskType.CompleteAll, []);
         Assert.Equal([Missions, MainMenu.Current], UIControlG.OpenPanels());
         Assert.Equal(MissionShowType.Box, Missions.missionShowType);
+    }
+
+    [Theory]
+    [InlineData(2, typeof(CardMenuPanel))]
+    [InlineData(14, typeof(MapScenePanel))]
+    public void An_unfinished_task_leads_to_its_screen(int task, Type screen)
+    {
+        NewToTheTasks(12);
+        Save.tasklist.Where(own => own.ID != task && own.ID < 21).ToList().ForEach(own => Save.SetMasterTaskGetState(own.ID, 1));
+        Enter(MainMenu.Entries.MasterTasks);
+        Keys(Key.Left, Key.Return);
+        Assert.IsType(screen, Front);
+        Assert.Null(TaskHub);
+        BackTo(MainMenu.Current);
     }
 }
