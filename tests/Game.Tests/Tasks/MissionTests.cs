@@ -158,6 +158,27 @@ public sealed class MissionTests : TaskScreenTest
     }
 
     [Fact]
+    public void The_mouse_alone_claims_a_task_a_chest_and_a_member_reward()
+    {
+        Save.dailytaskprogress.Activecount = 10;
+        Save.AddMonthlyPassExpirationTime(1);
+        Enter(MainMenu.Entries.Missions);
+        Save.UpdateActivityBoxActiveAndTime(2, Account.activityboxtime);
+        ClickAndConfirm(Missions.dailyTaskPanel.tasklist[0].button);
+        ClickAndConfirm(Missions.gcom.Button("dailyCom.ActivBtn0"));
+        Click(Missions.gcom.Button("boxButton"));
+        ClickAndConfirm(Missions.gcom.Button("boxCom.vipReward0"));
+        Assert.Equal((2, 1, true), (Save.dailytaskprogress.rewardGainState[0], Account.boxviplist[0].state, TabIsLit("boxButton")));
+
+        void ClickAndConfirm(Engine.Ui.UiObject button)
+        {
+            Click(button);
+            Click(Assert.IsType<RewardPubPanel>(Front).control.backBtn);
+            Assert.Same(Missions, Front);
+        }
+    }
+
+    [Fact]
     public void Every_page_can_be_entered_walked_and_left()
     {
         Enter(MainMenu.Entries.Missions);

@@ -82,7 +82,9 @@ public sealed partial class BoxTaskPanel
         button.Visible = milestone?.rewards is [_, ..];
         if (!button.Visible) return;
         RewardItem.On(button.Component("reward"), milestone.rewards[0]);
-        button.Controller("state").Index = (int)StateOf(milestone.state == 1, index < GetBoxTaskStage());
+        var state = StateOf(milestone.state == 1, index < GetBoxTaskStage());
+        button.Controller("state").Index = (int)state;
+        GameManager.SetRedPointState(button, state == ClaimState.Claimable && (!vip || Save.IsVip()));
     }
 
     void ClaimMilestone(int index, bool vip)
