@@ -91,7 +91,8 @@ public sealed class MissionTests : TaskScreenTest
         Assert.Equal(["请前往完成任务"], Toasts);
 
         FinishBoxTasks();
-        Keys(Key.Escape, Key.Up, Key.Down, Key.Left);
+        Keys(Key.Down, Key.Down);
+        Assert.True(TabIsLit("boxButton"));
         for (int i = 0; i < 5; i++) Take();
         Host.Run(3);
         Assert.Equal(100, Missions.gcom.Progress("boxCom.progress4").Value);

@@ -107,6 +107,7 @@ public sealed class TaskHubTests : TaskScreenTest
         Manager.backtype = BackMainType.BattleTrain;
         MainMenu.GetInstance().Show(true);
         Keys(Key.Left);
+        Host.Run(.5f);
         Picture("practice");
         Assert.True(TabIsLit(TaskGatherPanelType.Battle));
         Take();
@@ -114,9 +115,12 @@ public sealed class TaskHubTests : TaskScreenTest
         Assert.Equal(("有人顶着", "箭比腿快"), (names[0].Text("name").Text, names[5].Text("name").Text));
         Assert.Equal((coins + 1000, 1, false), (Account.coin, Save.GetPracticeSave(3)!.state, TabIsLit(TaskGatherPanelType.Battle)));
 
+        Keys(Key.Escape, Key.Down, Key.Left);
+        Host.Run(3);
+        Picture("bosses");
         Keys(Key.Return);
         Assert.Null(TaskHub);
-        Assert.Equal(BackMainType.BattleTrain, Manager.backtype);
+        Assert.Equal(BackMainType.BossTrain, Manager.backtype);
     }
 
     [Theory]

@@ -1,3 +1,5 @@
+using Lampshore.Engine.Figures;
+
 namespace Lampshore.Game;
 
 /// <summary>Celebrates a new account level. The save has granted all that it shows; only the offers are made here.</summary>
@@ -14,8 +16,9 @@ public sealed class LvUpPanel() : ScreenPanel<LvUpPanel>("main", "LvUpPanel", Ui
     /// <summary>Shows the popup if a new level has not had it yet; <paramref name="then"/> runs after it, or at once.</summary>
     public static void ShowIfDue(Action? then)
     {
-        if (IsDue) GetInstance().Open(Save.account.uncelebratedLevel, Current?.onComplete + then);
-        else if (Current != null) Current.onComplete += then;
+        var popup = GetInstance();
+        if (IsDue) popup.Open(Save.account.uncelebratedLevel, popup.onComplete + then);
+        else if (popup.IsShow()) popup.onComplete += then;
         else Guard.Run(then);
     }
 
@@ -94,7 +97,7 @@ public sealed class LvUpPanel() : ScreenPanel<LvUpPanel>("main", "LvUpPanel", Ui
     void PlayEmblem()
     {
         var emblem = GameManager.InitUISkeleton("lvUp", animationName: null, EmblemScale, skin: "1");
-        emblem.Clock = Engine.Figures.FigureClock.Real;
+        emblem.Clock = FigureClock.Real;
         emblem.Speed = ArrivalSpeed;
         emblem.Play("lvup");
         emblem.Queue("idle", loop: true);

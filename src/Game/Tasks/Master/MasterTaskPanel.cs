@@ -1,5 +1,3 @@
-using Lampshore.Engine.Figures;
-
 namespace Lampshore.Game;
 
 /// <summary>The task hub's page of the master tasks. Each of their three stages opens when the one before is all claimed.</summary>
@@ -57,7 +55,7 @@ public sealed class MasterTaskPanel : TaskPage
     void StandCommander()
     {
         foreach (var button in stageButtons.Buttons) button.Graph("chess").Release()?.Destroy();
-        Figure commander = GameManager.InitChessPlayer(FirstCommander);
+        var commander = GameManager.InitChessPlayer(FirstCommander);
         stageButtons.Buttons[currentstage - 1].Graph("chess").Host(commander.Owner, CommanderScale);
     }
 

@@ -7,7 +7,7 @@ public sealed class DailyTaskPanel : MissionPage
     const float BarSeconds = .5f;
 
     readonly UiComponent[] activBtns;
-    int shownSeconds = -1, shownClaimable;
+    int shownSeconds = -1;
 
     public DailyTaskPanel(MissionPanel screen, UiComponent component) : base(screen, component)
     {
@@ -24,8 +24,6 @@ public sealed class DailyTaskPanel : MissionPage
 
     static DailyTaskProgress Progress => Save.dailytaskprogress;
 
-    static int Claimable => Save.dailytasksaves.Count(RedPointState.CanBeClaimed);
-
     public override void Selected()
     {
         Refresh();
@@ -36,7 +34,6 @@ public sealed class DailyTaskPanel : MissionPage
     {
         tasklist.Clear();
         control.FillRows(ShowRows(TaskLine.Daily(), ShowRow), ButtonColumn, control.nowY);
-        shownClaimable = Claimable;
 
         gcom.Text("activ").Text = $"{Progress.Activecount}";
         gcom.Progress("starSlider").TweenValue(Progress.Activecount, BarSeconds);
@@ -93,10 +90,5 @@ public sealed class DailyTaskPanel : MissionPage
         if (seconds == shownSeconds) return;
         shownSeconds = seconds;
         gcom.Text("time").Text = GameManager.TimeShowText(seconds, showChinese: false, needUbb: false, dontshowh: false);
-
-        // Minutes of play finish a task while the player only looks on.
-        if (Claimable == shownClaimable) return;
-        Refresh();
-        Screen.RefreshBadges();
     }
 }

@@ -17,6 +17,7 @@ public sealed class MissionPanel() : ScreenPanel<MissionPanel>("Mission", "Missi
     ];
 
     Tabs tabs;
+    double shownProgress;
     LevelRewardPanel? levelRewardPanel;
     AchievementCompBattleCom? achievementCompBattleCom;
     AchievementCupCom? achievementCupCom;
@@ -25,6 +26,8 @@ public sealed class MissionPanel() : ScreenPanel<MissionPanel>("Mission", "Missi
     public BoxTaskPanel? boxTaskPanel { get; private set; }
 
     public MissionShowType missionShowType => (MissionShowType)tabs.Index;
+
+    static double Progress => Save.dailytasksaves.Sum(task => task.progress) + Save.boxtasksave.Sum(task => task.Progress);
 
     /// <summary>Shows the screen with the focus in that tab's page.</summary>
     public void Open(MissionShowType tab)
@@ -52,6 +55,8 @@ public sealed class MissionPanel() : ScreenPanel<MissionPanel>("Mission", "Missi
         SetFocusGrid(columns: 1, tabs.Buttons).backBtn = Bind("CloseBtn", Close);
         tabs.Choose((int)MissionShowType.Daily);
 
+        shownProgress = Progress;
+        mono.OnUpdate = FollowProgress;
         GameManager.RefreshDay += RefreshDaily;
         mono.OnDestroyAct = () => GameManager.RefreshDay -= RefreshDaily;
     }
@@ -72,6 +77,15 @@ public sealed class MissionPanel() : ScreenPanel<MissionPanel>("Mission", "Missi
     public void RefreshLevel()
     {
         levelRewardPanel?.Refresh();
+        RefreshBadges();
+    }
+
+    /// <summary>Minutes of play finish tasks while the player only looks on.</summary>
+    void FollowProgress()
+    {
+        if (Progress == shownProgress) return;
+        shownProgress = Progress;
+        PageOf(missionShowType).Refresh();
         RefreshBadges();
     }
 
