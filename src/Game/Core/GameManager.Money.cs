@@ -7,7 +7,7 @@ public readonly record struct MoneyShortage(int Type, int Missing, int Price);
 // The one check of money, and the prices of stamina and chests.
 public partial class GameManager
 {
-    const int ChestSecondsPerDiamond = 360;
+    internal const int ChestSecondsPerDiamond = 360;
 
     static readonly Dictionary<int, (Func<Account, int> Held, Action<SaveData, int> Add)> purses = new()
     {

@@ -141,15 +141,20 @@ public partial class GameManager
         else if (isWhole) Step(new(RewardType.Card, reward.id, reward.count), RewardActionType.HeroToPiece);
         Step(reward, RewardActionType.Card);
         if (excess > 0) Step(new(RewardType.Card, reward.id, excess), RewardActionType.CardMaxLv);
-        if (isNew && checktask) CountNewHero(card.GetInfo());
+        if (isNew && checktask) CountNewHeroes([card.GetInfo()]);
     }
 
-    static void CountNewHero(HeroInfo hero)
+    /// <summary>Reports heroes that have just become the player's to achievements and master tasks.</summary>
+    internal static void CountNewHeroes(List<HeroInfo> heroes)
     {
-        AnnounceCollected(TaskType.HaveQualityCard, (int)hero.quality, savedata.GetCardNumByQuality(hero.quality));
-        AnnounceCollected(TaskType.HaveVocationCard, (int)hero.vocation, savedata.GetCardNumByVocationType(hero.vocation));
-        savedata.SetSaveAchievementByType(TaskType.HeroGain, 1);
-        MasterTaskJustFinish(TaskType.HeroGain, savedata.GetCardNum() - 1, savedata.GetCardNum());
+        if (heroes.Count == 0) return;
+        foreach (var hero in heroes)
+        {
+            AnnounceCollected(TaskType.HaveQualityCard, (int)hero.quality, savedata.GetCardNumByQuality(hero.quality));
+            AnnounceCollected(TaskType.HaveVocationCard, (int)hero.vocation, savedata.GetCardNumByVocationType(hero.vocation));
+        }
+        savedata.SetSaveAchievementByType(TaskType.HeroGain, heroes.Count);
+        MasterTaskJustFinish(TaskType.HeroGain, savedata.GetCardNum() - heroes.Count, savedata.GetCardNum());
     }
 
     /// <summary>Achievements for owning heroes of one sort keep no count, so only their notice is due.</summary>

@@ -79,6 +79,9 @@ public partial class GameManager
 
     public static string ConvertNumberToLegalUnit(float number, bool bottom) => ConvertNumberToLegalUnit((int)MathF.Floor(number), bottom);
 
+    /// <summary>A countdown that counts no days: "49:05:03".</summary>
+    public static string ClockText(TimeSpan time) => $"{(int)time.TotalHours:00}:{time.Minutes:00}:{time.Seconds:00}";
+
     /// <summary>A countdown: "1天1小时", "01小时05秒" or "01:00:05". Nothing for a negative time.</summary>
     /// <param name="needUbb">The numbers are pictures.</param>
     /// <param name="dontshowh">The form with colons leaves out zero hours.</param>

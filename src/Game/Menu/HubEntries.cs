@@ -12,7 +12,8 @@ public sealed class HubEntries
     public readonly HubEntry
         Shop = new("ShopPanelBtn", Far) { Figure = "ShopPanelBtn", Badge = GetShopButtonState, Marker = BackMainType.Shop },
         Adventure = new("challenge", Far) { Figure = "Challenge", Marker = BackMainType.Challenge },
-        Summon = new("CallBtn", Far) { Figure = "CallBtn", Badge = GetCallHeroState, OpensWhileLocked = true },
+        Summon = new("CallBtn", Far)
+            { Open = () => CallHeroPanel.GetInstance().Show(true), Figure = "CallBtn", Badge = GetCallHeroState, OpensWhileLocked = true },
         Challenges = new("ChallengeEntrance", Far) { Figure = "ChallengeEntrance", Badge = GetChallengeEntranceState },
         Runes = new("RuneOnBtn", Far) { Figure = "RuneOnBtn", Badge = GetRuneState, Marker = BackMainType.Rune },
         Gifts = new("comergiftbtn", Far)

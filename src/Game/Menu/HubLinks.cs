@@ -22,25 +22,12 @@ public sealed class HubLinks
     /// <summary>The challenges with the focus on the tower, and the floor of an unfinished run.</summary>
     public Action? TowerEntrance, TowerFloor;
 
-    // Shop, chests and mail
+    // Shop and mail
 
     public Action? SummonPush, MembershipPush, UnreadMailTip;
 
     /// <summary>The shop while it is open.</summary>
     public Func<IMembershipShop?>? OpenShop;
-
-    public Func<IChestRow>? ChestRow;
-}
-
-/// <summary>The chests at the hub's left edge. Its table calls <see cref="MainMenu.OnPanelBackNew"/> when it gets the focus back.</summary>
-public interface IChestRow
-{
-    /// <summary>One column of four slots.</summary>
-    ControlUITVG Table { get; }
-
-    void Show(bool show);
-
-    void RedrawAll();
 }
 
 /// <summary>What the membership's countdown tells the shop.</summary>

@@ -93,14 +93,24 @@ public sealed partial class MainMenu
         if (control.IsLive) control.nowBtn.ChooseNow(true, ani: false);
     }
 
+    /// <summary>Takes the focus back from that chest slot, from 1, to the nearest row of buttons.</summary>
+    internal void EnterFromChests(int slot)
+    {
+        var firsts = Enumerable.Range(1, control.YCount).Select(line => control.GetBtnBayXY(1, line)).OfType<TVBtnG>();
+        control.ChangeChooseBtn(firsts.MinBy(button => Math.Abs(SlotBeside(button) - slot)));
+        control.Focus();
+    }
+
+    static int SlotBeside(TVBtnG button) =>
+        chestBeside[Entries.All.FirstOrDefault(entry => entry.Name == button.gobj.Name)?.Place ?? HubPlace.Dock];
+
     /// <summary>Left of the first button of a row lie the chests.</summary>
     void MoveLeft()
     {
-        if (control.nowX == 0 && chests != null)
+        if (control.nowX == 0)
         {
-            var place = Entries.All.FirstOrDefault(entry => entry.Name == control.nowBtn.gobj.Name)?.Place ?? HubPlace.Dock;
-            chests.Table.ChangeChooseBtn(1, chestBeside[place]);
-            UIControlG.GetInstance().changeUIInPanel(chests.Table.Owner);
+            Chests.control.ChangeChooseBtn(1, SlotBeside(control.nowBtn));
+            Chests.control.Focus();
         }
         else if (control.simulationKey(enterKey.Left))
         {

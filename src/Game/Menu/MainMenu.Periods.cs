@@ -82,7 +82,7 @@ public sealed partial class MainMenu
             Save.ResetBoxWaitState();
         });
         Ui.AddNoticePanel("您的会员已经到期！", showno: false, yesact: null);
-        Current?.chests?.RedrawAll();
+        BoxListPanel.Current?.RefushBoxUi();
         Ui.RefreshAccount();
     }
 

@@ -29,7 +29,7 @@ public sealed partial class MainMenu
 
     bool ContinueSummonLesson()
     {
-        if (!Ui.RewardHooks.IsSummonLessonRunning()) return false;
+        if (!SummonGuide.IsRunning) return false;
         newheroids.Clear();
         uplevelheroid = SummonLessonHero;
         return TipLevelUp();

@@ -28,13 +28,14 @@ public sealed partial class MainMenu() : ScreenPanel<MainMenu>("main", "MainMenu
     /// <summary>The card for the markers that jump to one; 0 is the first.</summary>
     public int SkipCardID;
 
-    IChestRow chests;
     bool needmasternotice, startRandRoll;
 
     /// <summary>The notice of a new version and its gift are being shown; all prompts wait for them.</summary>
     bool isGreeting;
 
     static MainMenu() => Runtime.Stopped += () => (TodayLogin, Entries, Links) = (false, new(), new());
+
+    public BoxListPanel Chests { get; private set; }
 
     public static HubEntries Entries { get; private set; } = new();
     public static HubLinks Links { get; private set; } = new();
@@ -48,7 +49,7 @@ public sealed partial class MainMenu() : ScreenPanel<MainMenu>("main", "MainMenu
     static DateTime Now => TimeUtil.GetNowTime();
 
     /// <summary>No screen or dialog lies over it.</summary>
-    bool IsInFront => UIControlG.NowShowControlUITV is { } table && (table == control || table == chests?.Table);
+    bool IsInFront => UIControlG.NowShowControlUITV is { } table && (table == control || table == Chests?.control);
 
     /// <summary>Comes before the first opening of a run.</summary>
     public static void SetSign()
@@ -79,8 +80,8 @@ public sealed partial class MainMenu() : ScreenPanel<MainMenu>("main", "MainMenu
         control.onAddOtherUI = StepBack;
 
         Ui.AddAccountBar(gcom.Component("account"));
-        Ui.RewardHooks.Summoned = NoteSummoned;
         BindButtons();
+        Chests = new(this);
         DressScenery();
         (mono.OnUpdate, mono.OnFixedUpdate) = (CountDownToMarquee, WatchGifts);
         GameManager.RefreshDay += CheckNextDay;
@@ -95,8 +96,7 @@ public sealed partial class MainMenu() : ScreenPanel<MainMenu>("main", "MainMenu
 
     public override void Dispose()
     {
-        chests?.Show(false);
-        chests = null;
+        Chests?.Dispose();
         Ui?.fingerChoose.Hide();
         base.Dispose();
     }
@@ -116,8 +116,6 @@ public sealed partial class MainMenu() : ScreenPanel<MainMenu>("main", "MainMenu
         (needmasternotice, startRandRoll) = (true, Save.GetLastedClearLevelId() >= FirstStageWithMarquee);
         NewcomerState();
 
-        chests ??= Links.ChestRow?.Invoke();
-        chests?.Show(true);
         UIControlG.GetInstance().changeUIImmediatly(this);
 
         RefreshButtonControl();
@@ -133,11 +131,14 @@ public sealed partial class MainMenu() : ScreenPanel<MainMenu>("main", "MainMenu
         Game.displayNotReadMailTip = false;
     }
 
-    static void NoteSummoned(List<int> heroes, int canLevelUp)
+    /// <summary>A summon makes no offers. It leaves them to the hub: heroes for the deck, and the best to level up, or 0.</summary>
+    internal static void NoteSummoned(List<int> heroes, int canLevelUp)
     {
         var hub = GetInstance();
         hub.newheroids.AddRange(heroes.Except(hub.newheroids).ToList());
-        if (canLevelUp != 0) hub.uplevelheroid = canLevelUp;
+        if (canLevelUp == 0) return;
+        bool isOutshone = Data.GetHeroInfo(hub.uplevelheroid)?.quality > Data.GetHeroInfo(canLevelUp).quality;
+        if (!isOutshone) hub.uplevelheroid = canLevelUp;
     }
 
     void StepBack()

@@ -49,6 +49,7 @@ public class HubButtonTests : HubTest
                 foreach (var (key, way) in arrows)
                 {
                     var next = FocusAfter(reached[i], key);
+                    if (next.IsWithin(Hub.Chests.gcom)) continue;
                     Assert.True(next == reached[i] || Vector2.Dot(next.RootCenter - reached[i].RootCenter, way) > 100,
                         $"{reached[i].Name} {key}");
                     if (!reached.Contains(next)) reached.Add(next);
@@ -163,14 +164,13 @@ public class HubButtonTests : HubTest
     {
         AddEverything();
         Veteran();
-        var chests = new Chests();
-        Links.ChestRow = () => chests;
         Open();
         FocusAfter(Hub.gcom.Child(start), Key.Left);
         if (presses > 1) Keys(Key.Left);
-        Assert.Equal((chests.Table, slot), (UIControlG.NowShowControlUITV, chests.Table.nowY));
-        Hub.Close();
-        Assert.False(chests.Table.Exists());
+        Assert.Equal((Hub.Chests.control, slot), (UIControlG.NowShowControlUITV, Hub.Chests.control.nowY));
+        var row = Hub.control.nowBtn;
+        Keys(Key.Right);
+        Assert.Same(row.gobj, Focused);
     }
 
     [Theory]
@@ -207,19 +207,5 @@ public class HubButtonTests : HubTest
         BackToHub();
         Assert.All(TakeLog(), error => Assert.EndsWith("is not built yet", error)); // tasks lead to every feature
         Assert.Equal([Hub.control], UIControlG.controlList);
-    }
-
-    sealed class Chests : IChestRow
-    {
-        public ControlUITVG Table { get; private set; } = null!;
-
-        public void Show(bool show)
-        {
-            if (!show) Table.Owner.Destroy();
-            else Table = ControlUITVG.On(UiRoot.Open("Kit", "Backdrop"))
-                .Fill(1, [.. Enumerable.Range(0, 4).Select(_ => UiRoot.Open("Kit", "Flat"))]);
-        }
-
-        public void RedrawAll() { }
     }
 }

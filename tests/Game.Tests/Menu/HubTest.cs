@@ -48,6 +48,7 @@ public abstract class HubTest : GameTest
 
     protected UiObject FocusAfter(UiObject start, Key key)
     {
+        Hub.control.Focus();
         Hub.control.ChangeChooseBtn(start.Get<TVBtnG>()!);
         Keys(key);
         return Focused!;

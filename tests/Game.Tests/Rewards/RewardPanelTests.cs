@@ -132,11 +132,9 @@ public class RewardPanelTests : RewardTest
     public void A_summon_leaves_its_best_hero_to_the_menu_and_does_not_complete()
     {
         GameManager.ToGetReward(List($"Hero:{Unowned} 1"), false, false);
-        int best = 0;
-        Ui.RewardHooks.Summoned = (_, hero) => best = hero;
         Panel.Refresh(List($"Card:{Owned} 50, Card:{Unowned} 50"), act: Complete, iscallhero: true);
         ConfirmAll();
-        Assert.Equal((Unowned, 0), (best, Completions));
+        Assert.Equal((Unowned, 0), (MainMenu.GetInstance().uplevelheroid, Completions));
     }
 
     [Theory]
@@ -146,11 +144,10 @@ public class RewardPanelTests : RewardTest
     [InlineData("Card:101 1, OneCoinVoucher 1", null)]
     public void Vouchers_offer_the_way_to_their_summon(string rewards, bool? ofHeroes)
     {
-        bool? opened = null;
-        Ui.RewardHooks.OpenSummons = heroes => opened = heroes;
         Panel.Refresh(List(rewards), act: Complete);
         Keys(Key.Right);
         ConfirmAll();
+        bool? opened = CallHeroPanel.Current is { } hall ? hall.nowtype == CallHeroSelType.NORMALDIA : null;
         Assert.Equal((ofHeroes, 1), (opened, Completions));
     }
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Lampshore.Game;
 
 /// <summary>The card of the reveals, on a "Lib/Card": a whole hero that turns over, copies of one, or an amount of a currency.</summary>
-public sealed class Card
+public sealed partial class Card
 {
     const float TurnSeconds = 1.3f, HalfTurn = 180, BurstScale = 100;
 
@@ -28,6 +28,10 @@ public sealed class Card
 
     public bool isopen { get; private set; }
     public bool isOnTurn { get; private set; }
+
+    /// <summary>It was a whole hero whom the player had already; known once its copies are counted.</summary>
+    public bool IsPaidInPieces { get; private set; }
+
     public Transition scaleShowTransition => gcom.Transition("scaleshow");
 
     HeroInfo Hero => GameManager.localdata.GetHeroInfo(GameManager.GetBaseHeroId(re.id));
@@ -35,10 +39,21 @@ public sealed class Card
     /// <summary>Copies and currencies lie face up at once, a whole hero face down.</summary>
     public void RefreshShow(Reward reward)
     {
-        (re, isopen) = (reward, false);
+        Reset();
+        re = reward;
         if (re.type == RewardType.Hero) ShowBack();
         else if (re.type == RewardType.Card) ShowPieces(re.count);
         else ShowCurrency();
+    }
+
+    /// <summary>Clears away what its last reveal has left.</summary>
+    public void Reset()
+    {
+        isopen = isOnTurn = IsPaidInPieces = false;
+        _front.AngleY = heroCardCom.AngleY = 0;
+        heroCardCom.Alpha = 1;
+        gcom.Graph("fx").Host(null);
+        gcom.Controller("Change").IsOn = false;
     }
 
     /// <summary>A whole hero first trembles in a golden light, the harder the better it is. Other cards are open already.</summary>
@@ -55,12 +70,17 @@ public sealed class Card
         gcom.Transition("fullcard").Play(() => Turn(onComplete, needvoice));
     }
 
-    /// <summary>A hero that the player had already falls apart into what it is worth in copies.</summary>
-    public void BreakIntoPieces(Action then) => gcom.Transition("wholetopiece")
-        .OnLabel("change", () => ShowPieces(GameManager.GetWholeHeroToPieceNum(re.id)))
-        .OnLabel("boom", Burst)
-        .OnLabel("refresh", then)
-        .Play();
+    /// <summary>Runs the granted copies into the hero's bar. <paramref name="done"/> runs once, whatever the card shows.</summary>
+    /// <param name="before">The hero's card before the grant; none for a currency.</param>
+    public void CountCopies(HeroSave? before, Action done)
+    {
+        IsPaidInPieces = re.type == RewardType.Hero && before?.IsHaveHero() == true;
+        if (before == null) done();
+        else if (IsPaidInPieces) BreakIntoPieces(Count);
+        else Count();
+
+        void Count() => GameManager.RefushCard(this, before, Save.GetCardSave(re.id), newsave: true, done);
+    }
 
     /// <summary>The hero's card appears as it was, and the copies fly into its bar.</summary>
     public void ChangePieceToCard(HeroSave oldSave, Action? onComplete)
@@ -87,8 +107,16 @@ public sealed class Card
     public void Burst() =>
         gcom.Graph("fx").Host(UIManager.InitFx($"StarExplosion{(int)Hero.quality}", new(BurstScale), ignoreTimeScale: true));
 
+    /// <summary>A hero that the player had already falls apart into what it is worth in copies.</summary>
+    void BreakIntoPieces(Action then) => gcom.Transition("wholetopiece")
+        .OnLabel("change", () => ShowPieces(GameManager.GetWholeHeroToPieceNum(re.id)))
+        .OnLabel("boom", Burst)
+        .OnLabel("refresh", then)
+        .Play();
+
     void ShowBack()
     {
+        goldenLight.Visible = false;
         (_front.Visible, _face.Visible, heroCardCom.Visible) = (true, false, false);
         cardItem.Refush(Hero, showHavent: false, level: 0, showlight: true);
         cardItem.GetController("c1").IsOn = false;
@@ -132,6 +160,7 @@ public sealed class Card
         if (degrees <= HalfTurn / 2 || heroCardCom.Visible) return;
         (_front.Visible, heroCardCom.Visible) = (false, true);
         Burst();
+        if (Hero.quality >= Quality.Orange) gcom.Transition("legend").Play();
         cardItem.Cheer();
     }
 }

@@ -1,14 +1,10 @@
+using static Lampshore.Game.Luck;
+
 namespace Lampshore.Game;
 
 /// <summary>The standing summon. It favours heroes that the player lacks.</summary>
 sealed class DiamondSummon : Summon
 {
-    /// <summary>Until the player owns so many heroes of a quality, its whole heroes are new ones.</summary>
-    const int FewHeroes = 2;
-
-    /// <summary>The first orange heroes cost less than this, so that they can be fielded early in a match.</summary>
-    const int DearCost = 3;
-
     const int NewWholePerMille = 700, NewOrangePerMille = 500, VoucherPurplePercent = 1;
 
     /// <param name="paid">With diamonds, not with vouchers.</param>
@@ -25,8 +21,6 @@ sealed class DiamondSummon : Summon
     /// <summary>Which of the account's counters it adds to.</summary>
     public int Counter { get; }
 
-    protected override string RanDry => "出现随机英雄异常";
-
     protected override HeroInfo? PickWhole(Quality quality)
     {
         bool isOrange = quality == Quality.Orange, hasFew = Save.GetCardNumByQuality(quality) < FewHeroes;
@@ -38,17 +32,7 @@ sealed class DiamondSummon : Summon
     protected override HeroInfo? PickForCopies(Quality quality)
     {
         var owned = PickOwned(quality);
-        bool wantsNew = owned == null || Happens(odds.NewCardProbability.GetValueOrDefault(quality), PerMille);
+        bool wantsNew = owned == null || WantsNew(odds, quality);
         return wantsNew ? PickUnowned(quality) ?? PickUnowned(quality + 1) ?? owned : owned;
-    }
-
-    HeroInfo? PickUnowned(Quality quality) => Left(quality, hero => !IsOwned(hero)).PickOrNone();
-
-    /// <summary>Orange copies are too rare to go to a hero that has no more use for them.</summary>
-    HeroInfo? PickOwned(Quality quality)
-    {
-        var owned = Left(quality, IsOwned);
-        var growing = owned.FindAll(hero => quality == Quality.Orange && !Save.GetCardSave(hero.id).IsCanFullLv());
-        return growing.PickOrNone() ?? owned.PickOrNone();
     }
 }

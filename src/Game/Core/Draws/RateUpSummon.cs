@@ -1,3 +1,5 @@
+using static Lampshore.Game.Luck;
+
 namespace Lampshore.Game;
 
 /// <summary>The summon of a period, in which a drawn hero may give way to a featured one of the same quality.</summary>

@@ -1,12 +1,18 @@
+using static Lampshore.Game.Luck;
+
 namespace Lampshore.Game;
 
 /// <summary>
-/// One summon for diamonds. Each reward rolls a quality; some then become whole heroes, and the rest copies of a hero of their
-/// quality. No hero comes twice. The kinds of summon differ in their chances of a whole hero and in whom they pick.
+/// One summon for diamonds, or one of the great chests. Each reward rolls a quality; some then become whole heroes, and the rest copies
+/// of a hero of their quality. No hero comes twice. The kinds differ in their chances of a whole hero and in whom they pick.
 /// </summary>
 abstract class Summon
 {
-    protected const int Percent = 100, PerMille = 1000;
+    /// <summary>Until the player owns so many heroes of a quality, its whole heroes are new ones.</summary>
+    protected const int FewHeroes = 2;
+
+    /// <summary>The first orange heroes cost less than this, so that they can be fielded early in a match.</summary>
+    protected const int DearCost = 3;
 
     /// <summary>The account's counters of summons, each followed by its counter of ten-summons.</summary>
     protected const int PaidCounter = 0, VoucherCounter = 2, RateUpCounter = 4;
@@ -16,17 +22,17 @@ abstract class Summon
     protected readonly BoxInfo odds = new();
 
     /// <summary>The chances that the summons made so far have earned.</summary>
-    protected readonly LegendBoxInfo step;
+    protected LegendBoxInfo step;
 
     /// <summary>The heroes that have not come yet.</summary>
     readonly List<HeroInfo> pool = GameManager.localdata.GetHeroInfoList(all: false);
 
     readonly int count;
 
-    protected Summon(int count)
+    protected Summon(int count, BoxType row = BoxType.LegendBox)
     {
         this.count = count;
-        odds.Copy(GameManager.localdata.GetBoxInfo((int)BoxType.LegendBox));
+        odds.Copy(GameManager.localdata.GetBoxInfo((int)row));
         step = GameManager.localdata.GetLegendBoxInfo((Summoned(PaidCounter) + Summoned(RateUpCounter)) / Ten + 1);
         if (IsSingle) odds.Whole[Quality.Blue] = Percent;
 
@@ -38,13 +44,13 @@ abstract class Summon
     protected bool IsSingle => count <= 1;
 
     /// <summary>For the log, when no hero of a quality is left.</summary>
-    protected abstract string RanDry { get; }
+    protected virtual string RanDry => "出现随机英雄异常";
 
     /// <param name="leastPurple">So many rewards are at least purple.</param>
     /// <param name="extra">A purple or orange whole hero is certain, and a further one possible.</param>
     public List<Reward> Draw(int leastPurple, bool extra)
     {
-        List<Reward> rewards = [.. Enumerable.Range(0, count).Select(_ => new Reward { quality = RollQuality() })];
+        List<Reward> rewards = [.. Enumerable.Range(0, count).Select(_ => new Reward { quality = RollQuality(odds) })];
         Raise(rewards, leastPurple);
         foreach (var quality in RollWholeHeroes(extra))
         {
@@ -62,23 +68,21 @@ abstract class Summon
     /// <inheritdoc cref="PickWhole"/>
     protected abstract HeroInfo? PickForCopies(Quality quality);
 
-    protected static bool Happens(int chance, int outOf) => Rng.Range(0, outOf) < chance;
-
-    protected static bool IsOwned(HeroInfo hero) => Save.GetCardSave(hero.id)?.IsHaveHero() == true;
-
     protected List<HeroInfo> Left(Quality quality, Predicate<HeroInfo>? filter = null) =>
         pool.FindAll(hero => hero.quality == quality && filter?.Invoke(hero) != false);
 
     protected void SetWholeChances(int purple, int orange) => (odds.Whole[Quality.Purple], odds.Whole[Quality.Orange]) = (purple, orange);
 
-    /// <summary>A roll that no band holds has no quality, and so is the first to become a whole hero.</summary>
-    Quality RollQuality()
+    protected HeroInfo? PickUnowned(Quality quality) => Left(quality, hero => !IsOwned(hero)).PickOrNone();
+
+    /// <summary>Orange copies are too rare to go to a hero that has no more use for them.</summary>
+    protected HeroInfo? PickOwned(Quality quality, Predicate<HeroInfo>? filter = null)
     {
-        int roll = Rng.Range(1, PerMille + 1);
-        return odds.Probability.FirstOrDefault(band => band.Value.IsInside(roll)).Key;
+        var owned = Left(quality, filter).FindAll(IsOwned);
+        return owned.FindAll(IsGrowingOrange).PickOrNone() ?? owned.PickOrNone();
     }
 
-    static void Raise(List<Reward> rewards, int leastPurple)
+    protected virtual void Raise(List<Reward> rewards, int leastPurple)
     {
         int missing = leastPurple - rewards.Count(reward => reward.quality >= Quality.Purple);
         foreach (var reward in rewards.FindAll(reward => reward.quality < Quality.Purple).Take(missing))

@@ -21,6 +21,20 @@ public sealed class BoxSave
 
     public bool IsUnlocking => starttime.IsSet() && State == 0;
 
+    /// <summary>Whole seconds since the unlocking began.</summary>
+    public int Elapsed => starttime.IsSet() ? (int)Math.Max(0, (TimeUtil.GetNowTime() - starttime).TotalSeconds) : 0;
+
+    /// <summary>Below 0 it is overdue.</summary>
+    public int SecondsLeft => GetInfo().NeedTime - Elapsed;
+
+    public bool IsReady => !IsEmpty && (State == 1 || starttime.IsSet() && SecondsLeft <= 0);
+
+    /// <summary>Diamonds. The kind's own price holds for the first step of the unlocking; then it follows the time left.</summary>
+    public int OpenNowPrice =>
+        IsReady ? 0
+        : Elapsed < GameManager.ChestSecondsPerDiamond ? GameManager.OpenNeedCost(type)
+        : GameManager.ConvertBoxTimeToCost(SecondsLeft);
+
     public BoxInfo GetInfo() => GameManager.localdata.GetBoxInfo((int)type);
 
     internal void Empty() => (type, iswaiting, starttime, State) = (BoxType.Null, 0, default, 0);

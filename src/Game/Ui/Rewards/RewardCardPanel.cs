@@ -75,7 +75,7 @@ public sealed class RewardCardPanel() : RewardScreen<RewardCardPanel>("rewardget
     static void FieldSummonLessonHeroes()
     {
         var save = GameManager.savedata;
-        if (!UIManager.GetInstance().RewardHooks.IsSummonLessonRunning()) return;
+        if (!SummonGuide.IsRunning) return;
         if (Lessons.Chain.Value != SummonLessonStage || Lessons.Chain.Step < SummonLessonDrawn) return;
         save.Atomically(() =>
         {
@@ -94,7 +94,7 @@ public sealed class RewardCardPanel() : RewardScreen<RewardCardPanel>("rewardget
             card.scaleShowTransition.Play(() => card.OpenFullCard(process, () => closed--, needvoice: rewarditemlist.Count == 1));
         }
         yield return Wait.Until(() => closed == 0);
-        if (UIManager.GetInstance().RewardHooks.IsSummonLessonRunning()) UIControlG.IsOnGuideControl = false;
+        if (SummonGuide.IsRunning) UIControlG.IsOnGuideControl = false;
         AwaitPlayer();
     }
 
@@ -102,7 +102,8 @@ public sealed class RewardCardPanel() : RewardScreen<RewardCardPanel>("rewardget
     {
         GetController("c1").IsOn = false;
         int counting = rewarditemlist.Count;
-        rewarditemlist.ForEach(card => CountCopies(card, () => counting--));
+        rewarditemlist.ForEach(card => card.CountCopies(Shown.Grant.CardBefore(card.re), () => counting--));
+        gcom.Child("ChangeNotice").Visible = rewarditemlist.Exists(card => card.IsPaidInPieces);
         yield return Wait.Until(() => counting == 0);
 
         Lock(false);
@@ -112,24 +113,5 @@ public sealed class RewardCardPanel() : RewardScreen<RewardCardPanel>("rewardget
         };
         gcom.SetClick(Close);
         mono.RunDelayedReal(LingerSeconds, Close);
-    }
-
-    void CountCopies(Card card, Action done)
-    {
-        if (Shown.Grant.CardBefore(card.re) is not { } before)
-        {
-            done();
-        }
-        else if (card.re.type == RewardType.Hero && before.IsHaveHero())
-        {
-            gcom.Child("ChangeNotice").Visible = true;
-            card.BreakIntoPieces(Count);
-        }
-        else
-        {
-            Count();
-        }
-
-        void Count() => GameManager.RefushCard(card, before, GameManager.savedata.GetCardSave(card.re.id), newsave: true, done);
     }
 }

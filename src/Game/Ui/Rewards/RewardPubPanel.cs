@@ -105,7 +105,7 @@ public sealed partial class RewardPubPanel() : RewardScreen<RewardPubPanel>("Lib
 
     protected override void Dismiss() => Shown.ShowNewHeroes(() => Shown.TellSurpluses(() => mono?.StartSequence(Leave())));
 
-    static void CountOpening(BoxType chest)
+    internal static void CountOpening(BoxType chest)
     {
         GameManager.savedata.CheckTaskByType(TaskType.OpenBox, 1, [(int)chest]);
         GameManager.savedata.CheckTaskByType(TaskType.BoxOpen, 1);
@@ -144,12 +144,11 @@ public sealed partial class RewardPubPanel() : RewardScreen<RewardPubPanel>("Lib
 
     UiObject? OfferVoucher()
     {
-        if (Shown.Chest != BoxType.Null || UIManager.GetInstance().RewardHooks.OpenSummons is not { } open) return null;
-        if (SummonOf(Shown.Rewards) is not { } isOfHeroes) return null;
+        if (Shown.Chest != BoxType.Null || SummonOf(Shown.Rewards) is not { } isOfHeroes) return null;
         GetController("btnState").Page = "use";
         return Bind("UseBtn", () =>
         {
-            disposeAct = () => open(isOfHeroes);
+            disposeAct = () => CallHeroPanel.GetInstance().Open(isOfHeroes ? CallHeroSelType.NORMALDIA : CallHeroSelType.NORMALCOIN);
             Close();
         });
     }

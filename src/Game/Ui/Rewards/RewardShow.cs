@@ -69,9 +69,9 @@ public sealed record RewardShow(Grant Grant, Action? Act)
 
     void LeaveOffersToMenu()
     {
-        if (Hooks.IsSummonLessonRunning()) return;
+        if (SummonGuide.IsRunning) return;
         int best = Grant.CanLevelUp.OrderByDescending(id => GameManager.localdata.GetHeroInfo(id).quality).FirstOrDefault();
-        Guard.Run(Hooks.Summoned, IsWorthADeckPlace ? NewHeroes : [], best);
+        MainMenu.NoteSummoned(IsWorthADeckPlace ? NewHeroes : [], best);
     }
 
     /// <summary>A hero who was made of copies is first seen coming together.</summary>

@@ -35,6 +35,12 @@ sealed class ChestCheck : Check
     {
         foreach (string bands in (string[])["Probability", "BeforFiveProbability"])
             tables.Expect(chest.Ints(bands).Sum() == PerMille, chest, $"{bands} adds up to {chest.Ints(bands).Sum()}, not {PerMille}");
+        bool rollsCards = chest.Int("ID") >= (int)BoxType.LuckyBox;
+        foreach (string bands in (string[])["Probability", "BeforFiveProbability"])
+        {
+            bool paysNothing = rollsCards && chest.Ints(bands).Zip(chest.Ints("Card")).Any(band => band is { First: > 0, Second: < 1 });
+            tables.Expect(!paysNothing, chest, $"{bands} can roll a quality for which Card gives no copies");
+        }
         tables.Expect(chest.Ints("Coin") is [var least, var most] && least <= most, chest, "Coin runs backwards");
         tables.Expect(chest.Ints("CardProbability").Length >= chest.Ints("PossibleCard").Length, chest,
             "every possible card needs its chance");

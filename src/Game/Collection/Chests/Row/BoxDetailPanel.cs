@@ -1,0 +1,181 @@
+namespace Lampshore.Game;
+
+/// <summary>A chest of the row or of the shop: what it may hold, and what can be done with it. It follows the save every frame.</summary>
+public sealed class BoxDetailPanel() : ScreenPanel<BoxDetailPanel>("main", "BoxDetailPanel")
+{
+    const float ChestScale = 230;
+    const string AgreedSound = "ui/ui_match_success";
+
+    BoxSave save;
+
+    /// <summary>None for a chest of the row.</summary>
+    MoneyVo? shopPrice;
+
+    UiComponent body;
+    View? shown;
+
+    /// <summary>The pages of "c1".</summary>
+    enum View { Unlocking, Behind, Locked, Ready, Shop, QueuedNext, QueuedLater }
+
+    /// <summary>The slot that a new member's queue begins with; -1 for a chest of the shop, which has none.</summary>
+    public int Slot => shopPrice == null ? save.ID : -1;
+
+    View Due =>
+        shopPrice != null ? View.Shop
+        : save.IsReady ? View.Ready
+        : save.IsUnlocking ? View.Unlocking
+        : Save.IsOpening() == null ? View.Locked
+        : save.iswaiting switch { 0 => View.Behind, 1 => View.QueuedNext, _ => View.QueuedLater };
+
+    MoneyVo OpenNowPrice => new(MoneyVo.Diamond, save.OpenNowPrice);
+
+    public void Open(BoxSave slot)
+    {
+        save = slot;
+        Show(true);
+    }
+
+    public void OpenInShop(BoxType type)
+    {
+        shopPrice = new(type == BoxType.MemberBox ? MoneyVo.Coin : MoneyVo.Diamond, GameManager.OpenNeedCost(type));
+        Open(new() { type = type });
+    }
+
+    public override void Init(UiComponent component)
+    {
+        base.Init(component);
+        body = gcom.Component("body");
+        control = ControlUITVG.On(gcom);
+        control.backBtn = Bind("body.CloseBtn", Close);
+        Bind("body.n25", StartUnlocking);
+        Bind("body.waiting", Queue);
+        Bind("body.n23", OpenNow);
+        Bind("body.n69", Buy);
+        ShowChest();
+        mono.OnUpdate = Refresh;
+        Refresh();
+    }
+
+    static string Duration(int seconds)
+    {
+        var time = TimeSpan.FromSeconds(seconds);
+        (int Count, string Unit)[] parts = [((int)time.TotalHours, "小时"), (time.Minutes, "分钟"), (time.Seconds, "秒")];
+        return string.Concat(parts.Where(part => part.Count > 0).Select(part => $"{part.Count}{part.Unit}"));
+    }
+
+    static SceneObject? Portal(BoxType type) => type switch
+    {
+        <= BoxType.SilverBox => UIManager.InitFx("Portal1", new(5)),
+        BoxType.GoldBox => UIManager.InitFx("Portal2", new(5)),
+        <= BoxType.MemberBox => UIManager.InitFx("Portal3", new(50)),
+        _ => null,
+    };
+
+    void ShowChest()
+    {
+        var info = save.GetInfo();
+        SetControllerState("c2", (int)save.type - 1);
+        body.Text("n2.title").Text = save.type.Description();
+        body.Text("des").Text = info.des;
+        body.Text("needTimeText").SetVar("time", Duration(info.NeedTime));
+        body.Graph("n1").Host(GameManager.InitChest(save.type, "idle2").Owner, ChestScale);
+        body.Graph("boxBackgroundEffect").Host(Portal(save.type));
+        if (shopPrice != null) PriceButton.Show(body.Button("n69"), shopPrice);
+
+        // An ordinary chest's cards stand in the preview in the order: certain ones, then those that may come.
+        int certain = save.type <= BoxType.MemberBox ? info.itemQualityCount.Values.Sum() : int.MaxValue;
+        foreach (var (index, reward) in BoxItem.BoxReward(save.type, max: 1).Index())
+        {
+            var item = body.List("list").AddItem();
+            bool isCard = reward.type == RewardType.Card;
+            item.Controller("c1").IsOn = !isCard;
+            item.Controller("maybe").IsOn = isCard && index >= certain;
+            item.Controller("quality").Index = (int)reward.quality;
+            item.Text("count").Text = $"x{reward.count}";
+            if (!isCard) RewardItem.On(item.Component("n1"), reward);
+        }
+    }
+
+    void Refresh()
+    {
+        if (IsDismissed || save.IsEmpty) return;
+        PriceButton.Show(body.Button("n23"), OpenNowPrice);
+        body.Text("n18").Text = GameManager.ClockText(TimeSpan.FromSeconds(Math.Max(0, save.SecondsLeft)));
+        if (shown == Due) return;
+        shown = Due;
+        SetControllerState("c1", (int)shown);
+        string[] buttons = shown switch
+        {
+            View.Unlocking or View.QueuedNext => ["n23"],
+            View.Behind or View.QueuedLater => ["waiting", "n23"],
+            View.Locked => ["n25", "n23"],
+            View.Shop => ["n69"],
+            _ => ["CloseBtn"],
+        };
+        SetFocusRow(buttons.Select(name => body.Child(name)));
+    }
+
+    void StartUnlocking()
+    {
+        Save.Atomically(() =>
+        {
+            Save.UpdateBoxStartTime(TimeUtil.GetNowTime(), save.ID);
+            Save.BoxLineUp(-1);
+        });
+        Ui.Notice("开始解锁");
+        Agree();
+    }
+
+    void Queue()
+    {
+        if (!Save.IsVip())
+        {
+            MonthCardPanel.GetInstance().Open(showTip: false);
+            return;
+        }
+        if (save.IsLocked) Save.BoxLineUp(save.ID);
+        else Save.BoxCutInLine(save.ID);
+        Agree();
+    }
+
+    void Agree()
+    {
+        Audio.PlaySound(AgreedSound);
+        BoxListPanel.Current?.RefushBoxUi();
+        Close();
+    }
+
+    void OpenNow()
+    {
+        if (BoxItem.Open(save.type, MarkOpenedEarly, OpenNowPrice, "quickbox")) CloseAtOnce();
+    }
+
+    void MarkOpenedEarly()
+    {
+        Save.CheckTaskByType(TaskType.OpenBoxDiamondSpeedUp, 1);
+
+        // Only a chest that is unlocking or queued has others waiting for it.
+        if (save.IsUnlocking || save.iswaiting > 0) Save.UnlockBox(save.ID, open: true, overshoot: 0);
+        else Save.FinishBox(save.ID);
+    }
+
+    void Buy()
+    {
+        bool isForMembers = save.type == BoxType.MemberBox;
+        if (isForMembers && !Save.IsVip())
+        {
+            MonthCardPanel.GetInstance().Open(showTip: true);
+            return;
+        }
+        if (!BoxItem.Open(save.type, MarkBought, shopPrice, "shopbox")) return;
+        CloseAtOnce();
+        if (isForMembers) ShopPanel.Current?.ChangeMemberBoxBuyState(true);
+    }
+
+    void MarkBought()
+    {
+        Save.CheckTaskByType(TaskType.MasterBuy, 1);
+        Save.CheckTaskByType(TaskType.BoxOpenShop, 1);
+        if (save.type == BoxType.MemberBox) Save.UpdateMemberBoxBuyTime(now: true);
+    }
+}

@@ -1,0 +1,132 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Lampshore.Game;
+
+/// <summary>The four chest slots at the hub's left edge: an area of the hub, which comes out over any screen to take a chest in.</summary>
+public sealed class BoxListPanel : GPanelBase
+{
+    const float FlightSeconds = 1.5f, FlightScale = 260, LandedScale = 62;
+
+    static readonly Wait beforeBeam = Wait.RealSeconds(.2f), afterBeam = Wait.RealSeconds(.4f), beforeFlight = Wait.RealSeconds(.5f),
+        afterLanding = Wait.RealSeconds(.2f);
+
+    readonly MainMenu hub;
+    readonly List<BoxItem> boxitemlist;
+
+    /// <summary>The first is playing.</summary>
+    readonly Queue<(IEnumerator Show, Action? Complete)> arrivals = new();
+
+    internal BoxListPanel(MainMenu hub)
+    {
+        this.hub = hub;
+        Init(hub.gcom.Component("chests"));
+        boxitemlist = Save.boxsave.ConvertAll(slot => new BoxItem(gcom.Button($"slots.box{slot.ID}"), slot));
+        SetFocusGrid(columns: 1, boxitemlist.Select(item => item.gcom)).fromUI = hub.control;
+        control.rightAction = LeaveToHub;
+        control.backBtn = hub.control.backBtn;
+        control.onAddOtherUI = hub.control.onAddOtherUI;
+        control.onPanelBack = () => hub.OnPanelBackNew(changeChooseBtn: false);
+    }
+
+    public static BoxListPanel? Current => MainMenu.Current?.Chests;
+
+    /// <summary>Presents the chests that a match has put into these slots. <paramref name="complete"/> runs also without a hub.</summary>
+    public static void BattleAddBox(List<int> boxPos, Action? complete)
+    {
+        if (Current is { } row) row.Present(boxPos, row.BeamIn([.. boxPos]), complete);
+        else Guard.Run(complete);
+    }
+
+    /// <summary>Flies the chest that has been put into that slot there from a point of the root. Its actions always run.</summary>
+    public static void AddBox(Vector2 from, int index, Action? landed, Action? hideComplete)
+    {
+        if (Current is { } row)
+        {
+            row.Present([index], row.FlyIn(from, index, landed), hideComplete);
+            return;
+        }
+        Guard.Run(landed);
+        Guard.Run(hideComplete);
+    }
+
+    public void RefushBoxUi(bool needAni = false) => boxitemlist.ForEach(item => item.Refush(needAni));
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        while (arrivals.TryDequeue(out var arrival)) Guard.Run(arrival.Complete);
+    }
+
+    void LeaveToHub()
+    {
+        hub.EnterFromChests(control.nowY + 1);
+        ControlUITVG.OnMove();
+    }
+
+    void Present(List<int> slots, IEnumerator show, Action? complete)
+    {
+        foreach (int slot in slots) boxitemlist[slot].ShowEmpty();
+        arrivals.Enqueue((show, complete));
+        if (arrivals.Count == 1) mono.StartSequence(PlayArrivals());
+    }
+
+    IEnumerator PlayArrivals()
+    {
+        while (arrivals.TryPeek(out var arrival))
+        {
+            int place = hub.gcom.ChildIndex(gcom);
+            Lock(true);
+            gcom.MoveInto(UiRoot.Instance);
+            gcom.SortingOrder = UiOrder.Flights;
+            yield return Play("show");
+            yield return arrival.Show;
+            yield return Play("hide");
+
+            gcom.SortingOrder = 0;
+            gcom.Transition("hide").ShowAt(0);
+            gcom.MoveInto(hub.gcom, place);
+            Lock(false);
+            Guard.Run(arrival.Complete);
+            arrivals.TryDequeue(out _);
+        }
+    }
+
+    /// <summary>Over the hub itself the row is in view already, and stays.</summary>
+    Wait Play(string slide)
+    {
+        var transition = gcom.Transition(slide);
+        if (!hub.gcom.Visible) transition.Play();
+        return Wait.Until(() => !transition.IsPlaying);
+    }
+
+    IEnumerator BeamIn(List<int> slots)
+    {
+        foreach (var item in slots.Select(slot => boxitemlist[slot]))
+        {
+            yield return beforeBeam;
+            Audio.PlaySound("ui/GiveUpB");
+            item.Refush(needAni: true);
+            item.gcom.Graph("beam").Host(UIManager.InitFx("BeamUpCloudYellow2", new(100), ignoreTimeScale: true));
+            yield return afterBeam;
+        }
+    }
+
+    IEnumerator FlyIn(Vector2 from, int index, Action? landed)
+    {
+        var flier = gcom.Graph("boxg");
+        flier.Host(GameManager.InitChest(Save.boxsave[index].type, "idle2").Owner, FlightScale);
+        flier.XY = gcom.FromRoot(from);
+        flier.ScaleXY = Vector2.One;
+        yield return beforeFlight;
+
+        flier.TweenScale(LandedScale / FlightScale, FlightSeconds).Eased(Ease.Linear);
+        var flight = flier.TweenXY(gcom.FromRoot(boxitemlist[index].box.RootCenter), FlightSeconds);
+        yield return Wait.Until(() => !flight.IsRunning);
+        flier.Host(null);
+        Audio.PlaySound("ui/tutorial_deck_mouse_away_drop");
+        RefushBoxUi(needAni: true);
+        yield return afterLanding;
+        Guard.Run(landed);
+    }
+}

@@ -1,0 +1,61 @@
+namespace Lampshore.Game;
+
+/// <summary>A summon for diamonds, of which every fifteen earn crystals and copies of one hero.</summary>
+public abstract class MilestoneSummonPage(CallHeroSelType kind) : StandingSummonPage(kind)
+{
+    protected const int takeNeed = 15;
+
+    /// <summary>The account's counters of single summons; that of ten-summons follows each.</summary>
+    protected const int PaidCounter = 0, VoucherCounter = 2, RateUpCounter = 4;
+
+    /// <summary>The summons towards the next gift.</summary>
+    protected abstract int Progress { get; }
+
+    protected abstract int GiftHero { get; }
+
+    /// <summary>The gifts grow with all that have been earned on either page.</summary>
+    protected virtual int GiftRow => Account.TCallRew + Summoned(RateUpCounter) / takeNeed + 1;
+
+    List<Reward> Gift
+    {
+        get
+        {
+            var row = Data.GetCallRewardInfo(GiftRow);
+            return [new(RewardType.Crystal, 0, row.crystalcount), new(RewardType.Card, GiftHero, row.piececount)];
+        }
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        var meter = gcom.Component("total");
+        foreach (var (place, reward) in Gift.Index()) RewardItem.On(meter.Component($"totalreward{place + 1}"), reward);
+        meter.Progress("totalslider").Max = takeNeed;
+        meter.Progress("totalslider").Value = Math.Min(Progress, takeNeed);
+        meter.Text("totalcount").Text = $"{Progress}/{takeNeed}";
+        meter.Text("note").SetVar("count", takeNeed - Progress);
+        meter.Text("note").Visible = Progress < takeNeed;
+        if (Progress >= takeNeed) mono.After(Wait.EndOfFrame, CheckTakeReward);
+    }
+
+    protected static int Summoned(int counter) => Account.GetCallHeroCount(counter) + Ten * Account.GetCallHeroCount(counter + 1);
+
+    /// <summary>Runs in the transaction that grants the gift.</summary>
+    protected abstract void MarkGiftTaken();
+
+    protected virtual void AnnounceGift() { }
+
+    /// <summary>One gift at a time, and never over another screen: the return from either looks again.</summary>
+    void CheckTakeReward()
+    {
+        if (Progress < takeNeed || UIControlG.OpenPanels().FirstOrDefault() is not CallHeroPanel) return;
+        var grant = Save.Atomically(() =>
+        {
+            var given = Grant.Give(Gift);
+            MarkGiftTaken();
+            return given;
+        });
+        RewardPubPanel.GetInstance().Refresh(grant.Rewards, dontsave: true, grant.Steps, cumulativeReward: true);
+        AnnounceGift();
+    }
+}

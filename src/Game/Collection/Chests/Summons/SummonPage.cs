@@ -1,0 +1,104 @@
+using Lampshore.Engine.Figures;
+
+namespace Lampshore.Game;
+
+/// <summary>One kind of summon in the hall. Paying, drawing, granting and marking are one transaction; all after it is show.</summary>
+public abstract class SummonPage(CallHeroSelType kind) : GPanelBase
+{
+    protected const int Ten = 10;
+
+    protected static readonly SummonPrice DiamondsForOne = new(RewardType.Diamond, 50), DiamondsForTen = new(RewardType.Diamond, 450);
+
+    const int ShownStars = 3;
+
+    /// <summary>There is something to buy, so the focus may enter it.</summary>
+    public virtual bool IsOffering => true;
+
+    protected static Account Account => Save.account;
+    protected static DateTime Now => TimeUtil.GetNowTime();
+
+    protected CallHeroSelType Kind => kind;
+
+    public override void Init(UiComponent component)
+    {
+        base.Init(component);
+        control = ControlUITVG.On(gcom);
+        mono.OnUpdate = () =>
+        {
+            if (gcom.ActiveInScene) Tick();
+        };
+    }
+
+    /// <summary>It has been chosen, or the focus has come back to it.</summary>
+    public virtual void Refresh() => Tick();
+
+    /// <summary>Fills a "CallHero/Guest", or without a hero hides it.</summary>
+    internal static void ShowHero(UiComponent guest, HeroInfo? hero, float scale)
+    {
+        Stand(guest.Graph("hero"), hero, scale);
+        guest.Visible = hero != null;
+        if (hero == null) return;
+        guest.Title = hero.name;
+        guest.Controller("quality").Index = (int)hero.quality;
+    }
+
+    /// <summary>Puts a hero's figure on a graph, or none. The one before goes back to the pool.</summary>
+    protected static void Stand(UiGraph graph, HeroInfo? hero, float scale)
+    {
+        GameManager.ReturnSkeleton(graph.Release()?.Get<Figure>());
+        var figure = hero == null ? null : GameManager.InitHero(hero.id, ShownStars);
+        graph.Host(figure?.Owner, scale);
+    }
+
+    protected static string TimeUntil(DateTime end) => GameManager.ClockText(end - Now);
+
+    /// <summary>Every frame while it is seen: countdowns and prices.</summary>
+    protected abstract void Tick();
+
+    /// <param name="draw">Runs inside the transaction, so it also marks what has been used up.</param>
+    protected void Buy(SummonPrice price, string useway, Func<List<Reward>> draw) => price.Ask(() =>
+    {
+        Grant grant = null;
+        if (price.Pay(() => grant = Grant.Give(draw()), useway)) Present(grant);
+    });
+
+    protected void Present(Grant grant)
+    {
+        if (!IsOffering) control.fromUI.Focus();
+        if (grant.Rewards.Count > 1 && kind != CallHeroSelType.NORMALCOIN) CallEffectPanel.GetInstance().Reveal(grant, kind);
+        else RewardPubPanel.GetInstance().Refresh(grant.Rewards, dontsave: true, grant.Steps, iscallhero: true);
+    }
+}
+
+/// <summary>A summon that may be repeated, singly or by tens.</summary>
+public abstract class StandingSummonPage(CallHeroSelType kind) : SummonPage(kind)
+{
+    /// <summary>The pages of "c1": what the single summon is paid with.</summary>
+    protected enum Means { Free, Money, Voucher }
+
+    /// <summary>What the next one would be paid with: vouchers come first.</summary>
+    public abstract SummonPrice OnePrice { get; }
+
+    /// <inheritdoc cref="OnePrice"/>
+    public abstract SummonPrice TenPrice { get; }
+
+    public override void Init(UiComponent component)
+    {
+        base.Init(component);
+        UiObject[] buttons =
+            [Bind("rulebtn", () => CallRulePanel.GetInstance().Refresh(Kind)), Bind("onebtn", OneBtn), Bind("tenbtn", TenBtn)];
+        control.Fill(buttons.Length, buttons, startX: buttons.Length - 1);
+    }
+
+    public abstract void OneBtn();
+
+    public abstract void TenBtn();
+
+    protected static SummonPrice FirstHeld(params SummonPrice[] prices) => Array.Find(prices, price => price.IsHeld) ?? prices[^1];
+
+    protected override void Tick()
+    {
+        OnePrice.ShowOn(gcom.Button("onebtn"));
+        TenPrice.ShowOn(gcom.Button("tenbtn"));
+    }
+}

@@ -1,0 +1,262 @@
+using Lampshore.Engine.Ui;
+using static Lampshore.Game.CallHeroSelType;
+
+namespace Lampshore.Game.Tests;
+
+public sealed class SummonHallTests : GameTest
+{
+    const int Diamonds = 5000, Coins = 100_000;
+
+    public SummonHallTests()
+    {
+        Veteran();
+        Save.AddDiamond(Diamonds - Account.diamond);
+        Save.AddCoin(Coins - Account.coin);
+    }
+
+    static CallHeroPanel Hall => CallHeroPanel.Current;
+
+    /// <summary>Changes with every hero or copy that is granted.</summary>
+    static string Collection => string.Join(' ', Save.cardsaves.Select(card => $"{card.Level}/{card.Count}"));
+
+    static UiObject Button(string name) => Hall.PageOf(Hall.nowtype)!.gcom.Child(name);
+
+    static ActivityData Window(TimeSpan left) => new() { startTime = FirstStart.AddDays(-1), endTime = TimeUtil.GetNowTime() + left };
+
+    static void Open(CallHeroSelType kind)
+    {
+        GameManager.netdata.netRandUpList.Add(Window(TimeSpan.FromHours(49)));
+        CallHeroPanel.GetInstance().Open(kind);
+    }
+
+    void Press(string button)
+    {
+        Keys(Key.Left);
+        Choose(Button(button));
+    }
+
+    [Fact]
+    public void The_hub_leads_to_the_hall_whose_every_page_and_rule_the_arrows_reach()
+    {
+        GameManager.netdata.netRandUpList.Add(Window(TimeSpan.FromHours(49)));
+        OpenHub();
+        Choose(MainMenu.Current.ButtonOf(MainMenu.Entries.Summon));
+        Assert.Equal(Enum.GetValues<CallHeroSelType>(), Hall.seltypelist);
+        Assert.True(RedPointState.GetRandUpState());
+        foreach (var kind in Hall.seltypelist)
+        {
+            Assert.Equal(kind, Hall.nowtype);
+            Keys(Key.Return);
+            Settle();
+            Assert.True(Hall.control.leftControl.IsLive);
+            Picture($"hall-{kind}");
+            if (Hall.PageOf(kind) is StandingSummonPage)
+            {
+                Choose(Button("rulebtn"));
+                Assert.IsType<CallRulePanel>(Front);
+                Keys(Key.Down, Key.Escape);
+            }
+            while (!Hall.control.IsLive) Keys(Key.Right);
+            Keys(Key.Down);
+        }
+        Assert.False(RedPointState.GetRandUpState());
+        Keys(Key.Left, Key.Escape);
+        Assert.Null(Hall);
+    }
+
+    [Theory]
+    [InlineData(FIRSTLTD, "tenbtn", 0, 250)]
+    [InlineData(VOCATIONLTD, "ssbtn", 0, 450)]
+    [InlineData(RANDUP, "onebtn", 0, 50)]
+    [InlineData(RANDUP, "tenbtn", 0, 450)]
+    [InlineData(NORMALDIA, "onebtn", 0, 50)]
+    [InlineData(NORMALDIA, "tenbtn", 0, 450)]
+    [InlineData(NORMALCOIN, "onebtn", 4000, 0)]
+    [InlineData(NORMALCOIN, "tenbtn", 36000, 0)]
+    public void Hammering_OK_buys_once_and_closing_in_the_reveal_loses_nothing(CallHeroSelType kind, string button, int coins, int diamonds)
+    {
+        Save.UpdateFreeCallDate();
+        string before = Collection;
+        Open(kind);
+        Press(button);
+        Assert.Contains("立即进行召唤?", FrontName);
+        for (int press = 0; press < 12; press++) Host.Press(Key.Return);
+        string granted = Collection;
+
+        Restart();
+        Assert.Equal((Coins - coins, Diamonds - diamonds), (Account.coin, Account.diamond));
+        Assert.NotEqual(before, granted);
+        Assert.Equal(granted, Collection);
+        Assert.Equal((kind == FIRSTLTD ? 1 : 0, kind == VOCATIONLTD ? 1 : 0), (Account.buyfirst, Account.vocLTD));
+    }
+
+    [Fact]
+    public void Saying_no_or_being_short_changes_nothing()
+    {
+        string before = Collection;
+        Open(NORMALDIA);
+        Press("tenbtn");
+        Keys(Key.Escape, Key.Return);
+        Save.AddDiamond(449 - Diamonds);
+        Keys(Key.Return);
+        BackTo(Hall);
+        Assert.Equal((449, before, 0), (Account.diamond, Collection, Account.callhero.Sum()));
+    }
+
+    [Fact]
+    public void The_free_summon_comes_first_then_vouchers_then_coins()
+    {
+        Save.AddOneCoinVoucher(12);
+        Save.AddTenCoinVoucher(1);
+        Open(NORMALCOIN);
+        Keys(Key.Left);
+        Picture("hall-vouchers");
+        (string Button, bool Asks, int Singles, int Tens, int Spent)[] steps =
+        [
+            ("onebtn", false, 12, 1, 0), ("onebtn", false, 11, 1, 0), ("tenbtn", true, 11, 0, 0), ("tenbtn", true, 1, 0, 0),
+            ("tenbtn", true, 1, 0, 36000),
+        ];
+        foreach (var step in steps)
+        {
+            Choose(Button(step.Button));
+            if (step.Asks) Keys(Key.Return);
+            Assert.IsType<RewardPubPanel>(Front);
+            BackTo(Hall);
+            Assert.Equal((step.Singles, step.Tens, step.Spent), (Account.coinCall1, Account.coinCall10, Coins - Account.coin));
+        }
+        Assert.Equal(FirstStart.Date.AddHours(28), Account.freeCallHero);
+    }
+
+    [Fact]
+    public void A_ten_summon_repeats_in_place_and_every_fifteen_earn_one_gift()
+    {
+        Open(NORMALDIA);
+        Press("tenbtn");
+        Keys(Key.Return);
+        int hero = Account.CallRewID;
+        foreach (string moment in (string[])["swell", "swell2", "gold", "boom", "deal", "turn"])
+        {
+            double until = Time.Real + (moment.StartsWith("swell") ? 1.3 : .62);
+            Host.RunUntil(() => Time.Real >= until);
+            Picture("reveal-" + moment);
+        }
+        var reveal = Assert.IsType<CallEffectPanel>(Front);
+        Assert.True(reveal.HasOrangeCard);
+        Assert.All(reveal.rewarditemlist.Where(card => card.re.type == RewardType.Hero), card => Assert.True(card.isopen));
+        Picture("reveal-seen");
+        Keys(Key.Return);
+        Settle();
+        Picture("reveal-again");
+        Keys(Key.Return, Key.Return);
+        Assert.Same(reveal, Front);
+        Assert.Equal((Diamonds - 900, 0), (Account.diamond, Account.TCallRew));
+
+        int crystals = Account.crystal;
+        Keys(Key.Return, Key.Escape);
+        Assert.True(Assert.IsType<RewardPubPanel>(Front).Shown.IsCumulative);
+        Restart();
+        Open(NORMALDIA);
+        Assert.Equal("5/15", Front.gcom.Text("type2.total.totalcount").Text);
+        Assert.Equal((1, crystals + Data.GetCallRewardInfo(1).crystalcount), (Account.TCallRew, Account.crystal));
+        Assert.NotEqual(hero, Account.CallRewID);
+    }
+
+    [Fact]
+    public void The_rate_up_gift_goes_to_the_two_orange_heroes_in_turn()
+    {
+        Open(RANDUP);
+        Save.AddNetRandUpCount(14);
+        int turn = Account.randUpIndex;
+        Press("onebtn");
+        Keys(Key.Return);
+        BackTo(Hall);
+        Assert.Equal((0, 1 - turn, Data.GetCallRewardInfo(3).crystalcount), (Account.randUpCount, Account.randUpIndex, Account.crystal));
+    }
+
+    [Fact]
+    public void What_is_sold_once_cannot_be_bought_again_and_leaves_the_list()
+    {
+        Open(FIRSTLTD);
+        foreach (string button in (string[])["tenbtn", "fsbtn"])
+        {
+            Press(button);
+            Keys(Key.Return, Key.Return);
+            Assert.Equal(("CallEffectPanel", "back"), (FrontName, Focused!.Name));
+            Keys(Key.Return, Key.Left, Key.Return);
+            Assert.True(Hall.control.IsLive);
+            Picture($"hall-spent-{button}");
+            Keys(Key.Down);
+        }
+        Hall.vocltdpanel.Call(VocationType.MAGE);
+        Assert.Equal(("CallHeroPanel", Diamonds - 700), (FrontName, Account.diamond));
+
+        Restart();
+        CallHeroPanel.GetInstance().Show(true);
+        Assert.Equal([NORMALDIA, NORMALCOIN, PIECESHOP, VOCATIONLTD], Hall.seltypelist);
+
+        Hall.CloseAtOnce();
+        GameManager.netdata.netVocationLTDList.Add(Window(TimeSpan.FromHours(3)));
+        Open(VOCATIONLTD);
+        Press("zybtn");
+        Keys(Key.Return);
+        BackTo(Hall);
+        Assert.Equal((true, null), (Account.vocLtdState, Hall.control.leftControl));
+    }
+
+    [Fact]
+    public void The_newcomers_offer_lasts_two_days_from_the_first_visit()
+    {
+        Restart(() => Clock += TimeSpan.FromDays(5));
+        foreach (var (hours, isListed) in new[] { (0, true), (47, true), (2, false) })
+        {
+            Restart(() => Clock += TimeSpan.FromHours(hours));
+            CallHeroPanel.GetInstance().Show(true);
+            Assert.Equal(isListed, Hall.seltypelist.Contains(FIRSTLTD));
+        }
+    }
+
+    [Fact]
+    public void The_mouse_alone_summons_and_leaves()
+    {
+        Open(FIRSTLTD);
+        Click(Hall.EntryOf(NORMALDIA));
+        Click(Button("tenbtn"));
+        Keys(Key.Return);
+        Click(Front.gcom.Child("okbtn"));
+        Click(Front.gcom.Child("back"));
+        Click(Front.gcom.Child("CloseBtn"));
+        Assert.Equal((null, Diamonds - 450), (Hall, Account.diamond));
+    }
+
+    [Fact]
+    public void Pieces_for_crystals_make_a_hero_and_end_when_it_has_enough()
+    {
+        Save.AddCrystal(10_000);
+        Open(PIECESHOP);
+        Keys(Key.Left);
+        var item = (UiComponent)Focused!;
+        var card = Save.cardsaves.Single(card => card.GetInfo().name + "碎片" == item.Text("nameText").Text);
+        var offer = new HeroPieceVo(card);
+        Save.SaveCardCountToCount(card.ID, card.CopiesNeeded - offer.Goods(1).count);
+        Keys(Key.Return, Key.Return);
+        Host.RunUntil(() => PieceFullAniPanel.Current != null);
+        foreach (int moment in (int[])[1, 2])
+        {
+            double until = Time.Real + .7;
+            Host.RunUntil(() => Time.Real >= until);
+            Picture($"pieces-complete{moment}");
+        }
+        Assert.IsType<NewHeroPanel>(Front);
+        BackTo(BuyPiecePanel.Current);
+        Assert.Equal((1, 0, 10_000 - offer.Price(1).count), (card.Level, card.Count, Account.crystal));
+
+        Save.SaveCardCountToCount(card.ID, Data.NeedCardCountFullLv(card.Level, (int)offer.heroInfo.quality) - 1);
+        Keys(Key.Right, Key.Return, Key.Return);
+        Assert.Contains("碎片数已满,无法继续购买", Toasts);
+        Assert.Equal(10_000 - offer.Price(6).count, Account.crystal);
+        Keys(Key.Escape, Key.Return);
+        Assert.Equal(("CallHeroPanel", 1), (FrontName, item.Controller("State").Index));
+        Keys(Key.Right);
+        Assert.Equal(card.GetInfo().name + "碎片", Hall.gcom.List("piecelist")[Save.cardsaves.Count - 1].Text("nameText").Text);
+    }
+}
