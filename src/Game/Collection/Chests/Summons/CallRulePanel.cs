@@ -56,9 +56,7 @@ public sealed class CallRulePanel() : ScreenPanel<CallRulePanel>("CallHero", "Ca
     void AddHero(HeroInfo hero)
     {
         var icon = descom.List("herolist").AddItem().Component("head");
+        HeroIcon.ShowHead(icon, hero);
         icon.Title = hero.name;
-        icon.Icon = "ui://Lib/" + hero.icon;
-        icon.Controller("type").Index = (int)hero.quality;
-        icon.Controller("c6").Index = (int)hero.vocation;
     }
 }
