@@ -15,7 +15,7 @@ public sealed partial class Card
     /// <summary>The card vanishes.</summary>
     public void Exchange(Action onComplete) => gcom.Transition("display").Play(onComplete);
 
-    /// <summary>Takes its grant back and grants a new draw, in one transaction. The face changes at the next <see cref="RefreshShow"/>.</summary>
+    /// <summary>Takes its grant back and grants a new draw, in one transaction. Its face stays as it is.</summary>
     /// <param name="shown">The rewards of the whole chest, whose heroes do not come again.</param>
     public void RegainCard(List<Reward> shown) => Save.Atomically(() =>
     {

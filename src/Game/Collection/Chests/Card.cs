@@ -53,7 +53,7 @@ public sealed partial class Card
         _front.AngleY = heroCardCom.AngleY = 0;
         heroCardCom.Alpha = 1;
         gcom.Graph("fx").Host(null);
-        gcom.Controller("Change").IsOn = false;
+        gcom.Controller("Change").IsOn = gcom.Controller("newHero").IsOn = false;
     }
 
     /// <summary>A whole hero first trembles in a golden light, the harder the better it is. Other cards are open already.</summary>
@@ -79,7 +79,11 @@ public sealed partial class Card
         else if (IsPaidInPieces) BreakIntoPieces(Count);
         else Count();
 
-        void Count() => GameManager.RefushCard(this, before, Save.GetCardSave(re.id), newsave: true, done);
+        void Count() => GameManager.RefushCard(this, before, Save.GetCardSave(re.id), newsave: true, () =>
+        {
+            gcom.Controller("newHero").IsOn = !before.IsHaveHero() && Save.GetCardSave(re.id).IsHaveHero();
+            done();
+        });
     }
 
     /// <summary>The hero's card appears as it was, and the copies fly into its bar.</summary>

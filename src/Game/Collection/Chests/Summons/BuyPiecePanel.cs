@@ -5,7 +5,7 @@ namespace Lampshore.Game;
 /// <summary>Sells one hero's copies for crystals. They are in the save at once; then a light carries them into the bar.</summary>
 public sealed class BuyPiecePanel() : ScreenPanel<BuyPiecePanel>("CallHero", "BuyPiecePanel")
 {
-    const float CountSeconds = .8f, HeroScale = 175;
+    const float CountSeconds = .8f, HeroScale = 155;
 
     /// <summary>How many purchases each button makes.</summary>
     static readonly int[] bundles = [1, 5];

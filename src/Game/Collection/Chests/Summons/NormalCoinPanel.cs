@@ -6,7 +6,7 @@ namespace Lampshore.Game;
 public sealed class NormalCoinPanel() : StandingSummonPage(CallHeroSelType.NORMALCOIN)
 {
     const int CoinsForOne = 4000, CoinsForTen = 36000;
-    const float ChestScale = 400;
+    const float ChestScale = 310;
 
     public override SummonPrice OnePrice => FirstHeld(new(RewardType.OneCoinVoucher, 1), new(RewardType.Coin, CoinsForOne));
 
