@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Lampshore.Game;
 
-// Rewards: who takes part in showing them, and single flights that a screen starts for itself. Their points are the root's.
+// Single flights of rewards that a screen starts for itself. Their points are the root's.
 public sealed partial class UIManager
 {
     internal const string MoneyLeavesSound = "ui/SFX_BOX_COIN", MoneyLandsSound = "ui/treemoney";
@@ -12,8 +12,6 @@ public sealed partial class UIManager
     const float AfterLandingSeconds = .6f, AfterOrbSeconds = 1;
 
     readonly List<RewardObj> coins = [];
-
-    public RewardHooks RewardHooks { get; } = new();
 
     /// <summary>Flies one currency to the newest account bar. Without a place for it there, only the action runs.</summary>
     /// <param name="act">Runs when the first icon lands; for experience a second after the orb has.</param>

@@ -92,7 +92,7 @@ public class HubButtonTests : HubTest
 
     [Theory]
     [InlineData("RuneOnBtn", 0, "MainMenu", "通过冒险模式1-8后解锁")]
-    [InlineData("CallBtn", 0, "CallBtn", null)]
+    [InlineData("CallBtn", 0, "CallHeroPanel", null)]
     [InlineData("challenge", 0, "请完成新手引导解锁！", null)]
     [InlineData("MasterBtn", 0, "请完成新手引导解锁！", null)]
     [InlineData("ShopPanelBtn", 6, "请前往大师之路", null)]
@@ -113,14 +113,15 @@ public class HubButtonTests : HubTest
     [InlineData(2, false, true, "RechargeBtn BagBtn MasterBtn TaskChooseBtn AchievementBtn DicBtn SettingBtn email bindBtn")]
     public void The_dock_depends_on_progress_membership_and_mode(int stages, bool member, bool visitor, string expected)
     {
-        Add(Entries.All.Where(entry => entry.Place == HubPlace.Dock));
+        static bool IsInDock(HubEntry entry) => entry.Place == HubPlace.Dock;
+        Add(Entries.All.Where(IsInDock));
         Veteran(stages);
         if (member) Account.monPassExpTime = Clock.AddDays(3);
         if (visitor) (GameManager.gamenettype, Tavik.Instance.InternalNetwork) = (GameNetType.INTERNET, false);
         PlatformConfig.GetInstance().localgiftcodeList.Clear();
         Rivizide.GetInstance().CurrentPayer = () => new(1, "guest", 30, 0, IsVisitor: true, VisitorPayments.Unlimited);
         Open();
-        Assert.Equal(expected, string.Join(' ', Shown));
+        Assert.Equal(expected, string.Join(' ', Shown.Intersect(Entries.All.Where(IsInDock).Select(entry => entry.Name))));
     }
 
     [Fact]

@@ -145,8 +145,8 @@ public class RewardPanelTests : RewardTest
     public void Vouchers_offer_the_way_to_their_summon(string rewards, bool? ofHeroes)
     {
         Panel.Refresh(List(rewards), act: Complete);
-        Keys(Key.Right);
-        ConfirmAll();
+        Keys(Key.Right, Key.Return);
+        Host.RunUntil(() => RewardPubPanel.Current == null && Completions > 0);
         bool? opened = CallHeroPanel.Current is { } hall ? hall.nowtype == CallHeroSelType.NORMALDIA : null;
         Assert.Equal((ofHeroes, 1), (opened, Completions));
     }

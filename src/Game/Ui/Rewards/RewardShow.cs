@@ -21,8 +21,6 @@ public sealed record RewardShow(Grant Grant, Action? Act)
 
     public List<Reward> Rewards => Grant.Rewards;
 
-    static RewardHooks Hooks => UIManager.GetInstance().RewardHooks;
-
     static bool SkipsOffers => GameConfig.GetInstance().SkipQuickJumpLogic;
 
     bool IsWorthADeckPlace => GameManager.GetLowestRatCard(NewHeroes);
