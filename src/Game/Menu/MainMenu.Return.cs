@@ -24,9 +24,8 @@ public sealed partial class MainMenu
     /// <summary>When the screens above have closed, the focus is on that slot of the chest row, counted from 1.</summary>
     public void ReturnToChest(int slot)
     {
-        if (chests == null) return;
-        chests.Table.ChangeChooseBtn(slot);
-        control.SetLastSelcetUITV(chests.Table);
+        Chests.control.ChangeChooseBtn(slot);
+        control.SetLastSelcetUITV(Chests.control);
     }
 
     public void CheckMasterTask()

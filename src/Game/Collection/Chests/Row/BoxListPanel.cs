@@ -75,7 +75,7 @@ public sealed class BoxListPanel : GPanelBase
     {
         while (arrivals.TryPeek(out var arrival))
         {
-            int place = hub.gcom.ChildIndex(gcom);
+            int place = gcom.ChildIndex;
             Lock(true);
             gcom.MoveInto(UiRoot.Instance);
             gcom.SortingOrder = UiOrder.Flights;
