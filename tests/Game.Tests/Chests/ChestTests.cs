@@ -106,7 +106,8 @@ public sealed class ChestTests : GameTest
         OpenHub();
         CallHeroPanel.GetInstance().Show(true);
         List<string> told = [];
-        RewardBoxPanel.GetInstance().Refresh(GoldBox, () => told.Add("taken"), () => told.Add("landed"), hideComplete: () => told.Add("gone"));
+        RewardBoxPanel.GetInstance().Refresh(GoldBox, () => told.Add("taken"), () => told.Add("landed"),
+            hideComplete: () => told.Add("gone"));
         Keys(Key.Return);
         BoxListPanel.BattleAddBox([Save.GetBox(SilverBox)], () => told.Add("beamed"));
         Pass(1.2);
