@@ -11,7 +11,8 @@ public sealed class HubEntries
 
     public readonly HubEntry
         Shop = new("ShopPanelBtn", Far) { Figure = "ShopPanelBtn", Badge = GetShopButtonState, Marker = BackMainType.Shop },
-        Adventure = new("challenge", Far) { Figure = "Challenge", Marker = BackMainType.Challenge },
+        Adventure = new("challenge", Far)
+            { Figure = "Challenge", Marker = BackMainType.Challenge, Open = () => MapScenePanel.GetInstance().Open() },
         Summon = new("CallBtn", Far)
             { Open = () => CallHeroPanel.GetInstance().Show(true), Figure = "CallBtn", Badge = GetCallHeroState, OpensWhileLocked = true },
         Challenges = new("ChallengeEntrance", Far) { Figure = "ChallengeEntrance", Badge = GetChallengeEntranceState },

@@ -16,9 +16,6 @@ public sealed class HubLinks
 
     // Modes
 
-    /// <summary>The rounds of that stage.</summary>
-    public Action<int>? StageRounds;
-
     /// <summary>The challenges with the focus on the tower, and the floor of an unfinished run.</summary>
     public Action? TowerEntrance, TowerFloor;
 

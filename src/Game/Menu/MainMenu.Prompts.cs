@@ -12,6 +12,9 @@ public sealed partial class MainMenu
     /// <summary>The features that are open and not yet done with, as far as they exist.</summary>
     static List<int> NewFeatures => Locks.CurrentUnLockButton().FindAll(id => Entries.OfFeature(id)?.Exists == true);
 
+    /// <summary>A return to the hub would bring a popup. A feature that only waits for its lesson does not count: it may for ever.</summary>
+    public static bool HasUnlockToPresent => !GameConfig.GetInstance().skipguide && !NewFeatures.TrueForAll(LockedButtonController.IsPresented);
+
     /// <summary>The activities bring the day's sign-in along when they are presented.</summary>
     internal static void Presented(int id)
     {
@@ -81,12 +84,17 @@ public sealed partial class MainMenu
         && Save.GetLastedClearLevelId() <= 1 && Opens(Links.AdventureTip);
 
     /// <summary>It comes again and again until its lesson has begun, so without lessons it must not come at all.</summary>
-    static bool NoticeAwakening()
+    /// <param name="leaving">Closes the screen that asks in the hub's place.</param>
+    internal static bool NoticeAwakening(Action? leaving = null)
     {
         if (Links.ResumeLesson == null || Save.GetLastedClearLevelId() != AwakeningStage) return false;
         if (!Lessons.Awakening.IsUntouched) return false;
         var notice = NoticeNpcPanel.GetInstance();
-        notice.Refresh("英雄已经可以觉醒了，快来看看吧!", showno: false, () => CardMenuPanel.OpenOnHero(AwakeningHero));
+        notice.Refresh("英雄已经可以觉醒了，快来看看吧!", showno: false, () =>
+        {
+            leaving?.Invoke();
+            CardMenuPanel.OpenOnHero(AwakeningHero);
+        });
         notice.ChangeToAwakeType();
         return true;
     }

@@ -89,7 +89,8 @@ public sealed partial class MainMenu
     static void ResumeAdventure()
     {
         var run = Save.levelplayerinfo;
-        if (Opens(Entries.Adventure.Open) && (run.RoundLevel != 0 || Save.roundsave.Count > 0)) Links.StageRounds?.Invoke(run.BigLevel);
+        MapScenePanel.GetInstance().Show(true);
+        if (run.RoundLevel != 0 || Save.roundsave.Count > 0) RoundDetailPanel.GetInstance().Open(run.BigLevel);
     }
 
     static void ResumeTower()

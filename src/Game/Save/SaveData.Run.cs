@@ -8,6 +8,9 @@ public sealed partial class SaveData
     /// <summary>What a run starts with when its stage is not in the table.</summary>
     const int FallbackHp = 10, FallbackCoins = 3;
 
+    /// <summary>With each snapshot of the run, the nodes whose magic card it holds. A step back offers the others again.</summary>
+    List<int> currentCardNodes = [], previousCardNodes = [];
+
     CurrentLevelPlayerInfo Run => levelplayerinfo;
 
     /// <summary>The stage's health with what the commander's talents add.</summary>
@@ -105,8 +108,13 @@ public sealed partial class SaveData
     }
 
     /// <summary>Takes a snapshot of the run. The one before it stays to be returned to, unless it is cleared.</summary>
-    public void SaveCurrentRoundInfo(bool clear) =>
-        (previousRoundInfo, currentRoundInfo) = (clear ? "" : currentRoundInfo, SaveJson.Write(Run));
+    public void SaveCurrentRoundInfo(bool clear)
+    {
+        previousRoundInfo = clear ? "" : currentRoundInfo;
+        previousCardNodes = currentCardNodes;
+        currentRoundInfo = SaveJson.Write(Run);
+        currentCardNodes = [.. roundsave.Where(node => node.gainMagicCard).Select(node => node.id)];
+    }
 
     /// <summary>Goes one step back; false when there is no snapshot to go back to.</summary>
     public bool LoadCurrentRoundInfo()
@@ -116,7 +124,9 @@ public sealed partial class SaveData
         {
             levelplayerinfo = SaveJson.ReadOrNone<CurrentLevelPlayerInfo>(previousRoundInfo);
             ReturnPreviousRound();
+            foreach (var node in roundsave) SetRoundSaveGainMagicCardState(node, previousCardNodes.Contains(node.id));
         });
+        currentCardNodes = previousCardNodes;
         (currentRoundInfo, previousRoundInfo) = (previousRoundInfo, "");
         return true;
     }

@@ -64,6 +64,8 @@ public sealed partial class SaveData
     public void SetRoundSaveGainMagicCardState(RoundSave roundSave, bool state) =>
         Change(SaveTables.Round, roundSave, node => node.gainMagicCard = state);
 
+    public void SetRoundSaveRewarded(int id) => Change(SaveTables.Round, Node(id), node => node.rewarded = true);
+
     public int WinRoundCount() => roundsave.Count(node => node.state && node.iswin);
 
     public bool CurrentLevelKeepWin() => !roundsave.Exists(node => node.state && !node.iswin);

@@ -1,3 +1,5 @@
+using System.ComponentModel;
+
 namespace Lampshore.Game;
 
 /// <summary>An adventure stage in one difficulty. Its normal and its hard row share the id.</summary>
@@ -31,10 +33,18 @@ public sealed class ChallengeLevelInfo(DesignRow row)
     }
 }
 
-public enum StarType { HP = 1, WINROUND, PASSBOSS }
+public enum StarType
+{
+    [Description("棋手剩余体力大于或等于{0}")] HP = 1,
+    [Description("总计胜利{0}回合")] WINROUND,
+    [Description("成功通过关卡")] PASSBOSS,
+}
 
 /// <param name="condition">The amount that the star needs.</param>
-public sealed record StarCondition(StarType id, int condition);
+public sealed record StarCondition(StarType id, int condition)
+{
+    public string Describe() => string.Format(id.Description(), condition);
+}
 
 /// <param name="id">A material.</param>
 /// <param name="probability">Per mille.</param>

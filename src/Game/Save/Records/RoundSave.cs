@@ -16,6 +16,9 @@ public sealed class RoundSave
     [Column("IsHard")] public bool ishard;
     [Column("GainMagicCard")] public bool gainMagicCard;
 
+    /// <summary>Its find has been granted. That goes to the account, so neither a step back nor a restart puts it there again.</summary>
+    [Column("Rewarded")] public bool rewarded;
+
     /// <summary>Its place on the map, counted from 1.</summary>
     public int Step => id / ChallengeRoundInfo.CodesPerRound;
 

@@ -1,0 +1,70 @@
+using Lampshore.Engine.Figures;
+
+namespace Lampshore.Game;
+
+/// <summary>What the adventure's screens draw alike: a scene's region, units on their places, the rows of star conditions.</summary>
+static class AdventureLooks
+{
+    public const string Idle = "idle";
+
+    /// <summary>In figure units: how far a health bar floats over its unit's head.</summary>
+    const float BarGap = 35;
+
+    /// <summary>By region.</summary>
+    static readonly string[] ambiences = ["meadow", "marsh", "market", "mine", "harbour"];
+
+    /// <summary>The page of a layout's controller "region".</summary>
+    public static int RegionOf(int scene) => Math.Max(0, scene - 1) % ambiences.Length;
+
+    public static void PlayAmbience(int scene) => Audio.ChangeAmbience(ambiences[RegionOf(scene)]);
+
+    public static HeroInfo InfoOf(HeroMonster unit) => unit.ishero ? Data.GetHeroInfo(unit.id) : Data.GetMonsterInfo(unit.id);
+
+    /// <summary>Stands the unit that leads a round on a graph, facing left. Answers its height in pixels.</summary>
+    public static float StandLeader(UiGraph place, ChallengeRoundInfo round, float zoom, float tallest)
+    {
+        var unit = round.herolist[round.TypeID];
+        float height = Stand(place, unit, round.herostarlist.Nth(round.TypeID + 1), zoom, tallest);
+        place.Figure.FlipX = true;
+        return height;
+    }
+
+    /// <summary>Stands a unit on a graph, smaller than <paramref name="zoom"/> if it is a giant. Answers its height in pixels.</summary>
+    public static float Stand(UiGraph place, HeroMonster unit, int star, float zoom, float tallest)
+    {
+        var info = InfoOf(unit);
+        float units = (info.hpoffset.Y - info.rootoffset.Y) * Renderer.UnitsPerSceneUnit / info.scale - BarGap;
+        float height = Math.Min(units * zoom / Renderer.UnitsPerSceneUnit, tallest);
+        var figure = unit.ishero ? GameManager.InitHero(unit.id, Math.Max(1, star)) : GameManager.InitMonster(unit.id);
+        Stand(place, figure, height * Renderer.UnitsPerSceneUnit / units);
+        return height;
+    }
+
+    public static Figure Stand(UiGraph place, Figure figure, float zoom)
+    {
+        figure.Clock = FigureClock.Real;
+        place.Host(figure.Owner, zoom);
+        return figure;
+    }
+
+    public static Figure StandCommander(UiGraph place, int id, float zoom) =>
+        Stand(place, GameManager.InitChessPlayer(GameManager.GetChessPlayerId(id)), zoom);
+
+    /// <summary>Plays an animation and then idles again. Answers its length.</summary>
+    public static float Perform(this Figure figure, string animation)
+    {
+        figure.Play(animation);
+        figure.Queue(Idle, loop: true);
+        return figure.Duration(animation);
+    }
+
+    /// <summary>Fills a "Challenge/Condition".</summary>
+    public static void ShowCondition(UiComponent row, StarCondition condition, int value, bool reached, bool tried = true)
+    {
+        row.Text("n37").Text = condition.Describe();
+        row.Text("n60").SetVar("totle", condition.condition);
+        row.Text("n69").Text = $"{value}";
+        row.Controller("c1").Page = !tried ? "never" : reached ? "reached" : "short";
+        row.Controller("c2").Page = condition.id == StarType.PASSBOSS ? "pass" : "count";
+    }
+}

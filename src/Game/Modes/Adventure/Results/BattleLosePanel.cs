@@ -1,0 +1,78 @@
+namespace Lampshore.Game;
+
+/// <summary>The run is lost. Back at the inn's counter, the hostess has a menu of ways to get stronger.</summary>
+public sealed class BattleLosePanel() : ScreenPanel<BattleLosePanel>("battlelose", "ChallengeLosePanel")
+{
+    const int Columns = 3;
+    const float CommanderZoom = 200;
+
+    /// <summary>In the order of the grid. Only the summons are left for the hub to refuse.</summary>
+    static readonly Shortcut[] shortcuts =
+    [
+        new("heroget", "CallBtn", BackMainType.SkipShop, IsChecked: false),
+        new("heroup", "HeroBtn", BackMainType.SkipCard),
+        new("awake", "HeroBtn", BackMainType.SkipCardAwake),
+        new("chessup", "ChessPlayerBtn", BackMainType.SkipChessPlayer),
+        new("heroadvance", "HeroBtn", BackMainType.SkipCardAdvance),
+        new("rune", "RuneOnBtn", BackMainType.SkipRune),
+    ];
+
+    /// <summary>It reads the run, which is cleared right afterwards.</summary>
+    public override void Init(UiComponent component)
+    {
+        base.Init(component);
+        OpenAlphaAnim = true;
+        SetUIAttribute(fullUI: true, canbeHiden: true);
+        var back = Bind("BackBtn", CloseHandle);
+        control = ControlUITVG.On(gcom).Fill(Columns, [.. shortcuts.Select(BindShortcut), .. Enumerable.Repeat(back, Columns)], startX: 1);
+        control.backBtn = back;
+
+        var run = AdventureRun.Run;
+        string stage = $"{GameManager.GetChallengTitle(run.BigLevel)} {Data.GetLevelInfo(run.BigLevel, run.IsHard).name}";
+        gcom.Text("stageName").Text = $"{stage} · 止步第 {Save.GetUnLockCurrentRound()} 回合";
+        AdventureLooks.StandCommander(gcom.Graph("commander"), run.chessplayer, CommanderZoom).Play("dead");
+        gcom.Graph("npc").Figure?.Perform("serve");
+    }
+
+    public override void Show(bool show)
+    {
+        if (show)
+        {
+            PausePanel.Current?.CloseAtOnce();
+            Ui.CloseAllNoticePanel();
+            ResultSounds.Play("battle/shibai");
+        }
+        base.Show(show);
+    }
+
+    protected override void Closed() => Audio.SetVolume(volumLevel.Nomrl);
+
+    UiComponent BindShortcut(Shortcut shortcut)
+    {
+        var button = Bind(shortcut.Button, () => Follow(shortcut));
+        button.Controller("c2").IsOn = LockedButtonController.IsOpen(shortcut.Feature);
+        return button;
+    }
+
+    void Follow(Shortcut shortcut)
+    {
+        if (shortcut.IsChecked && !LockedButtonController.IsOpen(shortcut.Feature))
+        {
+            Ui.Notice($"通过冒险模式{GameManager.GetChallengTitle(Data.GetGuideInfoByName(shortcut.Feature).unlockcondition)}后解锁");
+            return;
+        }
+        GameManager.GetInstance().backtype = shortcut.Target;
+        CloseHandle();
+    }
+
+    void CloseHandle()
+    {
+        Close();
+        BattleManager.GetInstance().EndBattle();
+        LoadingPanel.OnlyUnloadScene();
+        UIControlG.CloseAllButHub();
+        LoadingPanel.GetInstance().LoadingFake(() => MainMenu.GetInstance().Show(true));
+    }
+
+    sealed record Shortcut(string Button, string Feature, BackMainType Target, bool IsChecked = true);
+}

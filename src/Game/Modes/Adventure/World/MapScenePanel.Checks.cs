@@ -1,0 +1,151 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Lampshore.Game;
+
+// What the map has to tell a player who comes back to it: a helper to be had, a hero to awaken, a new feature, and its star boxes.
+public sealed partial class MapScenePanel
+{
+    const string HeroOffer = "是否立即前往获得此英雄";
+    const int FlyingStars = 3, MembershipPage = 0;
+    const float StarSeconds = .8f;
+
+    static readonly Wait beforeStars = Wait.RealSeconds(.1f), betweenStars = Wait.RealSeconds(.15f);
+
+    /// <summary>A stage whose detail opens again when the focus comes back.</summary>
+    public MaterialGain? isopengain;
+
+    /// <summary>The checks run when the focus comes back.</summary>
+    public bool backcheckbox;
+
+    /// <summary>A screen above has prompts of its own to show: the next <see cref="CheckBox"/> before the focus is back does nothing.</summary>
+    public bool stopcheckhandle;
+
+    /// <summary>The stars that the stage just won has added.</summary>
+    public int challengeNewStar;
+
+    Checks due;
+
+    enum Checks { None, Boxes, All }
+
+    /// <summary>Has the checks run as soon as nothing lies over the map, so that they never open under or over another screen.</summary>
+    /// <param name="nocheck">Only the star boxes.</param>
+    public void CheckBox(bool nocheck)
+    {
+        if (stopcheckhandle) stopcheckhandle = false;
+        else if (due != Checks.All) due = nocheck ? Checks.Boxes : Checks.All;
+    }
+
+    void OnPanelBack()
+    {
+        stopcheckhandle = false;
+        RefreshAccountUI();
+        BattleLoading();
+        if (isopengain is { } stage)
+        {
+            OnClickItemByID(stage.id, stage.ishard);
+        }
+        else if (backcheckbox)
+        {
+            backcheckbox = false;
+            CheckBox(nocheck: false);
+        }
+    }
+
+    void RunDueChecks()
+    {
+        if (due == Checks.None || UIControlG.NowShowControlUITV != control || KeepsKeysOff) return;
+        bool all = due == Checks.All;
+        due = Checks.None;
+        if (all) OfferHelper();
+        else ClaimNextBox();
+    }
+
+    void OfferHelper()
+    {
+        var helper = GameManager.GetInstance().heroHelpSystemTrigger;
+        var way = helper != null && Data.GetHeroInfo(helper.heroId) != null ? helper.jumpType : JumpType.Null;
+        if (way == JumpType.Shop)
+        {
+            Offer(helper.heroId, () => ShopPanel.GetInstance().Refresh(MembershipPage));
+        }
+        else if (way == JumpType.Activity && Save.account.CurrentOrangeActID == 0)
+        {
+            Save.Atomically(() =>
+            {
+                Save.UpdateOrangeActivityID(helper.heroId, add: true, clear: false);
+                Save.UpdateCurrentOrangeID(Save.account.OrangeActIDList[0]);
+            });
+            Offer(Save.account.CurrentOrangeActID, () => ActivityPanel.GetInstance().ToChooseOrangeActivity());
+        }
+        else
+        {
+            CheckMasterTask();
+        }
+    }
+
+    void Offer(int hero, Action open) => NewCardToUsePanel.GetInstance().Open(HeroOffer, [hero], index: 1, () =>
+    {
+        open();
+        Close();
+    }, CheckMasterTask);
+
+    /// <summary>The map closes for a new feature, which is the hub's to present.</summary>
+    void CheckMasterTask()
+    {
+        if (MainMenu.NoticeAwakening(leaving: Close)) return;
+        if (MainMenu.HasUnlockToPresent && !UIControlG.IsOnGuideControl) Close();
+        else CheckBox(nocheck: true);
+    }
+
+    void ClaimNextBox()
+    {
+        if (RewadBoxs.Find(box => box.needGet) is { } box) mono.StartSequence(Claim(box));
+        else challengeNewStar = 0;
+    }
+
+    IEnumerator Claim(RewadBoxItem box)
+    {
+        int scene = SceneIndex;
+        if (challengeNewStar > 0)
+        {
+            Lock(true);
+            yield return starMove();
+            Lock(false);
+        }
+        RewardChallengeBoxPanel.GetInstance().Refresh(BoxType.LuckyBox, box.rewards, box.Threshold, () => CheckBox(nocheck: true), () =>
+        {
+            Save.UpdateSceneRewardState(scene, box.Index);
+            RefreshBox(ani: false);
+        });
+    }
+
+    /// <summary>From the nearest big stage at or before the focus into the total.</summary>
+    IEnumerator starMove()
+    {
+        challengeNewStar = 0;
+        var origin = items.FindLast(item => item.index <= Column && item.isbig) ?? items[0];
+        int landed = 0;
+        yield return beforeStars;
+        for (int i = 0; i < FlyingStars; i++)
+        {
+            Fly(origin.gcom.RootCenter, () => landed++);
+            yield return betweenStars;
+        }
+        yield return Wait.Until(() => landed > 0);
+        Audio.PlaySound("ui/SE_GEM");
+        RefreshBox(ani: true);
+        yield return Wait.Until(() => landed == FlyingStars);
+    }
+
+    void Fly(Vector2 from, Action landed)
+    {
+        var star = gcom.AddChild(UiPackages.Create("Lib", "star"));
+        star.Center = from;
+        star.TweenXY(gcom.Child("totalstar").RootCenter - star.Size / 2, StarSeconds).Eased(Ease.SineInOut).OnComplete(() =>
+        {
+            star.Destroy();
+            landed();
+        });
+    }
+}
