@@ -113,11 +113,10 @@ public class HubPromptTests : HubTest
     public void After_an_adventure_battle_the_map_and_the_run_under_way_open_again()
     {
         Veteran();
-        Entries.Adventure.Open += () => Manager.backtype = BackMainType.Challenge;
-        Links.StageRounds = stage => Screen($"stage {stage}")();
-        (Manager.backtype, Save.levelplayerinfo.BigLevel, Save.levelplayerinfo.RoundLevel) = (BackMainType.BattleChallenge, 7, 2);
+        AdventureRun.Start(7, hard: false);
+        Manager.backtype = BackMainType.BattleChallenge;
         Open();
-        Assert.Equal(["stage 7", "challenge"], BackToHub());
+        Assert.Equal(["ChooseRoundPanel", "MapScenePanel"], BackToHub());
         Assert.Equal(BackMainType.ROOT, Manager.backtype);
     }
 

@@ -123,14 +123,9 @@ public static class AdventureRun
 
     static int DrawEvent(ChallengeRoundInfo round)
     {
-        if (round.RandomEventlist.Count == 0) return 0;
-        int roll = Rng.Range(0, round.RandomEventlist.Values.Sum());
-        foreach (var (id, weight) in round.RandomEventlist)
-        {
-            roll -= weight;
-            if (roll < 0) return id;
-        }
-        return 0;
+        var events = round.RandomEventlist;
+        int drawn = events.Values.Select(weight => (float)weight).IndexOfRoll(Rng.Range(0, events.Values.Sum()));
+        return events.Keys.ElementAtOrDefault(drawn);
     }
 
     static void MoveTo(int stage)

@@ -68,8 +68,6 @@ public sealed partial class RoundItem
         {
             Save.UpdateLevelPlayerInfoRoundID(save.id);
             BattleReadyPanel.BattleTest(1, BattleType.BattleChallenge, save.id);
-            MapScenePanel.Current?.Close();
-            map.Close();
         });
     }
 

@@ -152,7 +152,6 @@ public sealed class ChallengeLevelDetailPanel() : ScreenPanel<ChallengeLevelDeta
     void TryStart()
     {
         if (!StageCosts.CheckPower(Info.powercost)) return;
-        FormationPanel.ResetSelectFormationInfoVo();
         CloseAtOnce();
         StartChallenge(ishard);
     }

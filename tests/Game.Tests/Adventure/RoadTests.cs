@@ -1,0 +1,104 @@
+namespace Lampshore.Game.Tests;
+
+public sealed class RoadTests : AdventureTest
+{
+    const int TraderStep = 4;
+
+    /// <summary>Stage 25 goes: a find, two fights, the trader, a fight, the boss.</summary>
+    public RoadTests() => Veteran(stages: 24);
+
+    [Fact]
+    public void A_find_is_granted_once_however_often_the_player_steps_back_or_starts_again()
+    {
+        StartNewestStage();
+        Keys(Key.Return);
+        Assert.StartsWith("获得奖励(", FrontName);
+        PressOnUntil<RoundDetailPanel>();
+        string owned = Owned();
+        Assert.Single(Run.equipList.Select(card => card.id).Concat(Run.usedEquipList));
+
+        Choose(Road.gcom.Child("returnPrePointBtn"));
+        Assert.Equal((1, 0), (Save.GetUnLockCurrentRound(), Run.equipList.Count));
+        Choose(Road.forwardBtn);
+        Assert.IsType<MagicCardSelectPanel>(Front);
+        PressOnUntil<RoundDetailPanel>();
+        PlayNode(wins: false);
+
+        Choose(Road.gcom.Child("n629"));
+        Keys(Key.Return);
+        PressOnUntil<RoundDetailPanel>();
+        Assert.Equal((1, Run.MaxHp, 0), (Save.GetUnLockCurrentRound(), Run.Hp, Run.equipList.Count));
+        PlayNode();
+        Assert.Equal(owned, Owned());
+
+        static string Owned() => $"{Account.coin} {Account.diamond} {Account.Sticket} {Save.materialSaveList.Sum(material => material.count)}";
+    }
+
+    [Fact]
+    public void A_fight_that_was_left_comes_again_without_the_next_ones_magic_card()
+    {
+        StartNewestStage();
+        PlayNode();
+        PlayNode();
+        Keys(Key.Return);
+        Host.RunUntil(() => Run.RoundLevel == 30);
+        Restart();
+        OpenMap();
+        Keys(Key.Return);
+        Assert.Same(Road, Front);
+        Assert.Equal((20, 3), (Run.RoundLevel, Save.GetUnLockCurrentRound()));
+    }
+
+    [Theory]
+    [InlineData(9, 0, null)]
+    [InlineData(0, 0, "购买失败！当前金币数小于商品的价格")]
+    [InlineData(9, 3, "购买失败！最多携带3张魔法卡")]
+    public void The_trader_sells_one_card_to_who_can_pay_and_carry_it(int coins, int held, string? refusal)
+    {
+        AdventureRun.Start(25, hard: false);
+        for (int step = 1; step < TraderStep; step++) AdventureRun.Pass(step * 10);
+        Save.UnLockRound(TraderStep);
+        Run.Coin = coins;
+        foreach (var card in Data.localEquipInfoList.Where(piece => piece.pool.Contains(9)).Take(held)) AdventureRun.Hold(card.id, isBoss: false);
+        RoundDetailPanel.GetInstance().Open(25);
+        var trader = PressOnUntil<MysteriousTraderPanel>();
+        Assert.Equal(3, trader.shopItems.Select(goods => goods.id).Except(Run.GetEquipList()).Count());
+        Assert.Empty(Unreachable(trader));
+
+        Choose(trader.gcom.Child("shop1"));
+        if (refusal != null)
+        {
+            Assert.Equal(refusal, FrontName);
+            Keys(Key.Return, Key.Escape);
+        }
+        Settle();
+        Restart();
+        int price = refusal == null ? 1 : 0;
+        Assert.Equal((coins - price, held + price, TraderStep + 1), (Run.Coin, Run.equipList.Count, Save.GetUnLockCurrentRound()));
+    }
+
+    [Fact]
+    public void A_line_is_hurried_before_it_is_left_and_goes_on_by_itself_even_in_a_pause()
+    {
+        var lines = Data.GetChallengeDialogInfoByDialogStepAndExtra(DialogStep.LevelStart, 25)[..2];
+        int ended = 0;
+        TimeScale.Pause("test");
+        Assert.True(DialogPanel.GetInstance().StartTalk(lines, () => ended++));
+        Keys(Key.Return);
+        Host.Run(5);
+        Assert.Equal(lines[0].context, TextOf(Front, "title"));
+        Host.Run(9);
+        Assert.Equal(lines[1].context, TextOf(Front, "title"));
+        Click(Front.gcom.Child("title"));
+        Assert.Equal((1, null), (ended, DialogPanel.Current));
+    }
+
+    [Fact]
+    public void The_runs_heroes_are_listed_with_their_stars()
+    {
+        Run.teamlist = [new() { id = 102, star = 3 }, new() { id = 302, star = 1 }];
+        Run.handlist = [new() { id = 501, star = 2 }];
+        CurrentDetailPanel.GetInstance().Show(true);
+        Assert.Equal([3, 1, 0, 2], new[] { "team1", "team2", "team3", "hand1" }.Select(slot => Front.gcom.List(slot + ".star").ItemCount));
+    }
+}

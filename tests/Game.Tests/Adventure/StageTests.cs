@@ -1,0 +1,166 @@
+namespace Lampshore.Game.Tests;
+
+public sealed class StageTests : AdventureTest
+{
+    [Fact]
+    public void A_small_stage_costs_its_stamina_tells_its_story_pays_and_opens_the_next()
+    {
+        Veteran(stages: 6);
+        var stage = Data.GetLevelInfo(7, false)!;
+        int power = Account.power;
+        int coins = Account.coin;
+        OpenMap();
+        Picture("map-small");
+        Keys(Key.Return);
+        Assert.Empty(Unreachable(Front));
+        StartFromDetail();
+        Assert.Equal(power - stage.powercost, Account.power);
+        Assert.Empty(Unreachable(Road));
+        Picture("road-small");
+
+        PressOnUntil<BattleWinSmallPanel>();
+        Assert.Equal(Data.challengeDialogInfoList.Count(line => line.dialogStepExtra is [7, ..]), LinesRead);
+        PressOnUntil<MapScenePanel>();
+        Assert.True(Account.coin >= coins + stage.rewardfirstlist[0].count);
+        Assert.Equal((1, 8, false, 0), (Save.GetNewLevelSave(7)!.star, Run.BigLevel, Run.Isstart, Save.roundsave.Count));
+        Assert.Same(Map.items[7].gcom, Focused);
+    }
+
+    [Fact]
+    public void A_big_stage_won_without_a_loss_gives_three_stars_and_their_box_once()
+    {
+        Veteran(stages: 9, stars: 1);
+        Save.GetNewLevelSave(5)!.star = 1;
+        StartNewestStage();
+        Picture("road-big");
+        var win = PressOnUntil<BattleWinPanel>();
+        Assert.Equal(3, Save.GetNewLevelSave(10)!.star);
+        Assert.Empty(Unreachable(win));
+        Choose(win.gcom.Child("btnOk"));
+
+        PressOnUntil<RewardChallengeBoxPanel>();
+        int tickets = Account.Sticket;
+        PressOnUntil<MapScenePanel>();
+        Assert.Equal(("4", tickets + 5), (TextOf(Map, "totalstar"), Account.Sticket));
+        Picture("map-claimed");
+        Restart();
+        OpenMap();
+        Host.Run(1);
+        Assert.Same(Map, Front);
+    }
+
+    [Fact]
+    public void A_lost_fight_leads_on_and_a_worse_clear_keeps_the_stars_and_pays_no_first_reward()
+    {
+        Veteran(stages: 10);
+        OpenMap();
+        Choose(Map.items[4].gcom);
+        StartFromDetail();
+        PlayNode();
+        PlayNode(wins: false);
+        Picture("road-lost-fight");
+        int diamonds = Account.diamond;
+        var win = PressOnUntil<BattleWinPanel>();
+        Assert.Equal([1, 11, 4], Save.GetNewLevelSave(5)!.finishinfos);
+        Assert.Equal((2, diamonds, 0), (Save.GetNewLevelSave(5)!.star, Account.diamond, LinesRead));
+
+        Choose(win.gcom.Child("btnAgain"));
+        Assert.Equal("冒险1-5", TextOf(Front, "levelText"));
+        StartFromDetail();
+        PressOnUntil<BattleWinPanel>(wins: false);
+        Assert.Equal([1, 11, 4], Save.GetNewLevelSave(5)!.finishinfos);
+        Assert.Equal(2, Save.GetNewLevelSave(5)!.star);
+    }
+
+    [Fact]
+    public void Hard_mode_opens_with_three_stars_and_its_clear_opens_its_sweep()
+    {
+        Veteran(stages: 25);
+        OpenMap();
+        Choose(Map.items[4].gcom);
+        var detail = (ChallengeLevelDetailPanel)Front;
+        Choose(detail.switchBtn);
+        Assert.Contains("三星通关后开启困难模式", Toasts);
+        Keys(Key.Escape);
+        Save.UpdateNewLevelSave(25, 3);
+        Keys(Key.Return);
+        detail = (ChallengeLevelDetailPanel)Front;
+        Choose(detail.switchBtn);
+        Assert.Empty(Unreachable(detail));
+        Choose(detail.AgainChallengeBtn);
+        Assert.Contains("挑战通过后才能扫荡", Toasts);
+
+        int diamonds = Account.diamond;
+        StartFromDetail();
+        Assert.True(Run.IsHard);
+        PressOnUntil<BattleWinSmallPanel>();
+        Picture("win-hard");
+        Assert.True(Save.GetNewLevelSave(25)!.finishdifficulty);
+        Assert.Equal((diamonds + 20, false), (Account.diamond, Run.IsHard));
+    }
+
+    [Fact]
+    public void A_run_that_is_lost_on_the_real_battle_screen_ends_at_the_inn_and_leads_back_to_the_map()
+    {
+        Veteran(stages: 6);
+        BattleScreen.Current = new LiveBattleScreen();
+        StartNewestStage();
+        Run.Hp = 1;
+        Keys(Key.Return);
+        while (Front is DialogPanel) Keys(Key.Return);
+        Host.RunUntil(() => BattleScreen.Current.IsOfferOpen);
+        BattleManager.GetInstance().isAI = false;
+        BattleField.mine.AddCard(new HandCard(BattleField.mine.player.cardlist[0]), checkupstar: false);
+        Keys(Key.Escape);
+        Choose(BattlePanel.Current.readybtn);
+        for (int left = 120; left > 0 && BattleLosePanel.Current == null; left--)
+        {
+            Host.Run(1);
+            if (Ui.ContainNoticePanel()) Keys(Key.Return);
+        }
+
+        var lose = Assert.IsType<BattleLosePanel>(Front);
+        Assert.Equal(("heroup", false, 0), (Focused!.Name, Run.Isstart, Save.roundsave.Count));
+        Assert.Empty(Unreachable(lose));
+        Choose(lose.gcom.Child("rune"));
+        Assert.Contains("通过冒险模式1-8后解锁", Toasts);
+        Keys(Key.Escape);
+        Host.RunUntil(() => Map != null);
+        Assert.Same(Map, Front);
+        Assert.False(Manager.IsInScene);
+    }
+
+    /// <summary>The hub reopens a run by its button after a restart, so the player only has to press on.</summary>
+    [Fact]
+    public void Closing_the_program_at_every_step_of_a_run_loses_nothing_and_pays_nothing_twice()
+    {
+        Veteran(stages: 29);
+        Save.AddPower(100);
+        StartNewestStage();
+        int power = Account.power;
+        int diamonds = Account.diamond;
+        var closedAt = new HashSet<string>();
+        for (int left = 400; left > 0 && Save.GetLastedClearLevelId() < 30; left--)
+        {
+            Host.RunUntil(() => IsFightOpen || UIControlG.NowShowControlUITV is { TakesKeys: true });
+            string moment = $"{(IsFightOpen ? "fight" : Front.GetType().Name)} {Save.GetUnLockCurrentRound()}";
+            if (closedAt.Add(moment)) Reopen();
+            else if (IsFightOpen) FrontAfterFight();
+            else PressOn();
+            Assert.InRange(Run.equipList.Count + Run.usedEquipList.Count, 0, Save.roundsave.Count(node => node.gainMagicCard) + 1);
+            if (Run.Isstart) Assert.True(Account.power >= power);
+        }
+        Restart();
+        Assert.Superset(new HashSet<string> { "fight 2", "RoundOverPanel 2", "MysteriousTraderPanel 4", "DialogPanel 7" }, closedAt);
+        Assert.Equal((3, diamonds + 20, 31), (Save.GetNewLevelSave(30)!.star, Account.diamond, Run.BigLevel));
+
+        void Reopen()
+        {
+            Restart();
+            DecideFights();
+            MapScenePanel.GetInstance().Open();
+            PressOnUntil<MapScenePanel>();
+            Keys(Key.Return);
+        }
+    }
+}
