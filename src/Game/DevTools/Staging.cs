@@ -23,7 +23,8 @@ public static class Staging
             Save.guidesave.Clear();
             Save.InitGuideState(0);
             if (presented) LockedButtonController.GetInstance().CurrentUnLockButton().ForEach(Present);
-            Save.SetUpdateNewComerGiftCount(add: true);
+            foreach (var scene in Data.mapscenes) RewadBoxItem.Claimable(scene).ForEach(box => Save.UpdateSceneRewardState(scene.id, box));
+        Save.SetUpdateNewComerGiftCount(add: true);
             CloseReachedMasterTasks();
             MainMenu.TodayLogin = false;
         });

@@ -18,6 +18,7 @@ public abstract class AdventureTest : GameTest
     {
         BattleScreen.Current = new ResultsOnly();
         Config.skiploading = true;
+        Account.nickname = "卖伞的阿灯";
     }
 
     protected void OpenMap()
@@ -67,6 +68,7 @@ public abstract class AdventureTest : GameTest
         if (IsFightOpen)
         {
             var field = BattleField.mine;
+            if (field.myherolist.Count == 0) field.player.cardlist[..2].ForEach(card => field.AddCard(new HandCard(card), checkupstar: false));
             if (!wins) field.hp--;
             field.ChallengeHandle(wins);
         }

@@ -30,7 +30,6 @@ public sealed class StageTests : AdventureTest
     public void A_big_stage_won_without_a_loss_gives_three_stars_and_their_box_once()
     {
         Veteran(stages: 9, stars: 1);
-        Save.GetNewLevelSave(5)!.star = 1;
         StartNewestStage();
         Picture("road-big");
         var win = PressOnUntil<BattleWinPanel>();
@@ -107,17 +106,18 @@ public sealed class StageTests : AdventureTest
         StartNewestStage();
         Run.Hp = 1;
         Keys(Key.Return);
-        while (Front is DialogPanel) Keys(Key.Return);
-        Host.RunUntil(() => BattleScreen.Current.IsOfferOpen);
+        for (int left = 60; left > 0 && !BattleScreen.Current.IsOfferOpen; left--)
+        {
+            Host.Run(1);
+            DialogPanel.Current?.Continue();
+        }
         BattleManager.GetInstance().isAI = false;
         BattleField.mine.AddCard(new HandCard(BattleField.mine.player.cardlist[0]), checkupstar: false);
         Keys(Key.Escape);
         Choose(BattlePanel.Current.readybtn);
-        for (int left = 120; left > 0 && BattleLosePanel.Current == null; left--)
-        {
-            Host.Run(1);
-            if (Ui.ContainNoticePanel()) Keys(Key.Return);
-        }
+        Host.Run(1);
+        if (BattleTipPanel.Current != null) Keys(Key.Return);
+        Host.RunUntil(() => BattleLosePanel.Current != null, seconds: 120);
 
         var lose = Assert.IsType<BattleLosePanel>(Front);
         Assert.Equal(("heroup", false, 0), (Focused!.Name, Run.Isstart, Save.roundsave.Count));

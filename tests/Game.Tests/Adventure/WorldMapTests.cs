@@ -25,12 +25,13 @@ public sealed class WorldMapTests : AdventureTest
     {
         Veteran(stages: 20);
         Save.UpdateNewLevelSave(5, 3);
-        Save.UpdateNewLevelSave(10, 2);
+        Save.UpdateNewLevelSave(10, 3);
+        Save.UpdateNewLevelSave(15, 2);
         OpenMap();
         Assert.True(Map.gcom.Component("top").Controller("redPoint").IsOn);
         Keys(Key.Up);
         PressOnUntil<MapScenePanel>();
-        Assert.Equal([1, 1, 0, 0], Save.GetSceneRewardState(1)!.boxrewardstate);
+        Assert.Equal([1, 1, 1, 0], Save.GetSceneRewardState(1)!.boxrewardstate);
         Picture("map-lamp");
         Keys(Key.Down);
         Assert.False(Map.gcom.Component("top").Controller("redPoint").IsOn);

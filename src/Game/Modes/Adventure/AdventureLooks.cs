@@ -20,6 +20,8 @@ static class AdventureLooks
 
     public static HeroInfo InfoOf(HeroMonster unit) => unit.ishero ? Data.GetHeroInfo(unit.id) : Data.GetMonsterInfo(unit.id);
 
+    public static string HeadOf(HeroInfo unit) => "ui://Lib/" + unit.icon;
+
     /// <summary>Stands the unit that leads a round on a graph, facing left. Answers its height in pixels.</summary>
     public static float StandLeader(UiGraph place, ChallengeRoundInfo round, float zoom, float tallest)
     {

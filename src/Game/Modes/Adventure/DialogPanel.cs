@@ -6,8 +6,10 @@ namespace Lampshore.Game;
 public sealed class DialogPanel() : ScreenPanel<DialogPanel>("Lib", "DialogPanel")
 {
     const float SecondsToRead = 10;
-    const float CommanderZoom = 270, GuideZoom = 300, UnitZoom = 300, TallestSpeaker = 620;
+    const float CommanderZoom = 270, GuideZoom = 300, UnitZoom = 300, TallestSpeaker = 540;
     const int StandInHero = 101;
+
+    static readonly Tint listening = new() { Color = new(.42f, .4f, .56f) };
 
     readonly Queue<BaseDialogInfo> dialogList = new();
     Action? act;
@@ -68,9 +70,10 @@ public sealed class DialogPanel() : ScreenPanel<DialogPanel>("Lib", "DialogPanel
 
         var figure = StandSpeaker(place, line);
         figure.FlipX = onTheRight;
+        gcom.Graph(onTheRight ? "role1" : "role2").Figure?.Tint = listening;
         gcom.Transition(onTheRight ? "right" : "left").Play();
         gcom.Child("n1").Visible = line.roleType == RoleType.Hero;
-        if (line.roleType == RoleType.Hero) gcom.Child("n1").Icon = Data.GetHeroInfo(line.roleId).GetHeadIconUrl();
+        if (line.roleType == RoleType.Hero) gcom.Child("n1").Icon = AdventureLooks.HeadOf(Data.GetHeroInfo(line.roleId));
 
         string words = line.context.Replace("{0}", Save.account.nickname).Replace("{1}", GameManager.GetNpcName());
         typer.StartType(words, line.roleType == RoleType.Npc ? figure : null, GoNextTalk);

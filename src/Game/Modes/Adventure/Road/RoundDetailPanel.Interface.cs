@@ -13,7 +13,7 @@ public sealed partial class RoundDetailPanel
     const int CoinsFromState = 3, AsidesFromState = 4, CardsFromState = 7, AllFromState = 11, LastLessonStage = 4;
 
     const int NoHintFromStage = 6;
-    const float IdleSeconds = 30;
+    const float IdleSeconds = 30, RewardMargin = 16;
 
     public readonly List<UiComponent> magicCardButtons = [];
 
@@ -65,6 +65,7 @@ public sealed partial class RoundDetailPanel
         gcom.Text("rewardTitle").Text = isBig ? "首通" : "通关";
         GetController("c3").IsOn = isBig && (Run.IsHard ? record.finishdifficulty : record.star > 0);
         StageRewards.Show(gcom.List("reward"), challengeLevelInfo.rewardfirstlist).ForEach(item => item.Form = RewardForm.Picture);
+        gcom.Child("rewardRoom").Width = gcom.Child("reward").Width * gcom.Child("reward").ScaleXY.X + RewardMargin;
         gcom.Transition("show").ShowAt(0);
     }
 

@@ -7,7 +7,7 @@ namespace Lampshore.Game;
 /// <summary>A node of the round map. This file shows what waits on it; the other acts when the commander gets there.</summary>
 public sealed partial class RoundItem : GPanelBase
 {
-    const float EnemyZoom = 140, LastEnemyZoom = 150, TallestEnemy = 380, TraderZoom = 130, ChestZoom = 110;
+    const float EnemyZoom = 140, LastEnemyZoom = 150, TallestEnemy = 300, TraderZoom = 130, ChestZoom = 110;
     const float FadeSeconds = .5f, TalkSeconds = 3;
     const int ShortestSilence = 5, LongestSilence = 14;
 

@@ -4,7 +4,7 @@ namespace Lampshore.Game;
 public sealed class ChallengeLevelDetailPanel() : ScreenPanel<ChallengeLevelDetailPanel>("Challenge", "ChallengeLevelDetailPanel")
 {
     const int AllStars = 3, MostFoes = 5;
-    const float LeaderZoom = 200, TallestLeader = 330;
+    const float LeaderZoom = 200, TallestLeader = 290;
 
     public UiComponent switchBtn, AgainChallengeBtn;
 
@@ -68,7 +68,7 @@ public sealed class ChallengeLevelDetailPanel() : ScreenPanel<ChallengeLevelDeta
     public void PowerShow()
     {
         int power = Save.account.power;
-        gcom.Text("costpower").Text = $"{Info.powercost}";
+        gcom.Text("startChallengeBtn.costpower").Text = $"{Info.powercost}";
         gcom.Text("currentpower").Text = $"{StageCosts.RedIf(power < Info.powercost, power)}/{Data.CurrentMaxPower(0)}";
     }
 
@@ -98,7 +98,7 @@ public sealed class ChallengeLevelDetailPanel() : ScreenPanel<ChallengeLevelDeta
         foreach (var foe in foes.Take(MostFoes).Select(AdventureLooks.InfoOf))
         {
             var head = gcom.List("foes").AddItem();
-            head.Icon = foe.GetHeadIconUrl();
+            head.Icon = AdventureLooks.HeadOf(foe);
             head.Title = foe.name;
         }
     }

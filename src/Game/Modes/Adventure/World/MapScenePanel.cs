@@ -196,7 +196,7 @@ public sealed partial class MapScenePanel() : ScreenPanel<MapScenePanel>("Challe
     /// <summary>The arrows to other scenes tell of boxes that wait there.</summary>
     void RefreshRedPoint()
     {
-        var waiting = Data.mapscenes.Where(RewadBoxItem.AnyCanBeClaimed).ToList();
+        var waiting = Data.mapscenes.FindAll(scene => RewadBoxItem.Claimable(scene).Count > 0);
         top.Controller("redPoint").IsOn = waiting.Exists(scene => scene.id < SceneIndex);
         down.Controller("redPoint").IsOn = waiting.Exists(scene => scene.id > SceneIndex);
     }

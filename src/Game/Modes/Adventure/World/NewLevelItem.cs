@@ -9,7 +9,7 @@ public sealed class NewLevelItem : GPanelBase
     const int LastOrderedStage = 3;
 
     const int AllStars = 3;
-    const float BossZoom = 140, TallestBoss = 330;
+    const float BossZoom = 140, TallestBoss = 260, Headroom = 50;
 
     /// <param name="index">Its place in the scene, from 1.</param>
     public NewLevelItem(UiComponent component, int levelID, int index)
@@ -88,7 +88,7 @@ public sealed class NewLevelItem : GPanelBase
         if (Data.GetCurrentRoundInfo(LevelID, ChallengeRoundInfo.CodesPerRound, ishard: false) is not { herolist.Count: > 0 } round) return;
         var place = gcom.Graph("npc");
         float height = AdventureLooks.StandLeader(place, round, BossZoom, TallestBoss);
-        gcom.Child("top").Y = place.Y - height - gcom.Child("top").Height;
+        gcom.Child("top").Y = place.Y - height - Headroom - gcom.Child("top").Height;
         gcom.Child("reward").Y = gcom.Child("top").Y - gcom.Child("reward").Height;
         StageRewards.Show(gcom.List("listfirst"), Data.GetLevelInfo(LevelID, ishard: false).rewardfirstlist);
     }

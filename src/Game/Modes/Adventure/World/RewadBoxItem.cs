@@ -19,7 +19,8 @@ public sealed class RewadBoxItem : GPanelBase
     /// <summary>It can be claimed now.</summary>
     public bool needGet { get; private set; }
 
-    public static bool AnyCanBeClaimed(MapSceneInfo scene) => Enumerable.Range(0, SceneRewardState.Boxes).Any(box => CanBeClaimed(scene, box));
+    public static List<int> Claimable(MapSceneInfo scene) =>
+        [.. Enumerable.Range(0, SceneRewardState.Boxes).Where(box => CanBeClaimed(scene, box))];
 
     public void Refresh(MapSceneInfo scene)
     {
