@@ -50,8 +50,11 @@ public abstract class AdventureTest : GameTest
 
     protected void PressOn()
     {
-        bool isRead = Front is DialogPanel dialog && dialog.gcom.Get<Typer>()!.finish;
-        if (isRead) LinesRead++;
+        if (Front is DialogPanel dialog)
+        {
+            Host.RunUntil(() => dialog.gcom.Get<Typer>()!.finish);
+            LinesRead++;
+        }
         Keys(Key.Return);
     }
 

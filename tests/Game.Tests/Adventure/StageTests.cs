@@ -2,6 +2,9 @@ namespace Lampshore.Game.Tests;
 
 public sealed class StageTests : AdventureTest
 {
+    /// <summary>One clear does not raise it, so no reward for a level gets into the sums.</summary>
+    const int SlowLevel = 30;
+
     [Fact]
     public void A_small_stage_costs_its_stamina_tells_its_story_pays_and_opens_the_next()
     {
@@ -75,6 +78,7 @@ public sealed class StageTests : AdventureTest
     public void Hard_mode_opens_with_three_stars_and_its_clear_opens_its_sweep()
     {
         Veteran(stages: 25);
+        Account.accountlv = SlowLevel;
         OpenMap();
         Choose(Map.items[4].gcom);
         var detail = (ChallengeLevelDetailPanel)Front;
@@ -114,6 +118,7 @@ public sealed class StageTests : AdventureTest
         BattleManager.GetInstance().isAI = false;
         BattleField.mine.AddCard(new HandCard(BattleField.mine.player.cardlist[0]), checkupstar: false);
         Keys(Key.Escape);
+        Host.Run(1);
         Choose(BattlePanel.Current.readybtn);
         Host.Run(1);
         if (BattleTipPanel.Current != null) Keys(Key.Return);
@@ -135,6 +140,7 @@ public sealed class StageTests : AdventureTest
     public void Closing_the_program_at_every_step_of_a_run_loses_nothing_and_pays_nothing_twice()
     {
         Veteran(stages: 29);
+        Account.accountlv = SlowLevel;
         Save.AddPower(100);
         StartNewestStage();
         int power = Account.power;
