@@ -8,8 +8,8 @@ public sealed class StageTests : AdventureTest
     [Fact]
     public void A_small_stage_costs_its_stamina_tells_its_story_pays_and_opens_the_next()
     {
-        Veteran(stages: 6);
-        var stage = Data.GetLevelInfo(7, false)!;
+        Veteran(stages: 10);
+        var stage = Data.GetLevelInfo(11, false)!;
         int power = Account.power;
         int coins = Account.coin;
         OpenMap();
@@ -22,11 +22,11 @@ public sealed class StageTests : AdventureTest
         Picture("road-small");
 
         PressOnUntil<BattleWinSmallPanel>();
-        Assert.Equal(Data.challengeDialogInfoList.Count(line => line.dialogStepExtra is [7, ..]), LinesRead);
+        Assert.Equal(Data.challengeDialogInfoList.Count(line => line.dialogStepExtra is [11, ..]), LinesRead);
         PressOnUntil<MapScenePanel>();
         Assert.True(Account.coin >= coins + stage.rewardfirstlist[0].count);
-        Assert.Equal((1, 8, false, 0), (Save.GetNewLevelSave(7)!.star, Run.BigLevel, Run.Isstart, Save.roundsave.Count));
-        Assert.Same(Map.items[7].gcom, Focused);
+        Assert.Equal((1, 12, false, 0), (Save.GetNewLevelSave(11)!.star, Run.BigLevel, Run.Isstart, Save.roundsave.Count));
+        Assert.Same(Map.items[11].gcom, Focused);
     }
 
     [Fact]
@@ -119,9 +119,7 @@ public sealed class StageTests : AdventureTest
         BattleField.mine.AddCard(new HandCard(BattleField.mine.player.cardlist[0]), checkupstar: false);
         Keys(Key.Escape);
         Host.Run(1);
-        Choose(BattlePanel.Current.readybtn);
-        Host.Run(1);
-        if (BattleTipPanel.Current != null) Keys(Key.Return);
+        BattlePanel.Current.ToReady();
         Host.RunUntil(() => BattleLosePanel.Current != null, seconds: 120);
 
         var lose = Assert.IsType<BattleLosePanel>(Front);

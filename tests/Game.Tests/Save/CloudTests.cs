@@ -34,7 +34,7 @@ public sealed class CloudTests : SaveTest
         ["PracticeSave"] = "id state",
         ["RankHistory"] = "id recordInfo addScore",
         ["RewardCup"] = "id state",
-        ["RoundSave"] = "id state Unlock iswin ishard gainMagicCard",
+        ["RoundSave"] = "id state Unlock iswin ishard gainMagicCard rewarded",
         ["Rune"] = "ID Count firstGain",
         ["RuneSave"] = "ID Page index",
         ["SceneBoxState"] = "id boxrewardstate",

@@ -76,7 +76,11 @@ public sealed partial class MapScenePanel
                 Save.UpdateOrangeActivityID(helper.heroId, add: true, clear: false);
                 Save.UpdateCurrentOrangeID(Save.account.OrangeActIDList[0]);
             });
-            Offer(Save.account.CurrentOrangeActID, () => ActivityPanel.GetInstance().ToChooseOrangeActivity());
+            Offer(Save.account.CurrentOrangeActID, () =>
+            {
+                ActivityPanel.GetInstance().Show(true);
+                ActivityPanel.Current?.ToChooseOrangeActivity();
+            });
         }
         else
         {
