@@ -12,8 +12,9 @@ public sealed partial class MainMenu
     /// <summary>The features that are open and not yet done with, as far as they exist.</summary>
     static List<int> NewFeatures => Locks.CurrentUnLockButton().FindAll(id => Entries.OfFeature(id)?.Exists == true);
 
-    /// <summary>A return to the hub would bring a popup. A feature that only waits for its lesson does not count: it may for ever.</summary>
-    public static bool HasUnlockToPresent => !GameConfig.GetInstance().skipguide && !NewFeatures.TrueForAll(LockedButtonController.IsPresented);
+    /// <summary>A return to the hub would bring a popup. A feature that only waits for its lesson does not count.</summary>
+    public static bool HasUnlockToPresent =>
+        !GameConfig.GetInstance().skipguide && !NewFeatures.TrueForAll(LockedButtonController.IsPresented);
 
     /// <summary>The activities bring the day's sign-in along when they are presented.</summary>
     internal static void Presented(int id)

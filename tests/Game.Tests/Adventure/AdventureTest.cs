@@ -71,7 +71,8 @@ public abstract class AdventureTest : GameTest
         if (IsFightOpen)
         {
             var field = BattleField.mine;
-            if (field.myherolist.Count == 0) field.player.cardlist[..2].ForEach(card => field.AddCard(new HandCard(card), checkupstar: false));
+            if (field.myherolist.Count == 0)
+                field.player.cardlist[..2].ForEach(card => field.AddCard(new HandCard(card), checkupstar: false));
             if (!wins) field.hp--;
             field.ChallengeHandle(wins);
         }

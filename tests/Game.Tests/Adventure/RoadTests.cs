@@ -15,15 +15,11 @@ public sealed class RoadTests : AdventureTest
         Assert.StartsWith("获得奖励(", FrontName);
         PressOnUntil<RoundDetailPanel>();
         string owned = Owned();
-        Assert.Single(Run.equipList.Select(card => card.id).Concat(Run.usedEquipList));
 
         Choose(Road.gcom.Child("returnPrePointBtn"));
-        Assert.Equal((1, 0), (Save.GetUnLockCurrentRound(), Run.equipList.Count));
-        Choose(Road.forwardBtn);
-        Assert.IsType<MagicCardSelectPanel>(Front);
-        PressOnUntil<RoundDetailPanel>();
+        Assert.Equal(1, Save.GetUnLockCurrentRound());
+        PlayNode();
         PlayNode(wins: false);
-
         Choose(Road.gcom.Child("n629"));
         Keys(Key.Return);
         PressOnUntil<RoundDetailPanel>();
@@ -31,7 +27,8 @@ public sealed class RoadTests : AdventureTest
         PlayNode();
         Assert.Equal(owned, Owned());
 
-        static string Owned() => $"{Account.coin} {Account.diamond} {Account.Sticket} {Save.materialSaveList.Sum(material => material.count)}";
+        static string Owned() =>
+            $"{Account.coin} {Account.diamond} {Account.Sticket} {Save.materialSaveList.Sum(material => material.count)}";
     }
 
     [Fact]
@@ -39,14 +36,26 @@ public sealed class RoadTests : AdventureTest
     {
         StartNewestStage();
         PlayNode();
-        PlayNode();
         Keys(Key.Return);
-        Host.RunUntil(() => Run.RoundLevel == 30);
+        Host.RunUntil(() => Run.RoundLevel == 20);
         Restart();
         OpenMap();
         Keys(Key.Return);
         Assert.Same(Road, Front);
-        Assert.Equal((20, 3), (Run.RoundLevel, Save.GetUnLockCurrentRound()));
+        Assert.Equal((10, 2), (Run.RoundLevel, Save.GetUnLockCurrentRound()));
+    }
+
+    [Fact]
+    public void A_step_back_restores_the_health_and_offers_the_magic_card_that_it_takes_away()
+    {
+        StartNewestStage();
+        PlayNode();
+        PlayNode();
+        PlayNode(wins: false);
+        Choose(Road.gcom.Child("returnPrePointBtn"));
+        Assert.IsType<MagicCardSelectPanel>(Front);
+        Assert.Equal((3, 0, 0), (Save.GetUnLockCurrentRound(), Run.equipList.Count, Run.usedEquipList.Count));
+        Assert.Equal(Run.MaxHp, Run.Hp);
     }
 
     [Theory]
@@ -59,7 +68,8 @@ public sealed class RoadTests : AdventureTest
         for (int step = 1; step < TraderStep; step++) AdventureRun.Pass(step * 10);
         Save.UnLockRound(TraderStep);
         Run.Coin = coins;
-        foreach (var card in Data.localEquipInfoList.Where(piece => piece.pool.Contains(9)).Take(held)) AdventureRun.Hold(card.id, isBoss: false);
+        foreach (var card in Data.localEquipInfoList.Where(piece => piece.pool.Contains(9)).Take(held))
+            AdventureRun.Hold(card.id, isBoss: false);
         RoundDetailPanel.GetInstance().Open(25);
         var trader = PressOnUntil<MysteriousTraderPanel>();
         Assert.Equal(3, trader.shopItems.Select(goods => goods.id).Except(Run.GetEquipList()).Count());

@@ -96,8 +96,9 @@ public sealed class WorldMapTests : AdventureTest
     [Fact]
     public void Rewards_add_up_by_kind_and_id_and_the_tables_stay_as_they_are()
     {
-        Reward[] table = [new("1,0,5"), new("24,1,2"), new("24,2,2"), new("1,0,7"), new("3,1,1"), new("3,2,1"), new("14,5,1"), new("14,5,1")];
-        Assert.Equal("1,0,12 24,1,2 24,2,2 3,1,1 3,2,1 14,5,1 14,5,1", string.Join(' ', StageRewards.Merged(table).Select(sum => sum.ToSaveStr())));
+        Reward[] table = [.. "1,0,5 24,1,2 24,2,2 1,0,7 3,1,1 3,2,1 14,5,1 14,5,1".Split(' ').Select(text => new Reward(text))];
+        var merged = StageRewards.Merged(table);
+        Assert.Equal("1,0,12 24,1,2 24,2,2 3,1,1 3,2,1 14,5,1 14,5,1", string.Join(' ', merged.Select(sum => sum.ToSaveStr())));
         Assert.Equal(5, table[0].count);
     }
 }

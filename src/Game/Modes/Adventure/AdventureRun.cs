@@ -139,7 +139,9 @@ public static class AdventureRun
     static void Rewind()
     {
         Save.UpdateLevelPlayerInfoRoundID(0);
-        Save.UpdateLevelPlayerInfo(Save.GetCurrentChallengeLevelInitHp(), changehp: 0, changecoin: 0, Save.GetCurrentChallengeLevelInitCoin(),
-            wincount: 0, losecount: 0, reward: 0, handlist: [], teamlist: [], equipList: [], usedEquipList: [], saveMaxHp: true);
+        int hp = Save.GetCurrentChallengeLevelInitHp();
+        int coins = Save.GetCurrentChallengeLevelInitCoin();
+        Save.UpdateLevelPlayerInfo(hp, changehp: 0, changecoin: 0, coins, wincount: 0, losecount: 0, reward: 0,
+            handlist: [], teamlist: [], equipList: [], usedEquipList: [], saveMaxHp: true);
     }
 }

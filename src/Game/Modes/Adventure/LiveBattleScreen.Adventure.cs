@@ -23,7 +23,8 @@ public sealed partial class LiveBattleScreen
         if (!stageOver) GuideAutoTeam.Resume();
     }
 
-    public override void OpenRoundOver(int hp, int coin, int income, bool isWin) => RoundOverPanel.GetInstance().Open(hp, coin, income, isWin);
+    public override void OpenRoundOver(int hp, int coin, int income, bool isWin) =>
+        RoundOverPanel.GetInstance().Open(hp, coin, income, isWin);
 
     public override void OpenBattleLose() => BattleLosePanel.GetInstance().Show(true);
 

@@ -35,7 +35,11 @@ public abstract class StageWinPanel<T>(string item) : ScreenPanel<T>("battlewin"
         ShowExperience(Clear.OldLevel, Clear.OldExperience);
 
         GetController("c1").Page = Clear.FirstOnly.Count > 0 ? "first" : "again";
-        List<RewardItem>[] rows = [StageRewards.Show(gcom.List("listfirst"), Clear.FirstOnly), StageRewards.Show(gcom.List("list"), Clear.Usual)];
+        List<RewardItem>[] rows =
+        [
+            StageRewards.Show(gcom.List("listfirst"), Clear.FirstOnly),
+            StageRewards.Show(gcom.List("list"), Clear.Usual),
+        ];
         StageRewards.NameOnFocus(rows.SelectMany(row => row), gcom.Text("hint"));
         var shown = rows.Where(row => row.Count > 0).Select(row => row.ConvertAll<UiObject>(item => item.gcom)).ToList();
         control.Adjoin(enterKey.Up, ControlUITVG.On(gcom.List("list")).FillRows(shown, startY: shown.Count - 1));

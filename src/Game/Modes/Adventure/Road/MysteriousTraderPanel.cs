@@ -73,7 +73,8 @@ public sealed class MysteriousTraderPanel() : ScreenPanel<MysteriousTraderPanel>
         square.Refresh(goods, EquipItem.NoName, state: true);
         square.gcom.ClearClicks();
         button.Text("name").Text = goods.name;
-        button.Text("effect").SetVar("effect", Data.GetMagicCard(goods.id)?.GetAttributeDes(isBoss: false, MagicCardSelectType.Challenge) ?? "");
+        string effect = Data.GetMagicCard(goods.id)?.GetAttributeDes(isBoss: false, MagicCardSelectType.Challenge) ?? "";
+        button.Text("effect").SetVar("effect", effect);
         button.Text("cost").Text = StageCosts.RedIf(Run.Coin < PriceOf(goods), PriceOf(goods));
         button.Controller("quality").Index = (int)goods.quality - 1;
         return button;

@@ -92,7 +92,8 @@ public sealed partial class RoundDetailPanel
         foreach (var (row, condition) in starInfos.Zip(challengeLevelInfo.starconditions))
         {
             int value = Reached(condition.id);
-            AdventureLooks.ShowCondition(row, condition, value, condition.id == StarType.PASSBOSS ? IsGoalOpen : value >= condition.condition);
+            bool isMet = condition.id == StarType.PASSBOSS ? IsGoalOpen : value >= condition.condition;
+            AdventureLooks.ShowCondition(row, condition, value, isMet);
         }
     }
 

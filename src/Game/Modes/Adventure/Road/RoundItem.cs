@@ -165,7 +165,8 @@ public sealed partial class RoundItem : GPanelBase
 
         bool isLast = xindex == map.roundlists.Count - 2;
         float height = AdventureLooks.StandLeader(monsterGraph, Round, isLast ? LastEnemyZoom : EnemyZoom, TallestEnemy);
-        gcom.Graph("monsterEvilGraph").Host(unit.ishero ? UIManager.InitFx("2D_Evil", new(100), isbattle: true, ignoreTimeScale: true) : null);
+        var aura = unit.ishero ? UIManager.InitFx("2D_Evil", new(100), isbattle: true, ignoreTimeScale: true) : null;
+        gcom.Graph("monsterEvilGraph").Host(aura);
         var bubble = gcom.Child("talkGroup");
         bubble.Y = monsterGraph.Y - height - bubble.Height;
 

@@ -18,7 +18,7 @@ public sealed partial class MapScenePanel
     /// <summary>The checks run when the focus comes back.</summary>
     public bool backcheckbox;
 
-    /// <summary>A screen above has prompts of its own to show: the next <see cref="CheckBox"/> before the focus is back does nothing.</summary>
+    /// <summary>A screen above has prompts of its own: one <see cref="CheckBox"/> before the focus is back does nothing.</summary>
     public bool stopcheckhandle;
 
     /// <summary>The stars that the stage just won has added.</summary>
