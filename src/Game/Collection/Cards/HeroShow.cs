@@ -21,10 +21,12 @@ static class HeroShow
     }
 
     /// <summary>Plays it once, and then rests again.</summary>
-    public static void Perform(this Figure figure, string animation)
+    /// <returns>The seconds that it takes.</returns>
+    public static float Perform(this Figure figure, string animation)
     {
         figure.Play(animation);
         figure.Queue("idle", loop: true);
+        return figure.Duration(animation);
     }
 
     public static void Sparkle(this UiGraph graph, string effect, float zoom) =>

@@ -52,14 +52,6 @@ static class AdventureLooks
     public static Figure StandCommander(UiGraph place, int id, float zoom) =>
         Stand(place, GameManager.InitChessPlayer(GameManager.GetChessPlayerId(id)), zoom);
 
-    /// <summary>Plays an animation and then idles again. Answers its length.</summary>
-    public static float Perform(this Figure figure, string animation)
-    {
-        figure.Play(animation);
-        figure.Queue(Idle, loop: true);
-        return figure.Duration(animation);
-    }
-
     /// <summary>Fills a "Challenge/Condition".</summary>
     public static void ShowCondition(UiComponent row, StarCondition condition, int value, bool reached, bool tried = true)
     {
