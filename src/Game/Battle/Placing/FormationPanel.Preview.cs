@@ -35,11 +35,9 @@ public sealed partial class FormationPanel
         foreach (var (hero, cell) in field.GetAutoSetOnHeroList(formation, Formation.ByRating).Zip(cells))
         {
             var ghost = field.InitGhost(new(hero), cell, TeamType.SELF);
-            ghost.LeaveCurrentGrid(); // the cell stays the hidden hero's, or free
-            ghost.Owner.Position = cell.Position;
             ghost.ToAlpha(true, playanim: true);
             ghostHeroList.Add(ghost);
-            ShowQuality(ghost);
+            cell.RefreshStateByHeroQuality(hero.heroinfo.quality);
         }
     }
 

@@ -1,0 +1,198 @@
+using Lampshore.Game;
+
+namespace Lampshore.Tests.Battle;
+
+public sealed class CardOfferTests : PreparationTest
+{
+    [Fact]
+    public void Three_presses_buy_three_copies_and_merge_them()
+    {
+        OpenMatch();
+        Offer.Reset([Guard, Guard, Guard, Fox, Gunner]);
+        Keys(Key.Return, Key.Return);
+        Assert.Equal(("merge", "2"), (Offer.uilist[2].GetController("c2").Page, Offer.uilist[2].gcom.Text("count").Text));
+        Pass(1.5f);
+        Picture("offer-merge");
+
+        Keys(Key.Return);
+        Assert.Equal((Guard, 2), Assert.Single(Mine.myherolist) is var hero ? (hero.heroinfo.id, hero.star) : default);
+        Assert.Equal(9, Mine.coin);
+        Assert.Equal([0, 0, 0, Fox, Gunner], Offer.cardlist);
+        Assert.Same(Offer.uilist[3].gcom, Focused);
+
+        Keys(Key.Left, Key.Return);
+        Assert.Contains("请刷新后继续购买", Toasts);
+        Click(Offer.uilist[6].gcom);
+        Assert.Equal(9, Mine.coin);
+    }
+
+    [Fact]
+    public void Nothing_is_bought_or_refreshed_without_the_coins()
+    {
+        OpenMatch(coins: 1);
+        Offer.Reset([221, Guard]);
+        Click(Offer.uilist[0].gcom);
+        Click(Offer.callbtn);
+        Assert.Equal(["能量不足"], Toasts);
+        Assert.Equal([221, Guard], Offer.cardlist);
+
+        Click(Offer.uilist[1].gcom);
+        Assert.Equal(0, Mine.coin);
+        Assert.Same(Offer.closebtn, Focused);
+    }
+
+    [Fact]
+    public void A_full_bench_only_takes_a_card_that_merges()
+    {
+        OpenMatch();
+        FillTeam(bench: 5);
+        int twin = Mine.myherolist[0].heroinfo.id;
+        Mine.AddCard(new HandCard(Mine.myherolist[0]), checkupstar: false);
+        Offer.Reset([Mine.myherolist[1].heroinfo.id, twin]);
+
+        Keys(Key.Return);
+        Pass(3);
+        Assert.Equal(12, Mine.coin);
+        Assert.Contains("备战区已满", Toasts);
+        Picture("offer-full");
+
+        Keys(Key.Right, Key.Return);
+        Pass(1);
+        Assert.DoesNotContain("备战区已满", Toasts);
+        Assert.Equal(2, Mine.myherolist[0].star);
+        Assert.Equal(5, Mine.GetReadyHeroCount());
+    }
+
+    [Fact]
+    public void A_lock_forbids_refreshing_and_keeps_the_offer_for_one_round()
+    {
+        OpenMatch();
+        Choose(Offer.callbtn);
+        Assert.Equal((10, 1), (Mine.coin, Match.cardRefreshCount));
+        Keys(Key.Return);
+        Choose(Offer.lockbtn);
+        List<int> locked = [.. Offer.cardlist];
+        Choose(Offer.callbtn);
+        Assert.Contains("已锁定", Toasts);
+        Picture("offer-locked");
+
+        Match.timeCounting = 0;
+        Until(() => BattleScreen.Current.IsCoinIncomeShown);
+        Pass(.6f);
+        Picture("income");
+        AwaitOffer();
+        Assert.Equal(2, Match.round);
+        Assert.Equal(locked, Offer.cardlist);
+        Assert.False(Offer.cardlock);
+    }
+
+    [Fact]
+    public void Left_leads_to_board_and_bench_and_right_leads_back()
+    {
+        OpenMatch();
+        Keys(Key.Left);
+        Assert.Same(Offer.uilist[0].gcom, Focused);
+
+        FillTeam(bench: 2);
+        Keys(Key.Left);
+        Assert.NotNull(Team.currentbtn!.Hero);
+        Picture("offer-board");
+        while (Team != null) Keys(Key.Right);
+        Assert.Same(Offer.uilist[0].gcom, Focused);
+
+        Keys(Key.Down, Key.Left);
+        Assert.Same(Panel.readyherolist[1].gcom, Focused);
+        Keys(Key.Right);
+        Assert.Same(Offer.uilist[4].gcom, Focused);
+
+        Keys(Key.Left, Key.Escape);
+        Settle();
+        Assert.False(BattleChooseCardPanel.IsOpen);
+        Assert.Same(Panel.readybtn, Focused);
+    }
+
+    [Fact]
+    public void Nothing_is_bought_while_another_field_is_shown()
+    {
+        OpenMatch();
+        Match.fieldlist[1].ChangeTo(false);
+        Offer.ClickListItem(Offer.uilist[0]);
+        Offer.CallBtn();
+        Offer.Show(true);
+        Assert.False(BattleChooseCardPanel.IsOpen);
+        Assert.Equal(12, Mine.coin);
+    }
+
+    [Fact]
+    public void The_adventure_keeps_unbought_cards_but_not_those_of_a_complete_hero()
+    {
+        StartAdventure(stage: 8, fight: 1, prepare: () =>
+        {
+            Run.cardlist = [Fox, 0, Guard, -1, 502, 0, 221, 0];
+            Run.teamlist = [new() { id = Guard, star = 3, lv = 1 }];
+            Run.teamlist[0].setpos(3, 3);
+        });
+        Picture("offer-adventure");
+        Assert.Equal((Fox, 502, 221), (Offer.cardlist[0], Offer.cardlist[4], Offer.cardlist[6]));
+        Assert.DoesNotContain(Guard, Offer.cardlist);
+        Assert.DoesNotContain(0, Offer.cardlist);
+
+        Keys(Key.Return);
+        Assert.Equal(0, BattleScreen.Current.OfferedCards[0]);
+        Assert.Equal(Fox, Run.cardlist[0]); // the save has the purchase only with its price, at the round's end
+    }
+
+    [Fact]
+    public void Free_refreshes_come_first()
+    {
+        StartAdventure(stage: 8);
+        Mine.player.refreshCardFreeCount = 1;
+        Click(Offer.callbtn);
+        Assert.Equal(12, Mine.coin);
+        Click(Offer.callbtn);
+        Assert.Equal(10, Mine.coin);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(6)]
+    public void Automatic_summoning_spends_the_coins_and_closes(int bench)
+    {
+        Save.UpdateAutoHandle(1);
+        StartAdventure(stage: 12, coins: 30);
+        if (bench > 0) FillTeam(bench);
+        Choose(Offer.autobtn);
+        Pass(2);
+        Picture("offer-auto");
+        Keys(Key.Escape);
+        Assert.False(Match.AutoHandle);
+        Assert.True(BattleChooseCardPanel.IsOpen);
+
+        Click(Offer.autobtn);
+        Until(() => !BattleChooseCardPanel.IsOpen);
+        Assert.Contains("自动召唤已完成", Toasts);
+        Assert.InRange(Mine.coin, 0, 1);
+        Assert.Same(Panel, Front);
+    }
+
+    [Fact]
+    public void The_first_offer_binds_until_a_card_is_bought()
+    {
+        StartAdventure(stage: 1, coins: 3, prepare: () => Account.guide[0] = 3);
+        Assert.Equal([Monk, Monk, Monk], Offer.cardlist[..3]);
+        Keys(Key.Escape);
+        Assert.Contains("请任意召唤一位英雄", Toasts);
+        Picture("offer-first");
+        Keys(Key.Return, Key.Escape);
+        Assert.False(BattleChooseCardPanel.IsOpen);
+    }
+
+    [Fact]
+    public void A_binding_offer_lets_go_of_a_player_without_coins()
+    {
+        StartAdventure(stage: 4, fight: 1, coins: 0);
+        Assert.True(Offer.isguide);
+        Keys(Key.Escape);
+        Assert.False(BattleChooseCardPanel.IsOpen);
+    }
+}

@@ -1,0 +1,204 @@
+using System.Numerics;
+using Lampshore.Game;
+
+namespace Lampshore.Tests.Battle;
+
+public sealed class PlacingTests : PreparationTest
+{
+    static FormationPanel Formations => FormationPanel.Current;
+
+    [Fact]
+    public void The_remote_moves_swaps_withdraws_deploys_and_sells()
+    {
+        OpenBoard(bench: 1);
+        var hero = Team.currentbtn!.Hero!;
+        var (origin, other) = (hero.currentgrid!, Mine.myherolist.Find(unit => unit != hero)!);
+        Pass(2);
+        Picture("board-browse");
+        Keys(Key.Return);
+        Pass(.5f);
+        Picture("board-menu");
+        Keys(Key.Left, Key.Down, Key.Down);
+        Pass(.3f);
+        Picture("board-carry");
+        Keys(Key.Escape);
+        Assert.Same(origin, Team.currentbtn!.grid);
+
+        var target = other.currentgrid!;
+        Keys(Key.Return, Key.Left);
+        Team.Focus(target);
+        Keys(Key.Return);
+        Assert.Equal((target, target, origin, origin), (hero.currentgrid!, hero.initgrid, other.currentgrid!, other.initgrid));
+
+        int id = hero.heroinfo.id;
+        Keys(Key.Return, Key.Down);
+        Assert.Equal(id, Mine.readyherolist[1].heroinfo.id);
+        while (Team != null) Keys(Key.Down);
+        MoveTo(Panel.readyherolist[1].gcom);
+        Keys(Key.Return);
+        Pass(.5f);
+        Picture("bench-menu");
+        Keys(Key.Up, Key.Return);
+        Assert.Equal(id, Team!.currentbtn.Hero!.heroinfo.id);
+        Assert.Null(Mine.readyherolist[1]);
+
+        int coins = Mine.coin + Data.GetHeroInfo(id)!.cost;
+        Keys(Key.Return, Key.Right);
+        Assert.Equal(coins, Mine.coin);
+        Assert.False(Mine.HasSameHeroOnBattle(id));
+        Keys(Key.Escape);
+        Assert.Same(Panel, Front);
+    }
+
+    [Fact]
+    public void A_carried_hero_reaches_every_cell_and_never_leaves_the_board()
+    {
+        OpenBoard(bench: 0);
+        Keys(Key.Return, Key.Left);
+        Key[] arrows = [Key.Up, Key.Down, Key.Left, Key.Right];
+        List<Grid> reached = [Team.currentbtn!.grid];
+        for (int i = 0; i < reached.Count; i++)
+        {
+            foreach (var arrow in arrows)
+            {
+                Team.Focus(reached[i]);
+                Keys(arrow);
+                if (!reached.Contains(Team.currentbtn!.grid)) reached.Add(Team.currentbtn!.grid);
+            }
+        }
+        Assert.Equal(BoardLayout.Cells.Count(cell => cell.Column < BoardLayout.FirstRivalColumn), reached.Count);
+    }
+
+    [Fact]
+    public void The_mouse_alone_moves_and_replaces_heroes()
+    {
+        OpenMatch();
+        FillTeam(bench: 1);
+        Pass(2);
+        var hero = Mine.myherolist.MaxBy(unit => unit.currentgrid!.yindex)!;
+        var corner = Mine.grids[6, 1];
+        ClickAt(() => PointOf(hero.currentgrid!) - new Vector2(0, 100));
+        Pass(.3f);
+        Click(DirChoosePanel.Current.left);
+        ClickAt(() => PointOf(corner));
+        Assert.Same(corner, hero.currentgrid!);
+
+        var (benched, placed) = (Mine.readyherolist[0].heroinfo, hero.heroinfo);
+        Click(Panel.readyherolist[0].gcom);
+        Pass(.3f);
+        Click(DirChoosePanel.Current.up);
+        ClickAt(() => PointOf(Mine.grids[0, 2]));
+        Assert.Contains("当前上阵英雄已满无法上阵，仅可以替换", Toasts);
+        Picture("board-refused");
+        ClickAt(() => PointOf(corner));
+        Assert.Equal((benched, placed), (corner.GetFirstHero().heroinfo, Mine.readyherolist[0].heroinfo));
+
+        Click(Offer.closebtn);
+        Assert.Null(Team);
+        Assert.False(BattleChooseCardPanel.IsOpen);
+    }
+
+    [Fact]
+    public void The_last_hero_is_not_sold_and_a_full_bench_takes_nobody()
+    {
+        OpenMatch();
+        GiveHeroes(1);
+        Keys(Key.Left, Key.Return, Key.Right);
+        Assert.Contains("当前英雄为最后一人，无法售出", Toasts);
+
+        GiveHeroes(Match.GetHeroCountMax(Mine) + 5);
+        Keys(Key.Return, Key.Down);
+        Assert.Contains("当前备战区英雄已满无法下阵", Toasts);
+        Assert.False(Mine.BoardHasRoom);
+    }
+
+    [Fact]
+    public void A_formation_is_previewed_applied_and_kept_until_a_hero_is_moved()
+    {
+        OpenMatch();
+        Match.round = 5;
+        GiveHeroes(3);
+        SkipOffer();
+        List<Grid> before = [.. Mine.myherolist.Select(hero => hero.currentgrid!)];
+        Choose(Panel.autoteambtn);
+        Keys(Key.Down);
+        Pass(2);
+        Picture("formation-preview");
+        Assert.Equal(before, Mine.UpHeroGrids.Where(cell => cell.currentlist.Count > 0).OrderBy(before.IndexOf));
+
+        var formation = Formations.chooseFormationItem.formation;
+        Keys(Key.Return, Key.Return, Key.Right, Key.Right);
+        Pass(2.5f);
+        Picture("formation-applied");
+        Assert.Equal((formation.id, Formation.ByVocation), (Account.formationId, Mine.formationInfoVo.priorityType));
+        AssertStandsIn(formation);
+
+        Keys(Key.Down, Key.Escape);
+        Choose(Panel.callbtn);
+        Keys(Key.Return, Key.Escape);
+        Assert.Contains(Toasts, toast => toast.StartsWith("阵型同步完成"));
+        AssertStandsIn(formation);
+
+        Choose(Panel.teambtn);
+        Keys(Key.Return, Key.Left, Key.Left, Key.Return);
+        Assert.Equal(0, Mine.formationInfoVo.id);
+
+        static void AssertStandsIn(Formation formation) => Assert.Equal(
+            formation.grids.Take(Mine.myherolist.Count).Select(cell => Mine.GetGrid(cell.X, cell.Y)),
+            Mine.myherolist.Select(hero => hero.currentgrid!));
+    }
+
+    /// <summary>Random keys and clicks, and the round ends in the middle of them, or the battle does.</summary>
+    [Theory]
+    [InlineData(BattleType.BattleTrain)]
+    [InlineData(BattleType.BattleChallenge)]
+    [InlineData(BattleType.BOSSCHALLENGE)]
+    [InlineData(BattleType.BattleTeamTrain)]
+    public void No_input_loses_a_hero_or_the_keys(BattleType type)
+    {
+        Key[] keys = [Key.Up, Key.Down, Key.Left, Key.Left, Key.Right, Key.Return, Key.Return, Key.Return];
+        for (int seed = 1; seed <= 4; seed++)
+        {
+            var dice = new Random(seed);
+            if (type == BattleType.BattleChallenge) StartAdventure(stage: 12);
+            else if (type == BattleType.BattleTrain) OpenMatch();
+            else StartBattle(type, seed);
+            if (!Match.HasFixedTeam) FillTeam(bench: 3);
+
+            for (int press = 0; press < 300; press++)
+            {
+                Until(() => UIControlG.NowShowControlUITV is { TakesKeys: true } || Match.AutoHandle, seconds: 5);
+                if (UIControlG.NowShowControlUITV == Panel.controlright) OpenAny(dice);
+                else if (dice.Next(12) == 0) Host.Press(Key.Escape);
+                else if (dice.Next(4) == 0) Host.Click(new(dice.Next(1920), dice.Next(130, 880)));
+                else if (dice.Next(12) == 0) Host.Click(new(dice.Next(700), 1000));
+                else Host.Press(keys[dice.Next(keys.Length)]);
+                Assert.All(Mine.myherolist, hero => Assert.Same(hero, Assert.Single(hero.currentgrid!.currentlist)));
+                Assert.InRange(Mine.myherolist.Count, 1 - Mine.GetReadyHeroCount(), Match.GetHeroCountMax(Mine));
+            }
+            if (seed % 2 == 0)
+            {
+                BattleScreen.Current.EndPreparation();
+                Assert.Equal([Panel], UIControlG.OpenPanels());
+                Assert.All(Mine.myherolist, hero => Assert.True(hero.skeleton.Owner.Active));
+            }
+            Match.EndBattle();
+            Pass(1);
+        }
+
+        void OpenAny(Random dice)
+        {
+            Action[] buttons = [Panel.TeamBtn, Panel.TeamBtn, Panel.AutoTeamBtn, Panel.CallBtn];
+            buttons[dice.Next(Match.HasFixedTeam ? 3 : 4)]();
+        }
+    }
+
+    void OpenBoard(int bench)
+    {
+        OpenMatch();
+        Match.round = 3;
+        FillTeam(bench);
+        SkipOffer();
+        Choose(Panel.teambtn);
+    }
+}

@@ -1,0 +1,57 @@
+using System.Numerics;
+using Lampshore.Game;
+
+namespace Lampshore.Tests.Battle;
+
+/// <summary>For what the player does between two fights, on the real screen.</summary>
+public abstract class PreparationTest : LiveBattleTest
+{
+    protected const int Gunner = 101, Guard = 102, Fox = 301, Monk = 302;
+
+    protected static BattleChooseCardPanel Offer => BattleChooseCardPanel.Current;
+    protected static TeamPanel Team => TeamPanel.Current;
+    protected static CurrentLevelPlayerInfo Run => Save.levelplayerinfo;
+
+    /// <summary>A match without a deadline, at its first offer.</summary>
+    protected void OpenMatch(int coins = 12)
+    {
+        StartBattle(BattleType.BattleTrain);
+        AwaitOffer();
+        StopTheClock();
+        Mine.AddCoin(coins - Mine.coin, true);
+    }
+
+    /// <summary>Starts a fight of an adventure stage, counted from 0.</summary>
+    protected void StartAdventure(int stage, int fight = 0, int coins = 12, Action? prepare = null)
+    {
+        Save.InitLevelSave(stage);
+        Save.UpdateLevelPlayerInfoLevelID(stage);
+        Save.ClearLevelRoundSave();
+        Save.InitCurrentLevelRound(stage, false);
+        Save.LevlePlayerInfoHpAndCoin();
+        Save.UpdateChallengeStartState(true);
+        var round = Data.GetCurrentRoundInfoList(stage, false).FindAll(row => row.type == ChallengeType.Monster)[fight];
+        Run.RoundLevel = round.roundid;
+        Run.Coin = coins;
+        Run.SceneID = Data.GetCurrentUnlockScene(stage);
+        prepare?.Invoke();
+        Match.StartChallenge(round.roundid);
+        Until(() =>
+        {
+            if (!BattleChooseCardPanel.IsOpen) Host.Press(Key.Return); // through the round's dialogue
+            return BattleChooseCardPanel.IsOpen;
+        });
+        AwaitOffer();
+    }
+
+    /// <summary>Fills the board, and then seats so many on the bench.</summary>
+    protected static void FillTeam(int bench) => GiveHeroes(Match.GetHeroCountMax(Mine) + bench);
+
+    protected static Vector2 PointOf(Grid cell) => BoardPointer.PointOf(cell);
+
+    protected void ClickAt(Func<Vector2> point)
+    {
+        Settle();
+        Host.Click(point());
+    }
+}
