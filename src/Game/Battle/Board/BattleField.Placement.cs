@@ -60,6 +60,19 @@ public sealed partial class BattleField
         RefreshRating(true, true, true);
     }
 
+    /// <summary>Lines the player's team up in the formation that it follows, if any.</summary>
+    /// <param name="inside">The formations are being shown; otherwise the player is told which it was.</param>
+    public void FormUp(bool inside)
+    {
+        if (formationInfoVo.priorityType == Formation.NoPriority || Data.GetFormationByID(formationInfoVo.id) is not { } formation) return;
+        if (!inside) Hud.Notice($"阵型同步完成:[color=#00FF66]{formation.name}[/color]");
+        EndAllEnergy();
+        AutoSetOnSelf(formation.id, formationInfoVo.priorityType, inside);
+        foreach (var hero in readyherolist) hero?.ToGray(InColour);
+        teamHasChanged = false;
+        Audio.PlaySound("battle/SE_UI_REWARD_POPUP");
+    }
+
     /// <summary>The cell for a new hero: the first free one of the field's formation, or its last; without one, the default.</summary>
     public Grid GetGridCheckFormation(int heroId)
     {

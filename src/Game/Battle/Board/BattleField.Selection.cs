@@ -110,7 +110,6 @@ public sealed partial class BattleField
         occupant?.Down(slot);
         cell.GetFirstHero().ResetPos();
         cell.Refresh(GridType.HASHERO);
-        Hud.HeroDeployed();
         formationInfoVo.Reset();
     }
 

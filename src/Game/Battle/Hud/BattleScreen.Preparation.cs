@@ -45,9 +45,6 @@ public partial class BattleScreen
     /// <summary>The player carries a hero of the bench, who meanwhile counts as one of the team, to a cell; or puts it back.</summary>
     public virtual void OpenByHandCard(Hero hero, Action<Grid> dropped) => dropped(hero.field.SetOnChooseDefaultGrid(hero.heroinfo.id));
 
-    /// <summary>The carried hero stands on the board, and the player goes on among the team.</summary>
-    public virtual void HeroDeployed() { }
-
     /// <summary>While automatic play runs, a tip says so and only Back is listened to.</summary>
     public virtual void ShowAutoPlay(bool running) { }
 

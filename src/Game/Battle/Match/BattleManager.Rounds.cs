@@ -90,7 +90,7 @@ public sealed partial class BattleManager
     static void FormUp(int formation)
     {
         Mine.formationInfoVo = new(formation, priorityType: 1);
-        Mine.AutoSetOnSelf(formation, Mine.formationInfoVo.priorityType, false);
+        Mine.FormUp(inside: false);
     }
 
     /// <summary>Two fields that are each other's rival fight on one board: the player's, or that of the later one.</summary>

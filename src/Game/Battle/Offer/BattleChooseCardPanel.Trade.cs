@@ -11,7 +11,8 @@ public sealed partial class BattleChooseCardPanel
     /// <summary>Before these stages draws are kind to a beginner: of a whole offer, and of a single card.</summary>
     const int FirstSeasonedStage = 20, FirstStageOfFreeDraws = 16;
 
-    static readonly Vector2 priceLabelOffset = new(80, 20);
+    static readonly Vector2 priceLabelOffset = new(164, 40);
+    static readonly SKColor priceColor = new(255, 96, 96);
 
     /// <summary>The notice of the full bench, while it stays up.</summary>
     UiComponent? tipcom;
@@ -135,7 +136,7 @@ public sealed partial class BattleChooseCardPanel
     bool Pay(int price)
     {
         if (!Buyer.UseCoin(price, cost: true)) return false;
-        UIManager.InitLabel($"-{price}", gcom, gcom.Child("coin").ConvertTo(gcom, priceLabelOffset), SKColors.Red);
+        UIManager.InitLabel($"-{price}", UiRoot.Instance, gcom.Child("coin").ToRoot(priceLabelOffset), priceColor);
         return true;
     }
 

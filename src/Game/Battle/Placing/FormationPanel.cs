@@ -32,12 +32,7 @@ public sealed partial class FormationPanel() : ScreenPanel<FormationPanel>("batt
     public static void ReFormation()
     {
         var field = BattleField.current;
-        if (!BattlePanel.CanArrange || !field.teamHasChanged || !field.HasHeroOnField()) return;
-        if (field.formationInfoVo.priorityType == Formation.NoPriority) return;
-        if (Data.GetFormationByID(field.formationInfoVo.id) is not { } formation) return;
-
-        Ui.Notice($"阵型同步完成:[color=#00FF66]{formation.name}[/color]");
-        Arrange(field, inside: false);
+        if (BattlePanel.CanArrange && field.teamHasChanged && field.HasHeroOnField()) field.FormUp(inside: false);
     }
 
     public override void Init(UiComponent component)
@@ -107,15 +102,6 @@ public sealed partial class FormationPanel() : ScreenPanel<FormationPanel>("batt
 
     protected override void Closed() => Preparation.FocusBar(Hud.readybtng);
 
-    static void Arrange(BattleField field, bool inside)
-    {
-        field.EndAllEnergy();
-        field.AutoSetOnSelf(field.formationInfoVo.id, field.formationInfoVo.priorityType, inside);
-        foreach (var hero in field.readyherolist) hero?.ToGray(0);
-        field.teamHasChanged = false;
-        Audio.PlaySound("battle/SE_UI_REWARD_POPUP");
-    }
-
     bool IsStart(FormationItem item) => GuideAutoTeam.IsRunning
         ? item.formation.id == LessonFormation
         : item.formation.id == Choice.id || item.formation.id == Save.account.formationId;
@@ -166,7 +152,7 @@ public sealed partial class FormationPanel() : ScreenPanel<FormationPanel>("batt
     {
         isguide = false;
         DeleteGhost();
-        Arrange(field, inside: true);
+        field.FormUp(inside: true);
         items.ForEach(item => item.Refresh(Choice));
         GenerateGhost(formation);
     }

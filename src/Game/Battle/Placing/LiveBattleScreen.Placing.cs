@@ -24,6 +24,4 @@ public sealed partial class LiveBattleScreen
     public override void ConfirmSale(Action yes) => Preparation.ConfirmSale(yes);
 
     public override void OpenByHandCard(Hero hero, Action<Grid> dropped) => TeamPanel.GetInstance().OpenByHandCard(hero, dropped);
-
-    public override void HeroDeployed() => TeamPanel.Current?.ClearGraph();
 }

@@ -46,6 +46,7 @@ public sealed partial class TeamPanel
     {
         if (current == null) return;
         graph.Host(null);
+        current.ToAlpha(false);
         current = null;
         overAct = null;
         oriteambtn = null;
@@ -74,9 +75,11 @@ public sealed partial class TeamPanel
         }
         Audio.PlaySound("battle/SE_CARD_PICK");
         Ui.Notice(cell.IsEmpty() ? "换位成功" : "替换成功");
-        overAct(cell);
+        var dropped = overAct;
         ClearGraph();
-        if (!Guide01Trigger3.IsRunning && !Guide04Extra.IsRunning) currentbtn.OnChoose();
+        dropped(cell);
+        if (Guide01Trigger3.IsRunning || Guide04Extra.IsRunning) GetController("c1").Page = "hero";
+        else currentbtn.OnChoose();
     }
 
     Grid NearestHero(Grid cell) =>
@@ -103,6 +106,7 @@ public sealed partial class TeamPanel
         current = hero;
         overAct = dropped;
         field.RefreshArea(GridType.CANCHOOSE, Enemy: false);
+        hero.ToAlpha(true);
 
         var likeness = hero.isHero ? GameManager.InitHero(hero.heroinfo.id, hero.star) : GameManager.InitMonster(hero.heroinfo.id);
         likeness.Speed = 0;
