@@ -58,7 +58,7 @@ public sealed partial class BattleField
         return offer.Take(open);
     }
 
-    static int CardRating(CardGroup card) => GameManager.GetRating(card.heroinfo, card.lv, star: 1, attack1Duration: 0);
+    public static int CardRating(CardGroup card) => GameManager.GetRating(card.heroinfo, card.lv, star: 1, attack1Duration: 0);
 
     /// <summary>With one star, at the level of the player's saved card.</summary>
     static int SavedRating(HeroInfo hero) => GameManager.GetRating(hero, SavedLevel(hero.id), star: 1, attack1Duration: 0);

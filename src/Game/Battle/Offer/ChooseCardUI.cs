@@ -97,6 +97,9 @@ public sealed class ChooseCardUI : GPanelBase
         RefreshSameCount(mayMerge: payable && merged != info.id);
     }
 
+    /// <summary>A padlock on the card itself. The stall shows one for the whole offer instead.</summary>
+    public void ShowLockState(bool show) => GetController("lock").IsOn = show;
+
     public void TurnOver()
     {
         if (IsAvailable) gcom.Transition("deal").Play();

@@ -39,7 +39,7 @@ public sealed record ScriptedOffer(List<int> Heroes, bool ReplacesLock = true, b
         deck.Where(hero => hero.cost == 1).MinBy(hero => (hero.vocation - type + Vocations) % Vocations)?.id;
 
     static int BestCheapHero(Player player) => player.cardlist.Where(card => card.heroinfo is { cost: 1 })
-        .MaxBy(card => GameManager.GetRating(card.heroinfo, card.lv, star: 1, attack1Duration: 0))?.heroinfo.id ?? ChooseCardUI.Bought;
+        .MaxBy(BattleField.CardRating)?.heroinfo.id ?? ChooseCardUI.Bought;
 
     /// <summary>Three cards that are worth refreshing away.</summary>
     static int[] Weakest(List<HeroInfo> deck) =>

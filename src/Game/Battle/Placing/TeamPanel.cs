@@ -57,6 +57,9 @@ public sealed partial class TeamPanel() : ScreenPanel<TeamPanel>("battle", "Team
         MoveTo(grid ?? (up ? field.GetReadyUpToTeamDefaultGrid(index) : field.ChooseDefaultHasHeroGrid()));
     }
 
+    /// <summary>Opens it on the front cell of the last row. Nothing uses this way in at present.</summary>
+    public void OpenByHandCardUp() => OpenByTeam(grid: BattleField.current.grids[BoardLayout.Rows - 1, Columns - 1]);
+
     public void Focus(Grid cell) => control.ChangeChooseBtn(ButtonOf(cell).btng);
 
     /// <summary>Back: puts down a carried hero, or else leaves the board.</summary>

@@ -164,7 +164,7 @@ public sealed class CardOfferTests : PreparationTest
         Choose(Offer.autobtn);
         Pass(2);
         Picture("offer-auto");
-        Keys(Key.Escape);
+        Host.Press(Key.Escape);
         Assert.False(Match.AutoHandle);
         Assert.True(BattleChooseCardPanel.IsOpen);
 
