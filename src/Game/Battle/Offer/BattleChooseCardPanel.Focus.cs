@@ -32,7 +32,15 @@ public sealed partial class BattleChooseCardPanel
         Hud.controlreadyhero.showChooseBtn(false);
         Focus(uilist[row * Columns].btng.canchoose ? uilist[row * Columns] : uilist[0]);
         Buyer.OpenOwnHalf();
+        AutoBtnState();
         CheckRefreshTipArrow();
+    }
+
+    /// <summary>Takes the focus onto a button. The close button stands in for one that is not there.</summary>
+    public void Focus(UiObject button)
+    {
+        if (!button.ActiveInScene) button = closebtn;
+        if (button.ActiveInScene) Focus(controlcallbtn, button.Get<TVBtnG>());
     }
 
     /// <summary>Hands the focus to a slot of the bench, from 1, and stays open.</summary>
@@ -194,13 +202,6 @@ public sealed partial class BattleChooseCardPanel
     }
 
     void Focus(ChooseCardUI card) => Focus(control, card.btng);
-
-    /// <summary>The close button stands in for one that is not there.</summary>
-    void Focus(UiObject button)
-    {
-        if (!button.ActiveInScene) button = closebtn;
-        if (button.ActiveInScene) Focus(controlcallbtn, button.Get<TVBtnG>());
-    }
 
     void Focus(ControlUITVG table, TVBtnG button)
     {
