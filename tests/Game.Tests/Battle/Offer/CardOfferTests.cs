@@ -158,10 +158,11 @@ public sealed class CardOfferTests : PreparationTest
     [InlineData(6)]
     public void Automatic_summoning_spends_the_coins_and_closes(int bench)
     {
-        Save.UpdateAutoHandle(1);
         StartAdventure(stage: 12, coins: 30);
         if (bench > 0) FillTeam(bench);
         Choose(Offer.autobtn);
+        Assert.IsType<BattleTipPanel>(Front); // only the first time
+        Keys(Key.Return);
         Pass(2);
         Picture("offer-auto");
         Host.Press(Key.Escape);

@@ -113,6 +113,36 @@ public sealed class PlacingTests : PreparationTest
     }
 
     [Fact]
+    public void A_hero_of_three_stars_is_only_sold_after_a_yes()
+    {
+        OpenMatch();
+        Mine.AddCard(new HandCard(Guard, 3, 1, 0, 0), checkupstar: false);
+        Mine.AddCard(new HandCard(Gunner, 1, 1, 0, 0), checkupstar: false);
+        Keys(Key.Left, Key.Return, Key.Right, Key.Escape);
+        Assert.Equal(12, Mine.coin);
+
+        Keys(Key.Return, Key.Right, Key.Return);
+        Assert.Same(Team, Front);
+        Assert.Equal(21, Mine.coin);
+        Assert.False(Mine.HasSameHeroOnBattle(Guard));
+    }
+
+    [Fact]
+    public void When_time_runs_out_a_hero_in_hand_stays_on_the_bench()
+    {
+        OpenMatch();
+        FillTeam(bench: 1);
+        var waiting = Mine.readyherolist[0];
+        Keys(Key.Down, Key.Left, Key.Return, Key.Up);
+        Assert.Same(waiting, Team.current);
+
+        Match.timeCounting = 0;
+        Until(() => Mine.progress == RoundProgress.FIGHTING1);
+        Assert.Same(waiting, Mine.readyherolist[0]);
+        Assert.Equal([Panel], UIControlG.OpenPanels());
+    }
+
+    [Fact]
     public void A_formation_is_previewed_applied_and_kept_until_a_hero_is_moved()
     {
         OpenMatch();
