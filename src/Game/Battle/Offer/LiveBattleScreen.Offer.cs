@@ -24,17 +24,13 @@ public sealed partial class LiveBattleScreen
         BattleChooseCardPanel.Current?.CloseAtOnce();
     }
 
-    /// <summary>The battle is over, and its fields are gone already.</summary>
+    /// <summary>The battle is over and its fields are gone, so the lowest panels go first: none may get the focus back.</summary>
     public static void DisposePreparation()
     {
+        if (Panel != null) UIControlG.GetInstance().closeUI(Panel.gcom);
         GPanelBase?[] panels =
-            [DirChoosePanel.Current, TeamPanel.Current, FormationPanel.Current, Offer, BattleCoinRewardPanel.Current, AutoTipPanel.Current];
-        foreach (var panel in panels.OfType<GPanelBase>())
-        {
-            foreach (var button in panel.transform?.GetAllWithin<TVBtnG>() ?? []) button.tvonchoose = button.tvchoosefalse = null;
-        }
+            [Offer, FormationPanel.Current, TeamPanel.Current, DirChoosePanel.Current, BattleCoinRewardPanel.Current, AutoTipPanel.Current];
         foreach (var panel in panels) panel?.Dispose();
-        UIControlG.CanResponseKeyControlUITVNoBack = true;
     }
 
     public override void ShowCoinIncome(int roundCoin, BattleField field) => BattleCoinRewardPanel.GetInstance()
