@@ -9,7 +9,7 @@ public sealed partial class TeamPanel
     /// <summary>The cell at which the lesson about deploying points while the board has room.</summary>
     const int LessonButton = 16;
 
-    const float BrightestGlint = .6f, GlintSpeed = 1.2f, FollowRate = 25;
+    const float BrightestGlint = .4f, GlintSpeed = .8f, FollowRate = 25;
 
     /// <summary>The hero in hand; none while the player browses.</summary>
     public Hero? current;

@@ -15,7 +15,7 @@ public sealed partial class BattlePanel
 
     public void ShowEnergy(HeroEnergy orb)
     {
-        var light = CardLight.Show(gcom, orb.Position, orb.Quality);
+        var light = CardLight.Show(IsOfferOpen ? BattleChooseCardPanel.Current.gcom : gcom, orb.Position, orb.Quality);
         light.Add<MonoComponent>().OnLateUpdate = () =>
         {
             if (orb.IsOver) light.Destroy();
