@@ -17,18 +17,20 @@ public sealed class FormationItem
     /// <summary>Applies it.</summary>
     public readonly Action clickAction;
 
-    public FormationItem(UiComponent button, Formation formation, Action<FormationItem> chosen, Action<FormationItem> pressed)
+    public FormationItem(UiComponent button, Formation formation, FormationPanel panel)
     {
         this.button = button;
         this.formation = formation;
-        clickAction = () => pressed(this);
+        clickAction = () => panel.Pressed(this);
         button.SetClick(() =>
         {
             clickAction();
             Ui.Notice("布阵成功");
         });
         tvBtnG = UIManager.AddTvBtnG(button);
-        tvBtnG.tvonchoose = () => chosen(this);
+        tvBtnG.tvonchoose = () => panel.Chosen(this);
+        foreach (int type in (int[])[Formation.ByRating, Formation.ByQuality, Formation.ByVocation])
+            button.Child($"priority{type}").SetClick(() => panel.SetPriority(formation, type));
 
         button.Title = formation.name;
         button.Text("des").Text = formation.des;

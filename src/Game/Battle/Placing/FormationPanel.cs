@@ -21,7 +21,7 @@ public sealed partial class FormationPanel() : ScreenPanel<FormationPanel>("batt
 
     BattleField field;
 
-    /// <summary>The player is in the panel: it has slid in, and no lesson speaks about it.</summary>
+    /// <summary>It has slid in, and is not yet on its way out.</summary>
     bool previews;
 
     FormationInfoVo Choice => this.field.formationInfoVo;
@@ -44,7 +44,7 @@ public sealed partial class FormationPanel() : ScreenPanel<FormationPanel>("batt
 
         var list = gcom.List("list");
         foreach (var formation in Data.FormationlistCanUse().OrderBy(formation => formation.id != Choice.id))
-            items.Add(new(list.AddItem(), formation, Chosen, Pressed));
+            items.Add(new(list.AddItem(), formation, this));
         items.ForEach(item => item.Refresh(Choice));
         control = ControlUITVG.On(gcom).Fill(1, items.Select(item => item.button), startY: Math.Max(items.FindIndex(IsStart), 0));
         control.leftAction = () => SwitchCurrentPriorityType(-1);
@@ -117,7 +117,7 @@ public sealed partial class FormationPanel() : ScreenPanel<FormationPanel>("batt
         if (control.TakesKeys) control.ChangeChooseBtn(under.Get<TVBtnG>());
     }
 
-    void Chosen(FormationItem item)
+    internal void Chosen(FormationItem item)
     {
         chooseFormationItem = item;
         GetController("ArrowState").Page = item == items[0] ? "first" : item == items[^1] ? "last" : "middle";
@@ -125,7 +125,7 @@ public sealed partial class FormationPanel() : ScreenPanel<FormationPanel>("batt
     }
 
     /// <summary>Pressed again, it goes on to the next priority, unless the team has changed and is first to be lined up anew.</summary>
-    void Pressed(FormationItem item)
+    internal void Pressed(FormationItem item)
     {
         if (Choice.id != item.formation.id)
         {
@@ -140,13 +140,15 @@ public sealed partial class FormationPanel() : ScreenPanel<FormationPanel>("batt
         Apply(item.formation);
     }
 
-    void SwitchCurrentPriorityType(int step)
+    /// <summary>Only the applied formation has one.</summary>
+    internal void SetPriority(Formation formation, int type)
     {
-        var formation = chooseFormationItem.formation;
-        if (formation.id != Choice.id || Choice.priorityType + step is < Formation.ByRating or > Formation.ByVocation) return;
-        Choice.priorityType += step;
+        if (formation.id != Choice.id || type is < Formation.ByRating or > Formation.ByVocation) return;
+        Choice.priorityType = type;
         Apply(formation);
     }
+
+    void SwitchCurrentPriorityType(int step) => SetPriority(chooseFormationItem.formation, Choice.priorityType + step);
 
     void Apply(Formation formation)
     {

@@ -162,6 +162,8 @@ public sealed class PlacingTests : PreparationTest
         Picture("formation-applied");
         Assert.Equal((formation.id, Formation.ByVocation), (Account.formationId, Mine.formationInfoVo.priorityType));
         AssertStandsIn(formation);
+        Click(Formations.chooseFormationItem.button.Child("priority1"));
+        Assert.Equal(Formation.ByRating, Mine.formationInfoVo.priorityType);
 
         Keys(Key.Down, Key.Escape);
         Choose(Panel.callbtn);
