@@ -29,7 +29,10 @@ public sealed class HubEntries
             Open = () => CardMenuPanel.GetInstance().Open(), Figure = "HeroBtn", Badge = GetAllCardState, Marker = BackMainType.Card,
         },
         Commanders = new("ChessPlayerBtn", Near)
-            { Figure = "ChessPlayerBtn", Badge = GetChessPlayerState, Marker = BackMainType.ChessPlayer },
+        {
+            Open = () => ChessPlayerMenuPanel.GetInstance().ShowPanel(),
+            Figure = "ChessPlayerBtn", Badge = GetChessPlayerState, Marker = BackMainType.ChessPlayer,
+        },
 
         Test = new("testBtn", Dock) { HasLock = false, IsOffered = () => GameConfig.GetInstance().testType == TestType.Kaldor },
         Membership = new("MemberBtn", Dock)

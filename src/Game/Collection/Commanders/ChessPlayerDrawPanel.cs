@@ -1,6 +1,83 @@
+using Lampshore.Engine.Figures;
+
 namespace Lampshore.Game;
 
-public sealed class ChessPlayerDrawPanel : UnbuiltScreen<ChessPlayerDrawPanel>
+/// <summary>The chest of commanders' pieces. They are granted with the payment; the chest only shows them.</summary>
+public sealed class ChessPlayerDrawPanel() : ScreenPanel<ChessPlayerDrawPanel>("chessplayerdraw", "ChessPlayerDrawPanel")
 {
-    public void Open(int from) => Unbuilt.Reached(this);
+    const float ChestScale = 260, OpeningSeconds = 1.1f;
+
+    static readonly MoneyVo coinprice = new(MoneyVo.Coin, 50000), crystalprice = new(MoneyVo.Crystal, 250);
+
+    int defaultIndex;
+
+    Figure Chest => gcom.Graph("chest").Figure;
+
+    /// <param name="defaultIndex">The focus is on the draw for coins with 0, for crystals with 1.</param>
+    public void Open(int defaultIndex)
+    {
+        this.defaultIndex = defaultIndex;
+        Show(true);
+    }
+
+    public override void Init(UiComponent component)
+    {
+        base.Init(component);
+        SetUIAttribute(fullUI: true, canbeHiden: true);
+        Ui.AddAccountBar(gcom.Component("account"));
+        gcom.Graph("chest").Host(GameManager.InitChest(BoxType.DiamondBox).Owner, ChestScale);
+        var pieces = Data.chessPlayerList.Select(commander => new Reward(RewardType.ChessPlayerPiece, commander.id, 1));
+        RewardItem.Fill(gcom.List("n56"), pieces, RewardForm.Named);
+
+        UiObject[] draws = [BindDraw("drawWithCoinBtn", coinprice, 2, 3), BindDraw("drawWithCrystalBtn", crystalprice, 5, 6)];
+        control = ControlUITVG.On(gcom).Fill(1, draws, startY: defaultIndex);
+        control.backBtn = Bind("closeBtn", Close);
+    }
+
+    UiComponent BindDraw(string name, MoneyVo price, int minCount, int maxCount)
+    {
+        var button = Bind(name, () => DrawChessPlayerPieces(price, minCount, maxCount));
+        PriceButton.Show(button, price);
+        return button;
+    }
+
+    void DrawChessPlayerPieces(MoneyVo price, int minCount, int maxCount)
+    {
+        var pieces = Commanders.DrawPieces(minCount, maxCount);
+        if (pieces.Count == 0)
+        {
+            Ui.AddNoticePanel("所有棋手已满级！", showno: false, yesact: null);
+            return;
+        }
+        Grant grant = null;
+        if (Wallet.Pay(price, Give, useway: "drawcp")) OpenChest(grant);
+
+        void Give()
+        {
+            Save.CheckTaskByType(TaskType.ChessPlayerDraw, 1);
+            if (price == crystalprice) Save.CheckTaskByType(TaskType.ChessPlayerDrawCrystal, 1);
+            grant = Grant.Give(pieces);
+        }
+    }
+
+    void OpenChest(Grant grant)
+    {
+        Lock(true);
+        gcom.Child("n13").Visible = false;
+        ChessPlayerMenuPanel.Current?.RenderPieceCountProgress(draw: true);
+        Chest.Play("open");
+        Chest.Queue("open2", loop: true, delay: OpeningSeconds);
+        mono.RunDelayed(Chest.EventsOf("open").FirstOrDefault(moment => moment.Name == "open")?.Time ?? OpeningSeconds, () =>
+        {
+            Lock(false);
+            RewardPubPanel.GetInstance().Refresh(grant.Rewards, dontsave: true, grant.Steps, act: CloseChest);
+        });
+    }
+
+    void CloseChest()
+    {
+        if (transform == null) return;
+        gcom.Child("n13").Visible = true;
+        Chest.Play("idle", loop: true);
+    }
 }

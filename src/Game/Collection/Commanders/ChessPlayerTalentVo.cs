@@ -23,6 +23,16 @@ public sealed record ChessPlayerTalentVo(string name, string icon, string des, i
 
     public bool IsActiveFor(int commander) => Commanders.IsOwned(commander) && Commanders.LevelOf(commander) >= activeLv;
 
+    /// <summary>On a "Chessplayer/CommanderTalent".</summary>
+    public void Show(UiComponent label, int commander)
+    {
+        label.Title = name;
+        label.Icon = IconUrl;
+        label.Text("des").Text = des;
+        label.Text("activeLv").SetVar("lv", activeLv);
+        label.Controller("state").Page = IsActiveFor(commander) ? "active" : Commanders.IsOwned(commander) ? "early" : "missing";
+    }
+
     /// <summary>A signed number at the end is drawn in digit pictures.</summary>
     static string ConvertDes(string text)
     {
