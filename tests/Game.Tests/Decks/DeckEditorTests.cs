@@ -91,6 +91,19 @@ public class DeckEditorTests : DeckTest
     }
 
     [Fact]
+    public void What_an_input_method_is_composing_is_no_name_yet()
+    {
+        OpenEditor();
+        Keys(Key.Up, Key.Return);
+        Input.Feed.Compose("xinghui");
+        Host.Press(Key.Return);
+        Assert.NotNull(Input.TextTarget);
+        Host.Type("星辉");
+        Host.Press(Key.Return);
+        Assert.Equal("星辉", Account.cg1name);
+    }
+
+    [Fact]
     public void Quick_builds_are_locked_for_a_small_collection_and_celebrate_every_synergy()
     {
         OpenEditor();
@@ -168,6 +181,20 @@ public class DeckEditorTests : DeckTest
 
         void Ask(List<int> heroes, Action no) =>
             NewCardToUsePanel.GetInstance().Open(null, heroes, NewCardToUsePanel.NewHeroes, () => answers.Add("yes"), no);
+    }
+
+    [Fact]
+    public void A_hero_won_as_a_reward_is_placed_at_one_press_and_the_way_back_leads_through_the_collection()
+    {
+        OpenHub();
+        RewardPubPanel.GetInstance().Refresh([new Reward(RewardType.Hero, 901, 1)]);
+        while (Front is not NewCardToUsePanel) Keys(Key.Return);
+        Keys(Key.Return);
+        Assert.Same(Editor, Front);
+        Assert.Contains(901, Deck());
+        Keys(Key.Escape);
+        Assert.IsType<CardMenuPanel>(Front);
+        BackTo(MainMenu.Current);
     }
 
     [Fact]

@@ -5,11 +5,7 @@ namespace Lampshore.Game.Tests;
 /// <summary>A player past all lessons, with few heroes beyond those of the first deck.</summary>
 public abstract class DeckTest : GameTest
 {
-    protected DeckTest()
-    {
-        Staging.Veteran();
-        Save.SetGuide(24, 1);
-    }
+    protected DeckTest() => Staging.Veteran();
 
     protected static CardGroupPanel Editor => CardGroupPanel.Current;
 

@@ -109,7 +109,7 @@ public abstract class CommanderGallery<T>() : ScreenPanel<T>("Chessplayer", "Che
     void ShowSeat(UiComponent seat, ChessPlayerInfo commander)
     {
         seat.Title = commander.name;
-        seat.Icon = GameManager.GetHeadIcon($"{commander.id}");
+        seat.Component("n135").Icon = GameManager.GetHeadIcon($"{commander.id}");
         seat.Text("chessPlayerLevelText").Text = $"Lv.{Commanders.LevelOf(commander.id)}";
         seat.Controller("quality").Index = (int)commander.quality;
         seat.Controller("c1").Page = Commanders.IsOwned(commander.id) ? "owned" : "missing";

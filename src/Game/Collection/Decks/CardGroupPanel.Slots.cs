@@ -90,8 +90,6 @@ public sealed partial class CardGroupPanel
 
     void BindSlots()
     {
-        gridlist.Clear();
-        cardGridList.Clear();
         foreach (var (row, count) in DeckRules.cardCountList.Index())
         {
             var list = gcom.List($"C{row + 1}list");

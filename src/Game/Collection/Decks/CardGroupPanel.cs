@@ -11,9 +11,6 @@ public sealed partial class CardGroupPanel() : ScreenPanel<CardGroupPanel>("card
 
     const int HeroesForQuickLesson = 18;
 
-    /// <summary>The mark of the quick builds' lesson.</summary>
-    static readonly LessonSlot quickLesson = new(24);
-
     /// <summary>The deck's page, or the id of the computer player whose deck it is.</summary>
     public int index;
 
@@ -26,6 +23,8 @@ public sealed partial class CardGroupPanel() : ScreenPanel<CardGroupPanel>("card
     public UiComponent Use;
 
     bool CanEdit => showState != ReadOnly;
+
+    bool IsQuickLessonDue => CanEdit && Save.GetCardNum() >= HeroesForQuickLesson && Lessons.Deck.IsOver && !Lessons.QuickBuild.IsOver;
 
     static bool IsPreparing => BattleManager.GetInstance() is
         { battletype: BattleType.BattleRank or BattleType.BattleTrain, timeCounting: > 0 }
@@ -47,7 +46,12 @@ public sealed partial class CardGroupPanel() : ScreenPanel<CardGroupPanel>("card
     public void Open(bool isPlayer, int index, int showState, bool needRemovePackage = false, List<int>? newHeroIds = null,
         bool isguide = false)
     {
-        if (transform != null) Dispose(); // what it shows and binds depends on all of these
+        if (transform != null)
+        {
+            CloseAtOnce(); // what it has bound was for another deck
+            GetInstance().Open(isPlayer, index, showState, needRemovePackage, newHeroIds, isguide);
+            return;
+        }
         this.isPlayer = isPlayer;
         this.index = index;
         this.showState = showState;
@@ -83,7 +87,7 @@ public sealed partial class CardGroupPanel() : ScreenPanel<CardGroupPanel>("card
             controlbtn.ChangeChooseBtn(Use.Get<TVBtnG>());
         }
         SummonGuide.Resume();
-        if (CanEdit && Save.GetCardNum() >= HeroesForQuickLesson && Lessons.Deck.IsOver && !quickLesson.IsOver) QuickGroupGuide.Start();
+        if (IsQuickLessonDue) QuickGroupGuide.Start();
         if (showState != FromMenu) NormalCountdownPanel.Current?.ChangeType(NormalCountdownPanel.OverDeck);
     }
 

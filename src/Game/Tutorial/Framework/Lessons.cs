@@ -39,6 +39,7 @@ public static class Lessons
         Selling = new(21),
         Bag = new(22),
         Tower = new(23),
+        QuickBuild = new(24),
         Dispatch = new(25, End: 2),
         Difficulty = new(27),
         Advance = new(28, End: 2),
