@@ -165,7 +165,9 @@ public sealed class PlacingTests : PreparationTest
         Click(Formations.chooseFormationItem.button.Child("priority1"));
         Assert.Equal(Formation.ByRating, Mine.formationInfoVo.priorityType);
 
-        Keys(Key.Down, Key.Escape);
+        MoveTo(Formations.items[^1].button);
+        Pass(.5f);
+        Keys(Key.Escape);
         Choose(Panel.callbtn);
         Keys(Key.Return, Key.Escape);
         Assert.Contains(Toasts, toast => toast.StartsWith("阵型同步完成"));
