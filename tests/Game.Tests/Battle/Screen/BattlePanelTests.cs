@@ -149,6 +149,7 @@ public sealed class BattlePanelTests : LiveBattleTest
     {
         StartMatch();
         GiveHeroes(2);
+        Until(() => Mine.rival.myherolist.Count > 0);
         Match.timeCounting = 75.2f;
         Host.Step();
         Assert.Equal("1:16", Panel.timeText.FilledText);

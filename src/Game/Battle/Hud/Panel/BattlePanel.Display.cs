@@ -117,6 +117,7 @@ public sealed partial class BattlePanel
         if (show != IsHeroDetialShown) gcom.Child("n235").Alpha = show ? 0 : 1; // they lie under the sheet
         HeroDetial.X = show ? SheetShownX : SheetHiddenX;
         HeroDetial.Visible = show;
+        gcom.Child("underSheet").Visible = !show;
         if (show) info.Refush(hero);
 
         if (show || needHide || IsOfferOpen || TeamPanel.Current?.IsShow() == true) HideTipArrow();
