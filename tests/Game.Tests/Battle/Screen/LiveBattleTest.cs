@@ -16,7 +16,7 @@ public abstract class LiveBattleTest : GameTest
     protected static BattleManager Match => BattleManager.GetInstance();
     protected static BattleField Mine => BattleField.mine;
 
-    /// <summary>Loads a battle with the player's own deck, and runs until its first round has begun. Nothing is pressed.</summary>
+    /// <summary>Loads a battle and runs until its first round has begun. A story is clicked through.</summary>
     protected void StartBattle(BattleType type, int seed = 1)
     {
         Rng.Seed(seed);
@@ -25,7 +25,11 @@ public abstract class LiveBattleTest : GameTest
         else RandomBattle.Start(type);
         if (type == BattleType.BattleChallenge) Match.Seating = null;
         Match.isAI = false;
-        Until(() => Match.battleprogress == BattleProgress.FIGHTING);
+        Until(() =>
+        {
+            if (DialogPanel.Current != null) Host.Press(Key.Return);
+            return Match.battleprogress == BattleProgress.FIGHTING;
+        });
     }
 
     /// <summary>Waits until the card offer takes keys. What comes before it closes by itself.</summary>

@@ -1,11 +1,13 @@
 using Lampshore.Game;
 
-namespace Lampshore.Tests.Battle;
+namespace Lampshore.Tests;
 
 /// <summary>Battles from the first card to the result, with nothing but arrows, OK and Back. Only coins and time are given.</summary>
-public sealed class PlayedByKeysTests : PreparationTest
+public sealed class PlayedByKeysTests : LiveBattleTest
 {
     const int Plenty = 90;
+
+    static BattleChooseCardPanel Offer => BattleChooseCardPanel.Current;
 
     [Fact]
     public void Ranked_rounds_from_the_first_card_to_the_draft_and_a_duel()
@@ -47,9 +49,11 @@ public sealed class PlayedByKeysTests : PreparationTest
     }
 
     [Fact]
-    public void An_adventure_fight_is_won_and_its_team_kept_for_the_next()
+    public void An_adventure_fight_ends_with_its_team_kept_for_the_next()
     {
-        StartAdventure(stage: 8, coins: Plenty);
+        StartBattle(BattleType.BattleChallenge, seed: 3);
+        AwaitOffer();
+        Mine.AddCoin(Plenty, true);
         BuildATeam();
         BackTo(Panel);
         ArrangeTheTeam();
@@ -57,7 +61,7 @@ public sealed class PlayedByKeysTests : PreparationTest
         var team = Mine.myherolist.ConvertAll(hero => (hero.heroinfo.id, hero.star));
 
         Fight("adventure");
-        Assert.Equal(team.Order(), Run.teamlist.Select(hero => (hero.id, hero.star)).Order());
+        Assert.Equal(team.Order(), Save.levelplayerinfo.teamlist.Select(hero => (hero.id, hero.star)).Order());
         Until(() => UIControlG.OpenPanels()[0] != Panel);
     }
 
@@ -103,7 +107,7 @@ public sealed class PlayedByKeysTests : PreparationTest
 
         int deployed = Mine.GetReadyFirstHero()!.heroinfo.id;
         Keys(Key.Left, Key.Return, Key.Up, Key.Return);
-        var hero = Team.currentbtn!.Hero!;
+        var hero = TeamPanel.Current.currentbtn!.Hero!;
         Assert.Equal(deployed, hero.heroinfo.id);
 
         var cell = hero.currentgrid;

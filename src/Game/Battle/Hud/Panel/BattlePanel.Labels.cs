@@ -79,16 +79,21 @@ public sealed partial class BattlePanel
 
     public void InitAttribteChange(string n, bool up, Vector3 targetpos, BattleField field, bool isskill)
     {
-        if (field.IsCurrentOrMine() && IsInView(targetpos)) InitAttribteChange(n, up, Camera.Main.WorldToScreen(targetpos), isskill);
+        if (!field.IsCurrentOrMine() || !IsInView(targetpos)) return;
+        var word = InitAttribteChange(n, up, Camera.Main.WorldToScreen(targetpos), isskill);
+
+        // Buffs come by the dozen, and must not hide the blows.
+        if (!isskill) word.MoveInto(Numbers, index: 0);
     }
 
     /// <param name="up">A gain; for a skill's name, one of the side on the left of its board.</param>
     /// <param name="place">In the screen's pixels.</param>
-    public void InitAttribteChange(string n, bool up, Vector2 place, bool isskill)
+    public UiComponent InitAttribteChange(string n, bool up, Vector2 place, bool isskill)
     {
         var label = Label(isskill ? SkillLabel : WordLabel, Words, place, isskill ? $"[color=#F9F53B,#FC7D05]{n}[/color]" : n);
         label.Controller("c1").IsOn = isskill ? up == Camera.Main.Mirrored : !up;
         label.Transition("t0").Play(() => Release(label));
+        return label;
     }
 
     /// <param name="place">In the screen's pixels.</param>
