@@ -5,7 +5,7 @@ namespace Lampshore.Tests;
 /// <summary>Battles from the first card to the result, with nothing but arrows, OK and Back. Only coins and time are given.</summary>
 public sealed class PlayedByKeysTests : LiveBattleTest
 {
-    const int Plenty = 90;
+    const int Plenty = 70;
 
     static BattleChooseCardPanel Offer => BattleChooseCardPanel.Current;
 
@@ -33,7 +33,7 @@ public sealed class PlayedByKeysTests : LiveBattleTest
         Assert.Same(Mine, BattleField.current);
 
         Fight("ranked-monsters");
-        Until(() => MagicCardFightPanel.Current is { } draft && draft.round == draft.myturn);
+        Until(() => MagicCardFightPanel.Current is { } draft && draft.round >= draft.myturn);
         int cards = Mine.player.equipBagList.Count + Mine.player.usedEquipList.Count;
         Keys(Key.Return);
         AwaitOffer();
