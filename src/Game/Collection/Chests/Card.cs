@@ -146,25 +146,32 @@ public sealed partial class Card
         _face.Controller("type").Page = page;
     }
 
+    /// <summary>An orange hero steps forward as soon as its face shows, and is open only when it is back in its place.</summary>
     void Turn(Action? act, bool needvoice)
     {
-        AudioManager.GetInstance().PlaySound("ui/vs_end");
+        Audio.PlaySound("ui/vs_end");
         isOnTurn = true;
-        gcom.TweenNumber(0, HalfTurn, TurnSeconds, ShowTurned).Eased(Ease.QuadInOut).OnComplete(() =>
+        bool stepsForward = Hero.quality >= Quality.Orange;
+        gcom.TweenNumber(0, HalfTurn, TurnSeconds, ShowTurned).Eased(Ease.QuadInOut).OnComplete(stepsForward ? null : Opened);
+
+        void ShowTurned(float degrees)
         {
-            (isOnTurn, isopen) = (false, true);
+            _front.AngleY = degrees;
+            heroCardCom.AngleY = degrees - HalfTurn;
+            if (degrees <= HalfTurn / 2 || heroCardCom.Visible) return;
+            _front.Visible = false;
+            heroCardCom.Visible = true;
+            Burst();
+            cardItem.Cheer();
+            if (stepsForward) gcom.Transition("legend").Play(Opened);
+        }
+
+        void Opened()
+        {
+            isOnTurn = false;
+            isopen = true;
             if (needvoice) cardItem.PlayCardVoice(stopcurrent: false);
             Guard.Run(act);
-        });
-    }
-
-    void ShowTurned(float degrees)
-    {
-        (_front.AngleY, heroCardCom.AngleY) = (degrees, degrees - HalfTurn);
-        if (degrees <= HalfTurn / 2 || heroCardCom.Visible) return;
-        (_front.Visible, heroCardCom.Visible) = (false, true);
-        Burst();
-        if (Hero.quality >= Quality.Orange) gcom.Transition("legend").Play();
-        cardItem.Cheer();
+        }
     }
 }
