@@ -151,4 +151,18 @@ public sealed class TaskHubTests : TaskScreenTest
         Assert.Equal([Missions, MainMenu.Current], UIControlG.OpenPanels());
         Assert.Equal(MissionShowType.Box, Missions.missionShowType);
     }
+
+    [Theory]
+    [InlineData(2, typeof(CardMenuPanel))]
+    [InlineData(14, typeof(MapScenePanel))]
+    public void An_unfinished_task_leads_to_its_screen(int task, Type screen)
+    {
+        NewToTheTasks(12);
+        Save.tasklist.Where(own => own.ID != task && own.ID < 21).ToList().ForEach(own => Save.SetMasterTaskGetState(own.ID, 1));
+        Enter(MainMenu.Entries.MasterTasks);
+        Keys(Key.Left, Key.Return);
+        Assert.IsType(screen, Front);
+        Assert.Null(TaskHub);
+        BackTo(MainMenu.Current);
+    }
 }

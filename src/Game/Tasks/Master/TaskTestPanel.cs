@@ -38,6 +38,10 @@ public sealed class TaskTestPanel() : ScreenPanel<TaskTestPanel>("task", "TaskPa
         if (show) MasterTestGuide.Resume();
     }
 
+    public void ToShop() => TaskSkip(TaskType.MasterBuy, []);
+
+    public void ToRank() => TaskSkip(TaskType.MatchFight, []);
+
     protected override void Hidden()
     {
         Ui.fingerChoose.Hide();
@@ -117,7 +121,7 @@ public sealed class TaskTestPanel() : ScreenPanel<TaskTestPanel>("task", "TaskPa
         switch (StandingOf(shown))
         {
             case Standing.Locked: Tell("未解锁"); break;
-            case Standing.Running: TaskSkip(shown); break;
+            case Standing.Running: TaskSkip(shown.type, shown.finishtype); break;
             case Standing.Claimed: Tell("已领取"); break;
             case Standing.Claimable when shown.reward is [{ type: RewardType.Box } chest]: ClaimChest(shown, (BoxType)chest.id); break;
             default: Claim(shown); break;
@@ -143,10 +147,10 @@ public sealed class TaskTestPanel() : ScreenPanel<TaskTestPanel>("task", "TaskPa
     }
 
     /// <summary>Plainer than the way of a task's row: what has no screen of its own leads nowhere.</summary>
-    void TaskSkip(TaskInfo task)
+    void TaskSkip(TaskType type, List<int> extra)
     {
         getBoxIndex = 0;
-        switch (task.type)
+        switch (type)
         {
             case TaskType.OnlineTime or TaskType.CompleteAll or TaskType.MainGuide or TaskType.BuyPowerCount:
             case < TaskType.UpCard or >= TaskType.TodayLogin:
@@ -161,7 +165,7 @@ public sealed class TaskTestPanel() : ScreenPanel<TaskTestPanel>("task", "TaskPa
                 TaskWay.GetTaskWayAction(TaskType.MatchFight, []);
                 break;
             default:
-                TaskWay.GetTaskWayAction(task.type, task.finishtype);
+                TaskWay.GetTaskWayAction(type, extra);
                 break;
         }
     }
