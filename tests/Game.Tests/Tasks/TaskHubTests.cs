@@ -152,6 +152,19 @@ public sealed class TaskHubTests : TaskScreenTest
         Assert.Equal(MissionShowType.Box, Missions.missionShowType);
     }
 
+    [Fact]
+    public void The_way_to_a_chest_ends_on_the_first_slot_that_holds_one()
+    {
+        Staging.Veteran();
+        Save.GetBox(BoxType.WoodBox);
+        Save.GetBox(BoxType.GoldBox);
+        Save.FinishBox(Save.boxsave[0].id);
+        Enter(MainMenu.Entries.MasterTasks);
+        TaskWay.GetTaskWayAction(TaskType.OpenBoxDiamondSpeedUp, []);
+        Settle();
+        Assert.Same(BoxListPanel.Current.control.buttons[1].gobj, Focused);
+    }
+
     [Theory]
     [InlineData(2, typeof(CardMenuPanel))]
     [InlineData(14, typeof(MapScenePanel))]

@@ -41,6 +41,7 @@ public sealed partial class MapScenePanel() : ScreenPanel<MapScenePanel>("Challe
     {
         base.Init(component);
         SetUIAttribute(fullUI: true, canbeHiden: true);
+        WaitsForLevelUp = true;
         control = ControlUITVG.On(gcom);
         control.backBtn = Bind("CloseBtn", Close);
         control.upAction = Up;
