@@ -158,11 +158,11 @@ public sealed class TaskHubTests : TaskScreenTest
         Staging.Veteran();
         Save.GetBox(BoxType.WoodBox);
         Save.GetBox(BoxType.GoldBox);
-        Save.FinishBox(Save.boxsave[0].id);
+        Save.FinishBox(Save.boxsave[0].ID);
         Enter(MainMenu.Entries.MasterTasks);
         TaskWay.GetTaskWayAction(TaskType.OpenBoxDiamondSpeedUp, []);
         Settle();
-        Assert.Same(BoxListPanel.Current.control.buttons[1].gobj, Focused);
+        Assert.Same(MainMenu.Current.Chests.control.buttons[1].gobj, Focused);
     }
 
     [Theory]
