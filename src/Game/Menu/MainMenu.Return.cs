@@ -24,7 +24,7 @@ public sealed partial class MainMenu
     /// <summary>When the screens above have closed, the focus is on that slot of the chest row, counted from 1.</summary>
     public void ReturnToChest(int slot)
     {
-        Chests.control.ChangeChooseBtn(slot);
+        Chests.control.ChangeChooseBtn(Chests.control.buttons[slot - 1]); // by its number a covered button is not found
         control.SetLastSelcetUITV(Chests.control);
     }
 
