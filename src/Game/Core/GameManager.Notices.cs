@@ -9,6 +9,9 @@ public partial class GameManager
     /// <summary>An achievement notice is on the screen. Its popup sets this, and clears it before it asks for the next.</summary>
     public bool isnotice;
 
+    /// <summary>A reveal keeps the notices in their queue, because they would give its cards away.</summary>
+    public bool HoldsNotices;
+
     /// <param name="show">False only queues it, as part of a waiting notice of the same achievement where there is one.</param>
     public void AddAchievementNotice(int id, int progress, int count, int finishcount, bool show)
     {
@@ -21,7 +24,7 @@ public partial class GameManager
 
     public void ShowAchievementNotice()
     {
-        if (isnotice || notice is not [var first, ..]) return;
+        if (isnotice || HoldsNotices || notice is not [var first, ..]) return;
         notice.RemoveAt(0);
         AchievementNoticePanel.GetInstance().Open(first);
     }

@@ -3,7 +3,7 @@ using static Lampshore.Game.BoxType;
 
 namespace Lampshore.Game.Tests;
 
-public sealed class ChestTests : GameTest
+public sealed class ChestTests : LuckTest
 {
     public ChestTests()
     {
@@ -11,20 +11,12 @@ public sealed class ChestTests : GameTest
         Save.AddDiamond(1000 - Account.diamond);
     }
 
-    static string Collection => string.Join(' ', Save.cardsaves.Select(card => $"{card.Level}/{card.Count}"));
-
     static string Row => string.Join(' ', Save.boxsave.Select(slot =>
         slot.IsEmpty ? "-" : slot.State == 1 ? "ready" : slot.IsUnlocking ? "unlocking" : slot.IsLocked ? "locked" : $"{slot.iswaiting}"));
 
     static UiComponent Slot(int index) => BoxListPanel.Current!.gcom.Button($"slots.box{index}");
 
     static void Win(params BoxType[] chests) => Array.ForEach(chests, chest => Save.GetBox(chest));
-
-    void Pass(double seconds)
-    {
-        double end = Time.Real + seconds;
-        Host.RunUntil(() => Time.Real >= end);
-    }
 
     [Fact]
     public void A_chest_unlocks_while_the_program_is_closed_and_pays_once()
@@ -133,6 +125,22 @@ public sealed class ChestTests : GameTest
         Assert.Equal(8, Assert.IsType<OpenBoxPanel>(Front).rewarditemlist.Count);
         Assert.Equal((1, 1000 - 96, 4), (taken, Account.diamond, Save.GetBoxCount()));
         Picture("open-super");
+    }
+
+    [Fact]
+    public void Of_two_chests_without_room_one_can_be_saved_and_the_other_given_up()
+    {
+        Config.SkipQuickJumpLogic = true;
+        OpenHub();
+        BoxOverflowPanel.GetInstance().Open(WoodBox, GoldBox);
+        var overflow = Front;
+        Keys(Key.Return, Key.Return);
+        Assert.IsType<OpenBoxPanel>(Front);
+        BackTo(overflow);
+        Assert.Equal("open1", Focused!.Name);
+        Keys(Key.Escape, Key.Left, Key.Return);
+        Settle();
+        Assert.Equal((null, 1000 - 5), (BoxOverflowPanel.Current, Account.diamond));
     }
 
     [Fact]

@@ -3,7 +3,7 @@ using static Lampshore.Game.CallHeroSelType;
 
 namespace Lampshore.Game.Tests;
 
-public sealed class SummonHallTests : GameTest
+public sealed class SummonHallTests : LuckTest
 {
     const int Diamonds = 5000, Coins = 100_000;
 
@@ -15,9 +15,6 @@ public sealed class SummonHallTests : GameTest
     }
 
     static CallHeroPanel Hall => CallHeroPanel.Current;
-
-    /// <summary>Changes with every hero or copy that is granted.</summary>
-    static string Collection => string.Join(' ', Save.cardsaves.Select(card => $"{card.Level}/{card.Count}"));
 
     static UiObject Button(string name) => Hall.PageOf(Hall.nowtype)!.gcom.Child(name);
 
@@ -136,8 +133,7 @@ public sealed class SummonHallTests : GameTest
         int hero = Account.CallRewID;
         foreach (string moment in (string[])["swell", "swell2", "gold", "boom", "deal", "turn"])
         {
-            double until = Time.Real + (moment.StartsWith("swell") ? 1.3 : .62);
-            Host.RunUntil(() => Time.Real >= until);
+            Pass(moment.StartsWith("swell") ? 1.3 : .62);
             Picture("reveal-" + moment);
         }
         var reveal = Assert.IsType<CallEffectPanel>(Front);
@@ -159,6 +155,22 @@ public sealed class SummonHallTests : GameTest
         Assert.Equal("5/15", Front.gcom.Text("type2.total.totalcount").Text);
         Assert.Equal((1, crystals + Data.GetCallRewardInfo(1).crystalcount), (Account.TCallRew, Account.crystal));
         Assert.NotEqual(hero, Account.CallRewID);
+    }
+
+    [Fact]
+    public void OK_cuts_the_opening_short_and_heroes_owned_already_become_pieces()
+    {
+        Save.cardsaves.ForEach(card => card.Level = 1);
+        CallEffectPanel.GetInstance().Refresh(VocationLTDPanel.GetReward(VocationType.MAGE), VOCATIONLTD);
+        var reveal = CallEffectPanel.Current;
+        Pass(1);
+        Host.Press(Key.Return);
+        Assert.Equal("cards", reveal.GetControllerNowName("step"));
+        Keys(Key.Return);
+        Settle();
+        var whole = Assert.Single(reveal.rewarditemlist, card => card.IsPaidInPieces);
+        Assert.Equal((true, Config.wholeToPiece[^1]), (reveal.gcom.Child("ChangeNotice").Visible, Save.GetCardSave(whole.re.id)!.Count));
+        Picture("reveal-converted");
     }
 
     [Fact]
@@ -242,8 +254,7 @@ public sealed class SummonHallTests : GameTest
         Host.RunUntil(() => PieceFullAniPanel.Current != null);
         foreach (int moment in (int[])[1, 2])
         {
-            double until = Time.Real + .7;
-            Host.RunUntil(() => Time.Real >= until);
+            Pass(.7);
             Picture($"pieces-complete{moment}");
         }
         Assert.IsType<NewHeroPanel>(Front);

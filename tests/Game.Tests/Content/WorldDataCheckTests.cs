@@ -20,6 +20,7 @@ public sealed class WorldDataCheckTests : CheckTest
     [InlineData(typeof(LessonCheck), "GuideLock", "ID", 8, "HaveGuide", "1", "would wait for ever")]
     [InlineData(typeof(LessonCheck), "GuideLock", "ID", 14, "LockType", "2", "'send' needs LockType 3")]
     [InlineData(typeof(ChestCheck), "BoxInfo", "ID", 9, "Probability", "350,400,200,49", "adds up to 999")]
+    [InlineData(typeof(ChestCheck), "BoxInfo", "ID", 7, "Card", "18,12,5,0", "gives no copies")]
     [InlineData(typeof(ChestCheck), "RuneGiftBagInfo", "Id", 2, "LevelAndRate", "2,85|3,5", "add up to 90")]
     [InlineData(typeof(ShopCheck), "ShopMaterialInfo", "Id", 22, "LevelLimitMax", "24", "at account level 25")]
     [InlineData(typeof(ShopCheck), "BcShopCardInfo", "Id", 213, "IsEasy", "0", "at account level 21")]

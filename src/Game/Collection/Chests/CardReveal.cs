@@ -27,7 +27,11 @@ public abstract class CardReveal<T>(string package, string item) : ScreenPanel<T
         SetUIAttribute(fullUI: true, canbeHiden: true);
         control = ControlUITVG.On(gcom);
         Audio.SetVolume(volumLevel.Low);
-        mono.OnDestroyAct = () => Audio.SetVolume(volumLevel.Nomrl);
+        mono.OnDestroyAct = () =>
+        {
+            Audio.SetVolume(volumLevel.Nomrl);
+            GameManager.GetInstance()?.HoldsNotices = false;
+        };
     }
 
     protected override void Closed() => Ui.RefreshAccount();
@@ -35,6 +39,7 @@ public abstract class CardReveal<T>(string package, string item) : ScreenPanel<T
     /// <summary>Fills a card for each reward; all are still hidden.</summary>
     protected void Prepare(List<Reward> rewards)
     {
+        GameManager.GetInstance().HoldsNotices = true;
         rewarditemlist.Clear();
         Table.DestroyChildren();
         foreach (var reward in rewards.Take(Places))
@@ -61,6 +66,7 @@ public abstract class CardReveal<T>(string package, string item) : ScreenPanel<T
     /// <summary>Runs the copies into their bars, and lets the player look for a moment that OK cuts short.</summary>
     protected IEnumerator CountCopies(float lingerSeconds)
     {
+        GameManager.GetInstance().HoldsNotices = false;
         int counting = rewarditemlist.Count;
         foreach (var card in rewarditemlist)
             card.CountCopies(card.process.Find(step => step.actiontype == RewardActionType.Card)?.herosave, () => counting--);

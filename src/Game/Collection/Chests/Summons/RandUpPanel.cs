@@ -4,7 +4,7 @@ namespace Lampshore.Game;
 public sealed class RandUpPanel() : MilestoneSummonPage(CallHeroSelType.RANDUP)
 {
     const int LeastGiftRow = 3, Places = 4, FrontPlaces = 2;
-    const float FrontScale = 175, BackScale = 115;
+    const float FrontScale = 160, BackScale = 115;
 
     List<HeroInfo> resultHeroInfos;
 
