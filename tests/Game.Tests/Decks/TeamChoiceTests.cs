@@ -24,8 +24,6 @@ public class TeamChoiceTests : DeckTest
         OwnAll();
         BecomeMember();
         Save.AddChessPlayer(6, 1, 0);
-        var rune = Data.GetRuneInfoList(3, ColorRune.red)[0];
-        Save.UpdatePageInfo(rune.ID, 3, 0);
         OpenChoice();
         Assert.Empty(Unreachable(Front));
 
@@ -97,6 +95,49 @@ public class TeamChoiceTests : DeckTest
         Click(Part("BackBtn"));
         Assert.Equal(["back"], outcomes);
         Assert.Equal((1, 1), (Account.DeckId, Account.RuneId));
+    }
+
+    [Fact]
+    public void A_rune_page_shows_its_open_sockets_and_sums_its_levels()
+    {
+        Account.accountlv = 12;
+        int open = Data.GetRuneSlotUnlockCountByLevel();
+        for (int slot = 0; slot < open; slot++)
+        {
+            Save.DeleteRunePageInfo(1, slot);
+            Save.InsertRunePageInfo(1, slot, slot == 1 ? 0 : Data.GetRuneInfoList(3, (ColorRune)(slot % 3 + 1))[0].ID);
+        }
+        OpenChoice();
+        var page = Part("runeSelectBtn.n0");
+        Picture("team-with-runes");
+        Assert.Equal($"{3 * (open - 1)}", page.Text("level").Text);
+        string[] sockets = ["red0", "blue0", "green7"];
+        Assert.Equal(["rune", "empty", "locked"], sockets.Select(socket => page.Component(socket).Controller("state").Page));
+    }
+
+    [Fact]
+    public void The_countdown_of_a_match_moves_with_the_screens_that_open_over_it()
+    {
+        NormalCountdownPanel.GetInstance().Open(200, NormalCountdownPanel.OverMatch, null);
+        OpenChoice(normal: false);
+        List<int> places = [Place()];
+        Press("cardSelectBtn");
+        Keys(Key.Up, Key.Return);
+        places.Add(Place());
+        Keys(Key.Escape, Key.Escape);
+        Press("chessPlayerSelectBtn");
+        Keys(Key.Up, Key.Return);
+        places.Add(Place());
+        Keys(Key.Escape, Key.Escape, Key.Escape);
+        Assert.Equal([1, 3, 2, 0], [.. places, NormalCountdownPanel.Current.GetControllerIndex("type")]);
+        Assert.Equal(["go"], outcomes);
+
+        int Place()
+        {
+            Host.Run(.5f);
+            Picture("countdown-" + FrontName);
+            return NormalCountdownPanel.Current.GetControllerIndex("type");
+        }
     }
 
     [Fact]

@@ -72,7 +72,7 @@ public sealed partial class CardGroupPanel() : ScreenPanel<CardGroupPanel>("card
         SetFocusRow(close).backBtn = close;
         BindSlots();
         if (CanEdit) BindEditing();
-        else gcom.Text("WhoseCardGroupText").SetVar("name", isPlayer ? "您" : Data.getAiInfoByID(index).name);
+        else gcom.Text("WhoseCardGroupText").SetVar("name", isPlayer ? "您" : Data.getAiInfoByID(index)?.name ?? "对手");
         UpdateList();
         if (isguide) GetController("c2").Page = "lesson";
     }

@@ -12,7 +12,7 @@ public sealed class NormalCountdownPanel() : ScreenPanel<NormalCountdownPanel>("
     public Func<bool> IsFrozen;
 
     DateTime startBattleTime;
-    Action<TimeSpan> checkAction;
+    Action<TimeSpan>? checkAction;
     int countDownTime;
 
     public override void Init(UiComponent component)
@@ -22,12 +22,13 @@ public sealed class NormalCountdownPanel() : ScreenPanel<NormalCountdownPanel>("
         mono.OnUpdate = Count;
     }
 
-    public void Open(float time, int type, Action<TimeSpan> checkAction) => Open(TimeUtil.GetNowTime().AddSeconds(time), type, checkAction);
+    public void Open(float time, int type, Action<TimeSpan>? checkAction) =>
+        Open(TimeUtil.GetNowTime().AddSeconds(time), type, checkAction);
 
     /// <param name="checkAction">
     /// Gets the time left at each of the last ticks, and in the last second every frame, until it closes this.
     /// </param>
-    public void Open(DateTime startBattleTime, int type, Action<TimeSpan> checkAction)
+    public void Open(DateTime startBattleTime, int type, Action<TimeSpan>? checkAction)
     {
         (this.startBattleTime, this.checkAction, countDownTime) = (startBattleTime, checkAction, LastSeconds);
         Show(true);
