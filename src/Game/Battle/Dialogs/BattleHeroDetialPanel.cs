@@ -19,7 +19,7 @@ public sealed partial class BattleHeroDetialPanel : GPanelBase
     public void Refush(Hero hero)
     {
         item.Refush(hero.heroinfo, noshow: true, showHavent: false, level: hero.lv);
-        item.SetControllerState("c12", 1);
+        item.GetController("c6").Page = "shown"; // in colour, also when it is a rival's hero that the player lacks
         gcom.Component("star").Controller("star").Index = hero.attribute.star;
         gcom.Text("qualified.text").Text = hero.heroinfo.vocation.Description();
         ShowNumbers(hero);

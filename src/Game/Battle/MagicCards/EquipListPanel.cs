@@ -19,7 +19,7 @@ public sealed class EquipListPanel() : ScreenPanel<EquipListPanel>("battle", "Eq
     }
 
     /// <param name="isChallenge">Shows the cards of the adventure run.</param>
-    /// <param name="compel">The match closes it, and takes over whatever is still sliding.</param>
+    /// <param name="compel">The match closes it, and does not wait for it to fade.</param>
     public void Open(bool open, bool isChallenge, bool compel)
     {
         if (open)
@@ -28,9 +28,13 @@ public sealed class EquipListPanel() : ScreenPanel<EquipListPanel>("battle", "Eq
             if (IsPreparing) MakeRoom(true);
             RefreshCurrent(isChallenge);
         }
-        else if (IsShow())
+        else if (compel)
         {
             CloseAtOnce();
+        }
+        else
+        {
+            Close();
         }
     }
 

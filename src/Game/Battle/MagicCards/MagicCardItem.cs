@@ -12,8 +12,8 @@ public sealed class MagicCardItem
     const float Zoom = 100;
     const string Glow = "txA3", Shrink = "txA2";
 
-    /// <summary>The cards around which the aura and the light are drawn at their natural size.</summary>
-    static readonly Vector2 auraSize = new(194, 268), lightSize = new(244, 334);
+    /// <summary>The card around which the light has its natural size.</summary>
+    static readonly Vector2 lightSize = new(244, 334);
 
     public readonly UiComponent button;
     public readonly MagicCard magicCard;
@@ -98,7 +98,7 @@ public sealed class MagicCardItem
     void ShowFace(bool shown)
     {
         button.Controller("gone").IsOn = !shown;
-        eye.Host(shown ? UIManager.InitFx($"eye{(int)magicCard.quality}", ScaleFor(auraSize), ignoreTimeScale: true) : null);
+        eye.Host(shown ? UIManager.InitFx($"eye{(int)magicCard.quality}", new(Zoom), ignoreTimeScale: true) : null);
     }
 
     /// <summary>Lights the card, in a white that turns to gold.</summary>
@@ -107,7 +107,7 @@ public sealed class MagicCardItem
     {
         var figure = GameManager.InitUISkeleton("newcard", Glow, Zoom);
         figure.Clock = FigureClock.Real;
-        figure.Owner.LocalScale = ScaleFor(lightSize);
+        figure.Owner.LocalScale = new(button.Size / lightSize * Zoom, Zoom);
         light.Host(figure.Owner);
         Tween.KillAll(light);
         Shine(1);
@@ -119,6 +119,4 @@ public sealed class MagicCardItem
             light.Alpha = strength(phase);
         }
     }
-
-    Vector3 ScaleFor(Vector2 natural) => new(button.Size / natural * Zoom, Zoom);
 }

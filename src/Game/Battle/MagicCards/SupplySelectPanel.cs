@@ -7,7 +7,7 @@ public sealed class SupplySelectPanel() : ScreenPanel<SupplySelectPanel>("Lib", 
 {
     const int LastBeginnerRank = 10, VocationIconScale = 70;
     const float BeginnerSeconds = 25, UsualSeconds = 12;
-    const float NpcZoom = 40, NpcBaseY = 330, NpcIntervalY = 180, NpcMoveSeconds = .25f;
+    const float NpcZoom = 80, NpcBaseY = 330, NpcIntervalY = 180, NpcMoveSeconds = .25f;
 
     public List<LocalEquipInfo> itemList = [];
 

@@ -147,6 +147,19 @@ public sealed class BattleDialogTests : LiveBattleTest
     }
 
     [Fact]
+    public void AMonsterHasASheetToo()
+    {
+        Prepare(BattleType.BattleRank);
+        GiveHeroes(1);
+        Panel.ToReady();
+        Until(() => Mine.rivalherolist.Count > 0);
+        Panel.ShowHeroDetial(Mine.rivalherolist[0]);
+        Pass(.3f);
+        Picture("sheet-monster");
+        Assert.Equal(Mine.rivalherolist[0].heroinfo.name, Panel.HeroDetial.Child("heroCard").Title);
+    }
+
+    [Fact]
     public void StandingsSlideFromTheLastOrderAndEndTheRoundOnce()
     {
         Prepare(BattleType.BattleRank);
