@@ -110,7 +110,9 @@ public sealed class CardItem : GPanelBase
         SetControllerState("c2", (int)info.vocation - 1);
 
         string picture = info.GetHeadIconUrl();
-        var figure = showlight || !UiPackages.Exists(picture) ? GameManager.InitHero(info.id) : null;
+        var figure = !showlight && UiPackages.Exists(picture) ? null
+            : info is MonsterInfo ? GameManager.InitMonster(info.id)
+            : GameManager.InitHero(info.id);
         figure?.Clock = FigureClock.Real;
         figure?.Speed = showlight ? 1 : 0;
         gcom.Graph("n21").Host(figure?.Owner, FigureScale);
