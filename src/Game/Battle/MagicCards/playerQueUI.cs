@@ -49,6 +49,7 @@ public sealed class playerQueUI(MagicCardFightPanel draft, BattleField board, in
 
     public void LookAt(MagicCardItem card)
     {
+        if (magicChooseFinish) return;
         if (currentchoosecard != null) draft.RefreshLookPlayer(currentchoosecard, turn, add: false);
         currentchoosecard = card;
         draft.RefreshLookPlayer(card, turn, add: true);

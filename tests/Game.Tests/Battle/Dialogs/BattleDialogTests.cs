@@ -49,6 +49,24 @@ public sealed class BattleDialogTests : LiveBattleTest
     }
 
     [Fact]
+    public void ACardForOneFightIsUsedUpBeforeTheAdventuresResult()
+    {
+        StartBattle(BattleType.BattleChallenge);
+        SkipOffer();
+        Mine.hp = Mine.maxhp = 99;
+        Mine.player.SetEquipList([new() { id = 10000, lv = 1 }]);
+        GiveHeroes(2);
+        Panel.ToReady();
+        Until(() => MagicCardDetailPanel.Current != null);
+        Pass(.6f);
+        Picture("spent-in-battle");
+        Assert.Null(RoundOverPanel.Current);
+
+        Assert.IsType<RoundOverPanel>(FrontAfter(2));
+        Assert.Contains(10000, Save.levelplayerinfo.usedEquipList);
+    }
+
+    [Fact]
     public void TheTipPutsWaitingHeroesOnTheBoard()
     {
         Prepare(BattleType.BattleRank);
