@@ -3,8 +3,6 @@ namespace Lampshore.Game;
 /// <summary>What a magic card does to the adventure run when it is taken.</summary>
 public static class RunMagicCards
 {
-    const int BossLevel = 2, PlainLevel = 1;
-
     /// <summary>With heroes of one and of two stars, a card raises one of two stars once in so many times.</summary>
     const int TwoStarOdds = 10;
 
@@ -22,7 +20,7 @@ public static class RunMagicCards
             case MagicCardEventType.HeroUp: RaiseAHero(); break;
         }
         if (card.useType == MagicCardUseType.Immediately) Save.AddUsedMagicCard(card.id);
-        else Run.equipList.Add(new() { id = card.id, lv = isBoss ? BossLevel : PlainLevel });
+        else AdventureRun.Hold(card.id, isBoss);
         Save.UpdateLevelPlayerInfoCoinOrHp();
         Save.SetRoundSaveGainMagicCardState(Save.GetCurrentUnLockRound(), true);
     });
