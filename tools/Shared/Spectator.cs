@@ -51,7 +51,7 @@ sealed class Spectator(Action runFrame)
     /// <summary>Its part of a frame, for a window that runs the frames itself.</summary>
     public void Attend()
     {
-        DialogPanel.Current?.Close();
+        DialogPanel.Current?.Continue();
         if (Mine is not { progress: RoundProgress.PREPARE, hp: > 0 } || BattleScreen.Current.IsLoading) preparing = 0;
         else if (Match.battletype == BattleType.GUIDE00) Mine.Guide00StartFight();
         else if (Match.preparetimeCountingSwitch && (Match.aiCanHandle || Match.HasFixedTeam)) Prepare();

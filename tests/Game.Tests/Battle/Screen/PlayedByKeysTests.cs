@@ -142,8 +142,8 @@ public sealed class PlayedByKeysTests : LiveBattleTest
         Pass(4);
         Picture(picture + "-fight");
         Until(() => Mine.progress >= RoundProgress.FIGHTEND2);
-        Pass(.7f);
-        Picture(picture + "-end");
         Until(() => Mine.progress == RoundProgress.FIGHTEND3);
+        Pass(.4f);
+        Picture(picture + "-end");
     }
 }

@@ -8,7 +8,7 @@ public sealed class ReadyHeroGrid(int id) : GPanelBase
     /// <summary>From here on the places are for members, in ranked matches.</summary>
     const int FirstMemberCell = 7;
 
-    const float Zoom = 88, ChestHeight = 56, BurstSeconds = 2;
+    const float Zoom = 138, ChestHeight = 56, BurstSeconds = 2;
 
     /// <summary>From 1.</summary>
     public readonly int id = id;
