@@ -23,16 +23,20 @@ sealed class HandsSoak : Command
 
     public override void Run(Arguments arguments)
     {
-        int first = (int)arguments.Number("seed", 1), count = (int)arguments.Number("count", 1000), failed = 0;
+        int first = (int)arguments.Number("seed", 1), count = (int)arguments.Number("count", 1000), failed = 0, decided = 0;
+        double seconds = 0;
         for (int seed = first; seed < first + count; seed++)
         {
             using var host = new HeadlessHost(seed: seed);
-            if (Play(host, seed) is not { } fault) continue;
+            string? fault = Play(host, seed);
+            seconds += Time.Real;
+            decided += IsDecided() ? 1 : 0;
+            if (fault == null) continue;
             failed++;
             Console.WriteLine($"--seed {seed}, {Match.battletype}, round {Match.round}, {BattleField.mine?.progress}: {fault}");
             if (arguments.Text("pictures") is { } folder) host.SavePicture(Path.Join(folder, $"hands{seed}.png"));
         }
-        Console.WriteLine($"{failed} of {count} battles failed");
+        Console.WriteLine($"{failed} of {count} battles failed; {decided} came to a result, in {seconds / 60:0} minutes of play");
     }
 
     /// <summary>Until its result, or until the hands have left it.</summary>

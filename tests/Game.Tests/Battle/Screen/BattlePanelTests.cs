@@ -219,9 +219,35 @@ public sealed class BattlePanelTests : LiveBattleTest
         for (int round = 0; round < 2; round++)
         {
             for (int i = 0; i < 11; i++) Panel.ShowBulletTip("消息", Mine.player.cardlist[0].heroinfo, 3, false, 1, () => crossed++);
-            Pass(1.1f);
+            Pass(.5f);
+            Picture("news");
+            Pass(.6f);
         }
         Assert.Equal(20, crossed);
+    }
+
+    [Fact]
+    public void A_fallen_card_is_named_until_it_is_picked_up_and_held_cards_flash_over_those_they_work_on()
+    {
+        StartBattle(BattleType.BattleTeamTrain);
+        var cards = Data.GetMagicCardList(card => card.useType != MagicCardUseType.Immediately);
+        var coins = cards.First(card => card.addType == (int)AttributeAddValueType.MORECOINPERROUND);
+        var attack = cards.FindAll(card => card.targetType == (int)AttributeAddTargetType.ALL)
+            .First(card => card.addType == (int)AttributeAddValueType.ADDATT);
+        var layer = Panel.gcom.Component("numbers");
+        Mine.DropEquip(attack.id, Mine.rivalherolist[0]);
+        Pass(1);
+        Assert.Equal(attack.name, Assert.Single(layer.Items).Title);
+
+        Panel.AddMagicCardIconEffect([new() { id = coins.id }, new() { id = attack.id }], 0);
+        Assert.Equal(Mine.myherolist.Count, layer.Items.Count(item => item.Icon == attack.GetIcon()));
+        Pass(.3f);
+        Picture("icons");
+
+        Mine.StartSequence(Mine.CheckDrop());
+        Pass(3);
+        Assert.Empty(layer.Items);
+        Assert.False(Panel.equipbtn.Grayed);
     }
 
     static UiComponent? BarOf(Hero hero) => ((HeroStatusUI)hero.status!).gcom;

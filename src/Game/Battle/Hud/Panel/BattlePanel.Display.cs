@@ -169,6 +169,7 @@ public sealed partial class BattlePanel
         rivalRatingText = self.Text("rivalRatingText");
         OtherList = gcom.List("otherlist");
         selfInfoGroup = self.Child("info");
+        self.Visible = Match.battletype != BattleType.GUIDE00;
         gcom.Child("purse").Visible = !Match.HasFixedTeam && Match.battletype != BattleType.GUIDE00;
 
         // They slide in when the loading screen has gone.

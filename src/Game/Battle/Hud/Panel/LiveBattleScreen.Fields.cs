@@ -97,7 +97,7 @@ public sealed partial class LiveBattleScreen
 
     public override void ShowBulletTip(string message, HeroInfo? hero, int star) => Panel.ShowBulletTip(message, hero, star);
 
-    public override void OpenSkillGuide(Hero unit, Action done) => SkillGuide.Start(done);
+    public override void OpenSkillGuide(Hero unit, Action done) => SkillGuide.GetInstance().Open(unit, done);
 
     public override void ShowEnergy(HeroEnergy orb) => Panel.ShowEnergy(orb);
 
