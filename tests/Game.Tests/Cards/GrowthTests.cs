@@ -44,12 +44,12 @@ public class GrowthTests : CardTest
         Assert.Equal((3101, 0), (Card.ID, Card.heroEquipList.Count));
 
         GiveNode(Card, 0);
-        Keys(Key.Escape, Key.Down);
+        Keys(Key.Escape, Key.Down, Key.Right);
         Still("detail-skills");
-        Keys(Key.Down);
+        Keys(Key.Left, Key.Down);
         Choose(Detail.Awakelist[0].gcom);
+        Still("node-next");
         Keys(Key.Return);
-        Host.Run(.5f);
         Still("node-awake");
         Keys(Key.Return);
         Assert.Equal(("CardDetailPanel", "觉醒1阶"), (FrontName, TextOf(Detail, "awaketext")));
@@ -178,6 +178,29 @@ public class GrowthTests : CardTest
         Still($"node-{node}");
         Keys(Key.Return);
         Assert.Same(Detail, Front);
+    }
+
+    [Fact]
+    public void Random_keys_and_clicks_never_hang_the_hall_or_overdraw_anything()
+    {
+        Key[] keys = [Key.Up, Key.Down, Key.Left, Key.Right, Key.Right, Key.Return, Key.Return, Key.Return, Key.Escape];
+        var dice = new Random(3);
+        Give(RewardType.Card, Starter, 900);
+        Give(RewardType.Diamond, 0, 300);
+        SetCoins(900_000);
+        foreach (int material in Enumerable.Range(1, 90).Where(id => Data.GetMaterialInfoById(id) != null))
+            Give(RewardType.Material, material, 60);
+        OpenDetail();
+        for (int step = 0; step < 5000; step++)
+        {
+            if (Detail == null) CardMenuPanel.OpenOnHero(Starter);
+            if (dice.Next(5) == 0) Host.Click(new(dice.Next(1920), dice.Next(130, 1080)));
+            else Host.Press(keys[dice.Next(keys.Length)]);
+        }
+        BackTo(MainMenu.Current);
+        Assert.True(Card.GetInfo().IsAdvanced && Card.Level > 1);
+        Assert.DoesNotContain("-", Holdings);
+        Assert.All(TakeLog(), error => Assert.EndsWith("is not built yet", error)); // the gain ways lead out of the hall
     }
 
     [Fact]

@@ -1,9 +1,11 @@
+using System.Collections;
+
 namespace Lampshore.Game;
 
 // The cards. Every hero has a place in the lists, but only the places in view hold a card.
 public sealed partial class CardMenuPanel
 {
-    const int Columns = 4;
+    const int Columns = 4, MostRowsInView = 4;
 
     /// <summary>How far a card's crest and shadow reach beyond its place.</summary>
     const float Overhang = 30;
@@ -11,6 +13,7 @@ public sealed partial class CardMenuPanel
     ControlUITVG listcontrol;
     UiComponent area;
     UiList list, listdonthave;
+    int rowsDealt;
 
     /// <summary>The heroes of the page as they hang, the owned ones first.</summary>
     public List<CardPlace> cards { get; } = [];
@@ -68,6 +71,18 @@ public sealed partial class CardMenuPanel
         area.Scroll.Scrolled += FillView;
         listcontrol = AreaOn("n791");
         listcontrol.upControl = control;
+        mono.StartSequence(Deal());
+    }
+
+    /// <summary>At the opening the cards come a row a frame, so that no frame has to build them all.</summary>
+    IEnumerator Deal()
+    {
+        while (rowsDealt < MostRowsInView)
+        {
+            yield return Wait.NextFrame;
+            rowsDealt++;
+            FillView();
+        }
     }
 
     void Hang(List<HeroSave> heroes)
@@ -109,7 +124,7 @@ public sealed partial class CardMenuPanel
         var inView = cards.ToLookup(place =>
             place.gcom.RootBounds is var bounds && bounds.Bottom + Overhang > view.Top && bounds.Top - Overhang < view.Bottom);
         foreach (var place in inView[false]) place.PutAway();
-        foreach (var place in inView[true]) place.Fill(chooseCardDeckIndex);
+        foreach (var place in inView[true].Take(rowsDealt * Columns)) place.Fill(chooseCardDeckIndex);
         gcom.Child("n125").Title = inView[true].Any(place => place.Card.IsHaveHero()) || list.ItemCount == 0 ? "已拥有" : "未拥有";
     }
 
