@@ -54,6 +54,11 @@ public class CardScreenTests : CardTest
         Keys(Key.Up, Key.Right, Key.Down);
         Assert.All(Collection.cards, place => Assert.Equal(VocationType.WARRIOR, place.Card.GetInfo().vocation));
         Assert.Same(Collection.cards[0].gcom, Focused);
+
+        Keys(Key.Left, Key.Return);
+        Assert.IsType<CardGroupPanel>(Front);
+        BackTo(Collection);
+        Assert.Same(Collection.CardGroupBtn1, Focused);
     }
 
     [Theory]
@@ -88,14 +93,16 @@ public class CardScreenTests : CardTest
         Assert.Equal("AttributePageBtn", Focused!.Name);
     }
 
-    [Fact]
-    public void Every_page_of_every_hero_holds_its_texts()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Every_page_of_every_hero_holds_its_texts(bool grown)
     {
         Veteran();
         List<string> flaws = [];
-        foreach (var (index, card) in Save.cardsaves.Index())
+        foreach (var card in Save.cardsaves)
         {
-            if (index % 2 == 0) Save.CardLevelToLevel(card.ID, Config.MaxCardLevel);
+            if (grown) Grow(card);
             CardDetailPanel.GetInstance().Open(card.ID);
             for (int page = 0; page <= CardDetailPanel.TreasurePage; page++)
             {
@@ -106,6 +113,15 @@ public class CardScreenTests : CardTest
             Host.Step();
         }
         Assert.True(flaws.Count == 0, string.Join('\n', flaws.Distinct()));
+
+        static void Grow(HeroSave card)
+        {
+            while (card.GetInfo().GetAdvancedHeroInfo() is { } next) Save.UpdateHeroSaveId(card, next.id, 1);
+            Save.CardLevelToLevel(card.ID, Config.MaxCardLevel);
+            var treasure = Save.GetPersonalEquipSaveById(card.GetInfo().personal)!;
+            Save.UpdatetPersonalEquipLevel(treasure);
+            Save.UpdatetPersonalEquipUse(treasure, use: true);
+        }
     }
 
     [Theory]

@@ -52,10 +52,6 @@ public sealed partial class CardMenuPanel
         if (FindCardsItemSameID(id) is { } place) listcontrol.SetInitChooseBtn(place.tvbtnG);
     }
 
-    public void RefreshCard(int id) => FindCardsItemSameID(id)?.Refresh(chooseCardDeckIndex);
-
-    public void RefreshAllCanUpState() => RefreshShownCards();
-
     /// <summary>Marks the cards of that deck and hangs them first; without a number, those of the deck in use.</summary>
     public void RefreshAllItemHasUpState(int cardGroupId = -1)
     {

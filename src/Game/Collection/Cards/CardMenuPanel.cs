@@ -69,8 +69,6 @@ public sealed partial class CardMenuPanel() : ScreenPanel<CardMenuPanel>("Card",
 
     public void toListUi() => listcontrol.Focus();
 
-    public void listback() => control.Focus();
-
     protected override void Closed()
     {
         cards.ForEach(place => place.PutAway());
