@@ -46,6 +46,7 @@ public sealed class SummonHallTests : LuckTest
             Keys(Key.Return);
             Settle();
             Assert.True(Hall.control.leftControl.IsLive);
+            Pass(.8);
             Picture($"hall-{kind}");
             if (Hall.PageOf(kind) is StandingSummonPage)
             {
@@ -225,6 +226,29 @@ public sealed class SummonHallTests : LuckTest
             CallHeroPanel.GetInstance().Show(true);
             Assert.Equal(isListed, Hall.seltypelist.Contains(FIRSTLTD));
         }
+    }
+
+    [Fact]
+    public void Random_keys_never_strand_the_player()
+    {
+        Save.AddDiamond(50_000);
+        Save.AddCrystal(50_000);
+        Save.AddOneDiamondVoucher(15);
+        OpenHub();
+        var random = new Random(2);
+        Key[] keys = [Key.Up, Key.Down, Key.Left, Key.Left, Key.Right, Key.Return, Key.Return, Key.Return, Key.Escape];
+        foreach (var kind in Enum.GetValues<CallHeroSelType>())
+        {
+            Open(kind);
+            for (int press = 0; press < 300 && Hall != null; press++)
+            {
+                var key = keys[random.Next(keys.Length)];
+                if (key != Key.Escape || UIControlG.OpenPanels()[0] != Hall) Host.Press(key);
+            }
+            BackTo(MainMenu.Current);
+        }
+        Assert.Equal([MainMenu.Current.control], UIControlG.controlList);
+        Assert.Equal((false, true), (Manager.HoldsNotices, Account.callhero.Sum() > 0));
     }
 
     [Fact]

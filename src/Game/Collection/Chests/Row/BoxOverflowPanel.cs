@@ -3,7 +3,7 @@ namespace Lampshore.Game;
 /// <summary>One or two chests that have found no slot: each is opened at once for diamonds, or lost. No screen opens it yet.</summary>
 public sealed class BoxOverflowPanel() : ScreenPanel<BoxOverflowPanel>("main", "BoxOverflowPanel")
 {
-    const float ChestScale = 200;
+    const float ChestScale = 250;
 
     BoxType[] chests;
 

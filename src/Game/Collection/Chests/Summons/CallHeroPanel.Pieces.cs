@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Lampshore.Game;
 
 /// <summary>The offer of one hero's copies for crystals.</summary>
@@ -17,6 +19,7 @@ public sealed record HeroPieceVo(HeroSave heroSave)
 public sealed partial class CallHeroPanel
 {
     ControlUITVG pieceControl;
+    Sequence? painting;
 
     /// <summary>In the order of the grid; none until it is first shown.</summary>
     List<HeroPieceVo> offers = [];
@@ -44,6 +47,18 @@ public sealed partial class CallHeroPanel
         list.Scroll.SetY(0);
         List<UiObject> items = [.. offers.Select((offer, index) => ShowOffer(list[index], offer))];
         pieceControl.FillRows([.. items.Chunk(list.Columns)], startX: list.Columns - 1);
+        painting?.Stop();
+        painting = mono.StartSequence(ShowPortraits(list));
+    }
+
+    /// <summary>One a frame: painting a screenful at once would halt the focus on its way down the list.</summary>
+    IEnumerator ShowPortraits(UiList list)
+    {
+        foreach (var (index, offer) in offers.Index())
+        {
+            RewardItem.On(list[index].Component("Item"), offer.Goods(1)).gcom.Visible = true;
+            yield return Wait.NextFrame;
+        }
     }
 
     static UiComponent ShowOffer(UiComponent item, HeroPieceVo offer)
@@ -51,7 +66,7 @@ public sealed partial class CallHeroPanel
         item.Controller("Quality").Index = (int)offer.heroInfo.quality - 1;
         item.Text("nameText").Text = offer.heroInfo.name + "碎片";
         item.Text("buyStateText").Text = $"{offer.Price(1).count}";
-        RewardItem.On(item.Component("Item"), offer.Goods(1));
+        item.Child("Item").Visible = false;
         item.SetClick(() =>
         {
             if (offer.heroSave.IsCanFullLv()) Ui.Notice("卡牌已经满级或已经可以升满级,无需继续购买");

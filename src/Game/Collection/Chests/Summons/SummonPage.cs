@@ -59,14 +59,22 @@ public abstract class SummonPage(CallHeroSelType kind) : GPanelBase
     protected void Buy(SummonPrice price, string useway, Func<List<Reward>> draw) => price.Ask(() =>
     {
         Grant grant = null;
-        if (price.Pay(() => grant = Grant.Give(draw()), useway)) Present(grant);
+        if (price.Pay(() => grant = Give(draw()), useway)) Present(grant);
     });
 
     protected void Present(Grant grant)
     {
         if (!IsOffering) control.fromUI.Focus();
-        if (grant.Rewards.Count > 1 && kind != CallHeroSelType.NORMALCOIN) CallEffectPanel.GetInstance().Reveal(grant, kind);
+        if (HasOwnReveal(grant.Rewards)) CallEffectPanel.GetInstance().Reveal(grant, kind);
         else RewardPubPanel.GetInstance().Refresh(grant.Rewards, dontsave: true, grant.Steps, iscallhero: true);
+    }
+
+    bool HasOwnReveal(List<Reward> rewards) => rewards.Count > 1 && kind != CallHeroSelType.NORMALCOIN;
+
+    Grant Give(List<Reward> rewards)
+    {
+        GameManager.GetInstance().HoldsNotices = HasOwnReveal(rewards); // the grant itself raises the first, before the reveal is open
+        return Grant.Give(rewards);
     }
 }
 
