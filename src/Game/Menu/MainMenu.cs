@@ -105,6 +105,7 @@ public sealed partial class MainMenu() : ScreenPanel<MainMenu>("main", "MainMenu
     public void HoldInput(bool hold)
     {
         control.StopReceivingTouch = hold;
+        Chests.control.StopReceivingTouch = hold || Chests.KeepsKeysOff;
         gcom.Touchable = !hold && GameConfig.GetInstance().touchable;
     }
 
