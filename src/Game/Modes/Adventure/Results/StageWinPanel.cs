@@ -40,6 +40,7 @@ public abstract class StageWinPanel<T>(string item) : ScreenPanel<T>("battlewin"
             StageRewards.Show(gcom.List("listfirst"), Clear.FirstOnly),
             StageRewards.Show(gcom.List("list"), Clear.Usual),
         ];
+        ShrinkToFit(gcom.List("list"));
         StageRewards.NameOnFocus(rows.SelectMany(row => row), gcom.Text("hint"));
         var shown = rows.Where(row => row.Count > 0).Select(row => row.ConvertAll<UiObject>(item => item.gcom)).ToList();
         control.Adjoin(enterKey.Up, ControlUITVG.On(gcom.List("list")).FillRows(shown, startY: shown.Count - 1));
@@ -72,6 +73,8 @@ public abstract class StageWinPanel<T>(string item) : ScreenPanel<T>("battlewin"
     }
 
     protected override void Closed() => Audio.SetVolume(volumLevel.Nomrl);
+
+    static void ShrinkToFit(UiList list) => list.ScaleXY = new(Math.Min(list.ScaleXY.X, list.UiParent.Width / list.Width));
 
     void ShowWinners()
     {

@@ -9,7 +9,7 @@ public sealed class NewLevelItem : GPanelBase
     const int LastOrderedStage = 3;
 
     const int AllStars = 3;
-    const float BossZoom = 140, TallestBoss = 260, Headroom = 50;
+    const float BossZoom = 125, TallestBoss = 225, Headroom = 50;
 
     /// <param name="index">Its place in the scene, from 1.</param>
     public NewLevelItem(UiComponent component, int levelID, int index)
