@@ -133,6 +133,71 @@ public sealed class StageTests : AdventureTest
         Assert.False(Manager.IsInScene);
     }
 
+    [Fact]
+    public void The_mouse_alone_plays_a_stage_from_the_map_and_back_to_the_hub()
+    {
+        Veteran(stages: 10);
+        OpenMap();
+        Click(Map.items[10].gcom);
+        for (int left = 100; left > 0 && FrontAfterFight() != Map; left--) Click(Focused!);
+        Assert.Equal(11, Save.GetLastedClearLevelId());
+        Click(Map.gcom.Child("CloseBtn"));
+        Settle();
+        Assert.Null(Map);
+    }
+
+    [Fact]
+    public void A_beginner_pays_no_stamina_sees_a_bare_road_and_can_neither_leave_it_nor_go_back_a_stage()
+    {
+        Config.skipguide = true;
+        Lessons.Coins.Set(1);
+        Lessons.Chain.Set(2);
+        int power = Account.power;
+        MapScenePanel.GetInstance().Open();
+        Picture("map-beginner");
+        Keys(Key.Return, Key.Return);
+        Host.Run(3);
+        Picture("talk-guide");
+        PressOnUntil<RoundDetailPanel>();
+        Host.Run(1);
+        Picture("road-beginner");
+        Keys(Key.Right, Key.Escape);
+        Assert.Equal(("请点击前进按钮继续游戏", power), (FrontName, Account.power));
+
+        Road.Close();
+        Ui.CloseAllNoticePanel();
+        AdventureRun.Finish();
+        Map.ChooseItem(1);
+        Keys(Key.Return);
+        Assert.Equal("请继续前进挑战第1-2关", FrontName);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Keys_pressed_at_any_moment_never_leave_the_player_stranded(int seed)
+    {
+        Key[] keys = [Key.Return, Key.Return, Key.Return, Key.Return, Key.Escape, Key.Left, Key.Right, Key.Up, Key.Down];
+        var hand = new Random(seed);
+        Veteran(stages: 24);
+        Account.Sticket = 1000;
+        for (int visit = 0; visit < 25; visit++)
+        {
+            Account.power = 1000;
+            UIControlG.CloseAllButHub();
+            BattleManager.GetInstance().EndBattle();
+            MapScenePanel.GetInstance().Open();
+            Keys(Key.Return);
+            for (int left = 300; left > 0 && (Map != null || BattleField.mine != null || UIControlG.NowShowControlUITV == null); left--)
+            {
+                if (IsFightOpen) FrontAfterFight(wins: hand.Next(3) > 0);
+                Host.Press(keys[hand.Next(keys.Length)]);
+                Host.Step(hand.Next(8));
+                if (left % 20 == 0) FrontAfterFight();
+            }
+        }
+    }
+
     /// <summary>The hub reopens a run by its button after a restart, so the player only has to press on.</summary>
     [Fact]
     public void Closing_the_program_at_every_step_of_a_run_loses_nothing_and_pays_nothing_twice()

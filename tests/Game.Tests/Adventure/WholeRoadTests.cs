@@ -1,6 +1,6 @@
 namespace Lampshore.Game.Tests;
 
-/// <summary>Every stage of the shipped data, from its detail to its win screen. No battle is loaded: the save is told who has won.</summary>
+/// <summary>Every stage, from its detail to its win screen. No battle is loaded: the save is told who has won.</summary>
 public sealed class WholeRoadTests : AdventureTest
 {
     [Theory]
