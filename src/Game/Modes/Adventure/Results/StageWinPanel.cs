@@ -6,7 +6,7 @@ namespace Lampshore.Game;
 public abstract class StageWinPanel<T>(string item) : ScreenPanel<T>("battlewin", item) where T : StageWinPanel<T>, new()
 {
     const int WonRunPush = 0, HeroesOnTheDais = 2;
-    const float CommanderZoom = 150, HeroZoom = 135, TallestHero = 300, BannerZoom = 84;
+    const float CommanderZoom = 150, HeroZoom = 135, TallestHero = 300, BannerZoom = 84, RewardRoom = 660;
     const float CountSeconds = .5f, LevelSeconds = .4f;
 
     protected StageClear Clear { get; private set; }
@@ -74,7 +74,7 @@ public abstract class StageWinPanel<T>(string item) : ScreenPanel<T>("battlewin"
 
     protected override void Closed() => Audio.SetVolume(volumLevel.Nomrl);
 
-    static void ShrinkToFit(UiList list) => list.ScaleXY = new(Math.Min(list.ScaleXY.X, list.UiParent.Width / list.Width));
+    static void ShrinkToFit(UiList list) => list.ScaleXY = new(Math.Min(list.ScaleXY.X, RewardRoom / list.Width));
 
     void ShowWinners()
     {

@@ -11,7 +11,7 @@ public sealed partial class RoundDetailPanel
     /// <summary>The first lesson shows the road itself up to this page.</summary>
     const int FirstLessonHandsOverAt = 12;
 
-    const int PreviewFromState = 6, LastStateWithLessons = 9, CoinLessonState = 2;
+    const int PreviewFromState = 6, LastStateWithLessons = 9, CoinLessonState = 2, FirstRoundAfterLessons = 4;
 
     /// <summary>Pixels a second of the look along a new road, and of the way back.</summary>
     const float PreviewSpeed = 1050, PreviewReturnSpeed = 1350;
@@ -157,6 +157,7 @@ public sealed partial class RoundDetailPanel
         if (!checkguide || LessonState > LastStateWithLessons) return;
         if (Guide01.IsRunning) Guide01.Resume();
         else if (LessonState == CoinLessonState && !Lessons.Coins.IsOver) ChallengeCoinGuide.Start();
+        else if (ID == 1 && Save.GetUnLockCurrentRound() >= FirstRoundAfterLessons) ShowTipArrow();
     }
 
     /// <summary>Asks once whether to start again, when a hero of the run has left a deck that is complete.</summary>

@@ -146,6 +146,11 @@ public sealed partial class RoundDetailPanel
     {
         if (fingerShow || !control.TakesKeys || UIControlG.GetInstance().noPressAnyKeyTime <= IdleSeconds) return;
         if (Guide01.IsRunning || Guide02Extra.IsRunning || Save.GetLastedClearLevelId() >= NoHintFromStage) return;
+        ShowTipArrow();
+    }
+
+    void ShowTipArrow()
+    {
         fingerShow = true;
         Ui.fingerChoose.Show(forwardBtn);
     }

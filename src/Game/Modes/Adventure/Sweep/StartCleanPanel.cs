@@ -30,6 +30,7 @@ public sealed class StartCleanPanel() : ScreenPanel<StartCleanPanel>("Clean", "S
     public override void Init(UiComponent component)
     {
         base.Init(component);
+        SetUIAttribute(fullUI: true, canbeHiden: true);
         textlist = gcom.List("list");
         closeBtn = Bind("CloseBtn", Finish);
         SetFocusRow(closeBtn).backBtn = closeBtn;
