@@ -23,6 +23,9 @@ sealed class RoundBench : Command
         bench.Measure("the offer", PicturesOfAChange);
         LiveBattleScreen.ClosePreparation();
         bench.Measure("the board", PicturesOfAChange);
+        panel.gcom.Visible = false;
+        bench.Measure("the board without interface", PicturesOfAChange);
+        panel.gcom.Visible = true;
         Change("opening the offer", panel.CallBtn);
         foreach (var field in match.fieldlist[1..]) Change($"going to field {field.posid}", () => panel.LookAt(field));
 

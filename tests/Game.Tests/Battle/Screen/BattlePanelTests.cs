@@ -215,6 +215,7 @@ public sealed class BattlePanelTests : LiveBattleTest
     public void News_takes_a_lane_each_and_gives_it_back()
     {
         StartBattle(BattleType.BattleRank);
+        SkipOffer();
         int crossed = 0;
         for (int round = 0; round < 2; round++)
         {

@@ -7,7 +7,7 @@ namespace Lampshore.Game;
 public sealed partial class BattlePanel
 {
     const float PlateLift = 70;
-    const float IconLow = 70, IconHigh = 30, IconSeconds = .45f, IconFadeSeconds = .2f;
+    const float IconScale = .7f, IconLow = 80, IconHigh = 50, IconSeconds = .45f, IconFadeSeconds = .2f;
 
     /// <summary>A hero's middle in the screen's pixels, on the bench or on the board.</summary>
     public Vector2 PointOf(Hero hero) =>
@@ -118,6 +118,7 @@ public sealed partial class BattlePanel
         var icon = Numbers.AddChild(UiPackages.Create("Lib", "MagicCardIconItem"));
         icon.Icon = card.GetIcon();
         icon.Controller("type").IsOn = down;
+        icon.SetScale(IconScale);
         int life = unit.Life;
         Place(down ? IconHigh : IconLow);
         icon.TweenNumber(down ? IconHigh : IconLow, down ? IconLow : IconHigh, IconSeconds, Place);
