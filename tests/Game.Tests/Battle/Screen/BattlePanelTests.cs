@@ -125,6 +125,21 @@ public sealed class BattlePanelTests : LiveBattleTest
     }
 
     [Fact]
+    public void The_mouse_alone_visits_a_field_returns_and_pauses()
+    {
+        StartMatch();
+        Pass(1);
+        Click(Panel.statuslist[2].gcom);
+        Settle();
+        Assert.Same(Panel.statuslist[2].field, BattleField.current);
+        Click(Panel.closebtn);
+        Settle();
+        Assert.Same(Mine, BattleField.current);
+        Click(Panel.closebtn);
+        Assert.IsType<PausePanel>(Front);
+    }
+
+    [Fact]
     public void The_last_wish_for_a_field_wins_and_a_dropped_one_leaves_the_keys_on()
     {
         StartMatch();
