@@ -1,3 +1,5 @@
+using Lampshore.Engine.Ui;
+
 namespace Lampshore.Game.Tests;
 
 public sealed class WorldMapTests : AdventureTest
@@ -91,6 +93,25 @@ public sealed class WorldMapTests : AdventureTest
         Host.Run(.5f);
         Keys(Key.Escape);
         Assert.Equal("冒险1-5", TextOf(Front, "levelText"));
+    }
+
+    [Fact]
+    public void A_sweep_for_one_material_counts_it_up_from_what_was_held_before()
+    {
+        Veteran(stages: 5, stars: 3);
+        OpenHub();
+        var stage = Data.GetLevelInfo(5, false)!;
+        int material = stage.Drops[0].id;
+        Account.power = 10 * stage.powercost;
+        Account.Sticket = 10;
+        var slot = new EquipMaterialItem(UiPackages.Create("Lib", "EquipMaterialItem"), material, 0, MaterialNeed.None);
+        ChallengeCleanDetailPanel.GetInstance().Open(stage, ischallengeopen: false, slot);
+        Keys(Key.Right, Key.Return);
+        var sweeping = Front;
+        Assert.Equal("0", TextOf(sweeping, "material.Count"));
+        Host.RunUntil(() => sweeping.gcom.Child("CloseBtn").Title == "扫荡完成");
+        Assert.NotEqual(0, EquipMaterialItem.Held(material));
+        Assert.Equal($"{EquipMaterialItem.Held(material)}", TextOf(sweeping, "material.Count"));
     }
 
     [Fact]
