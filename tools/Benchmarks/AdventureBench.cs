@@ -27,7 +27,7 @@ sealed class AdventureBench : Command
         Open(bench, "the round map", () => RoundDetailPanel.GetInstance().Open(Stage));
         while (!RoundDetailPanel.Current.control.TakesKeys) bench.Picture();
 
-        double pressed = Time.Real;
+        long pressed = Time.Frame;
         RoundDetailPanel.Current.ForwardEvent();
         Await("the loading screen", () => LoadingPanel.Current != null);
         Await("the board", () => LoadingPanel.Current == null);
@@ -36,7 +36,7 @@ sealed class AdventureBench : Command
         void Await(string what, Func<bool> isThere)
         {
             while (!isThere()) bench.Picture();
-            Console.WriteLine($"from forward to {what}: {Time.Real - pressed:0.0} s of the game's clock");
+            Console.WriteLine($"from forward to {what}: {(Time.Frame - pressed) / (float)Time.FramesPerSecond:0.0} s in frames");
         }
     }
 
