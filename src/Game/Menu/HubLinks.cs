@@ -5,9 +5,6 @@ public sealed class HubLinks
 {
     // Lessons
 
-    /// <summary>Goes on with the lesson that the save stands at; true when it started something.</summary>
-    public Func<bool>? ResumeLesson;
-
     public Action? AdventureTip;
 
     // Activities

@@ -44,7 +44,7 @@ public sealed partial class MainMenu
 
     void StartHandle()
     {
-        bool shown = Links.ResumeLesson?.Invoke() == true || DontSkipType() && (PushSummons() || NoticeMasterTask());
+        bool shown = Game.CheckGuide() || DontSkipType() && (PushSummons() || NoticeMasterTask());
         if (!shown) OnPanelBack(changeChooseBtn: true, refreshRedPoint: true, doEthor: true);
     }
 

@@ -61,16 +61,18 @@ public sealed partial class MainMenu
     {
         if (UIControlG.IsOnGuideControl || GameConfig.GetInstance().skipguide) return false;
         (var marker, Game.backtype) = (Game.backtype, BackMainType.ROOT);
-        if (ShowCurrentUnLockButton(NewFeatures)) return true;
+        if (ShowCurrentUnLockButton()) return true;
         Game.backtype = marker;
         return false;
     }
 
     /// <summary>The lesson of a presented feature comes first; one that does not start holds nothing up.</summary>
-    bool ShowCurrentUnLockButton(List<int> listid)
+    bool ShowCurrentUnLockButton()
     {
-        if (listid is [var first, ..] && LockedButtonController.IsPresented(first) && Links.ResumeLesson?.Invoke() == true) return true;
-        if (listid.SkipWhile(LockedButtonController.IsPresented).ToList() is not [var id, ..]) return false;
+        if (NewFeatures is [var first, ..] && LockedButtonController.IsPresented(first) && Game.CheckGuide()) return true;
+
+        // Read anew: the chain may just have moved on, and opened a feature.
+        if (NewFeatures.SkipWhile(LockedButtonController.IsPresented).ToList() is not [var id, ..]) return false;
         HoldInput(true);
         Focus(Entries.OfFeature(id));
         mono.RunDelayed(PopupDelay, () =>
@@ -84,11 +86,11 @@ public sealed partial class MainMenu
     static bool TipAdventure() => !Lessons.AdventureTip.IsOver && Lessons.Chain.Value >= AdventureTipFromState
         && Save.GetLastedClearLevelId() <= 1 && Opens(Links.AdventureTip);
 
-    /// <summary>It comes again and again until its lesson has begun, so without lessons it must not come at all.</summary>
+    /// <summary>It comes again and again until its lesson has begun.</summary>
     /// <param name="leaving">Closes the screen that asks in the hub's place.</param>
     internal static bool NoticeAwakening(Action? leaving = null)
     {
-        if (Links.ResumeLesson == null || Save.GetLastedClearLevelId() != AwakeningStage) return false;
+        if (Save.GetLastedClearLevelId() != AwakeningStage) return false;
         if (!Lessons.Awakening.IsUntouched) return false;
         var notice = NoticeNpcPanel.GetInstance();
         notice.Refresh("英雄已经可以觉醒了，快来看看吧!", showno: false, () =>

@@ -7,7 +7,7 @@ public class HubPromptTests : HubTest
     [Fact]
     public void New_features_are_presented_one_by_one_and_once_although_a_lesson_never_starts()
     {
-        Save.SetGuide(0, 4);
+        Lessons.Chain.Set(ChainState.Formations);
         ClearStages(3);
         Open();
         Assert.Equal(1, Page(Entries.Shop, "lock"));
@@ -29,31 +29,23 @@ public class HubPromptTests : HubTest
     }
 
     [Fact]
-    public void The_lesson_of_a_presented_feature_comes_before_the_next_feature()
+    public void A_feature_that_opens_as_a_cut_off_lesson_is_written_off_is_presented_at_once()
     {
-        Save.SetGuide(0, 4);
         ClearStages(1);
-        Links.ResumeLesson = () =>
-        {
-            if (Save.GetGuideSaveByID(Entries.MasterTasks.Feature!.id) is not { state: 1, finish: 0 } master) return false;
-            Save.UpdateGuideSaveFinish(master.id);
-            Screen("lesson")();
-            return true;
-        };
+        Lessons.Chain.Set(ChainState.Summoning);
+        Lessons.Chain.SetStep(22);
+        Save.UpdateGuideSaveState(Entries.Summon.Feature!.id);
         Open();
-        Assert.Equal(["UnLockShowPanel", "lesson", "UnLockShowPanel", "MasterNoticePanel"], BackToHub());
+        Assert.Equal(("UnLockShowPanel", ChainState.MasterTasks, 0), (FrontName, Lessons.Chain.Value, Lessons.Chain.Step));
+        Assert.True(LockedButtonController.IsPresented(Entries.MasterTasks.Feature!.id));
     }
 
     [Fact]
-    public void The_hostess_leads_to_the_awakening_only_where_a_lesson_can_end_her_reminders()
+    public void The_hostess_leads_to_the_awakening()
     {
         Veteran(stages: 5);
         Save.SetGuide(14, 0);
         Open();
-        Assert.Empty(BackToHub());
-        Links.ResumeLesson = () => false;
-        Screen("away")();
-        Keys(Key.Escape);
         Assert.Equal("NoticeNpcPanel", FrontName);
         Keys(Key.Return);
         Assert.Equal(("UnLockPanel", 102), (FrontName, CardDetailPanel.Current.heroInfo.id));

@@ -107,6 +107,7 @@ public static class AdventureRun
         Save.UpdateChallengeHardState(false);
         MoveTo(stage);
         Rewind();
+        GameManager.CatchUpChain();
         return clear;
     });
 

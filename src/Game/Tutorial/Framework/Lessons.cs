@@ -14,6 +14,17 @@ public sealed record LessonSlot(int Index, int End = 1)
 
     public void Set(int value) => Save.SetGuide(Index, value);
     public void SetStep(int step) => Save.SetGuideStep(Index, step);
+
+    /// <summary>Never lowers it. The saved page belongs to the lesson that is left behind, and goes with it.</summary>
+    public void RaiseTo(int value)
+    {
+        if (value <= Value) return;
+        Save.Atomically(() =>
+        {
+            Set(value);
+            SetStep(0);
+        });
+    }
 }
 
 /// <summary>The slots of all lessons. The value of <see cref="Chain"/> is the state of the first lessons, which share it.</summary>
