@@ -90,7 +90,7 @@ public sealed partial class MainMenu
     /// <param name="leaving">Closes the screen that asks in the hub's place.</param>
     internal static bool NoticeAwakening(Action? leaving = null)
     {
-        if (Save.GetLastedClearLevelId() != AwakeningStage) return false;
+        if (!Entries.Cards.Exists || Save.GetLastedClearLevelId() != AwakeningStage) return false;
         if (!Lessons.Awakening.IsUntouched) return false;
         var notice = NoticeNpcPanel.GetInstance();
         notice.Refresh("英雄已经可以觉醒了，快来看看吧!", showno: false, () =>

@@ -99,9 +99,8 @@ public class HubButtonTests : HubTest
     public void A_locked_button_says_what_it_takes(string name, int lesson, string front, string? toast)
     {
         AddEverything();
-        Config.skipguide = true;
         Save.SetGuide(0, lesson);
-        Open();
+        OpenHub();
         Click(Hub.gcom.Child(name));
         Assert.Equal((front, toast, true), (FrontName, Toasts.SingleOrDefault(), Hub.gcom.Button(name).Controller("lock").IsOn));
     }
