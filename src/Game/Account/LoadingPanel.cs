@@ -114,9 +114,9 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
     IEnumerator Load(Action action)
     {
         var loading = scene;
-        yield return beat;
         if (SkipsLoading) loadingProgress.TweenValue(Full, BeatSeconds);
-        else yield return FollowProgress(loading, until: Halfway);
+        yield return beat;
+        if (!SkipsLoading) yield return FollowProgress(loading, until: Halfway);
 
         if (!Attempt(action))
         {
@@ -128,8 +128,7 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
         if (!SkipsLoading) yield return FollowProgress(loading, until: AsGoodAsFull);
         loading.AllowActivation = true;
 
-        do yield return beat;
-        while (!ResourcesMgr.IsOver());
+        yield return Wait.Until(ResourcesMgr.IsOver);
         loadingProgress.Value = Full;
         while (ResourcesMgr.overActQue.TryDequeue(out var loaded)) Guard.Run(loaded);
         yield return beat;

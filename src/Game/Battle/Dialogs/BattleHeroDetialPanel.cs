@@ -101,6 +101,6 @@ public sealed partial class BattleHeroDetialPanel : GPanelBase
     }
 
     /// <summary>The pictures of digits are made for a dark ground, and the sheet is paper.</summary>
-    [GeneratedRegex(@"<img src='ui://Numbers/[a-z]+_(\d)'[^>]*>")]
+    [GeneratedRegex(@"<img src='[^']*/Numbers/[a-z]+_(\d)'[^>]*>")]
     private static partial Regex PicturedDigit();
 }
