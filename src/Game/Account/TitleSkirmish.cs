@@ -12,7 +12,7 @@ namespace Lampshore.Game;
 /// </summary>
 public sealed class TitleSkirmish : Component
 {
-    const float RunSpeed = 2.2f, HeroScale = .68f, Reach = 1.15f, Offstage = 3.4f;
+    const float RunSpeed = 2.2f, HeroScale = .62f, Reach = 1.15f, Offstage = 3.4f;
     const float ShotSeconds = .25f, FlashSeconds = .15f, FadeSeconds = .5f;
     const int BlowsToFall = 6, SkillEvery = 3, EffectOrder = 1000;
 
@@ -20,7 +20,7 @@ public sealed class TitleSkirmish : Component
 
     /// <summary>Where the left team takes its stand on the board, and whether a hero who fights at close range stands there.</summary>
     static readonly (Vector2 Place, bool Close)[] lineUp =
-        [(new(-1.3f, .6f), true), (new(-2.7f, .35f), false), (new(-1.1f, -.95f), true), (new(-2.7f, -1.1f), false)];
+        [(new(-1.3f, 0), true), (new(-2.7f, -.1f), false), (new(-1.1f, -1.35f), true), (new(-2.7f, -1.5f), false)];
 
     readonly Random chance = new();
     readonly List<Fighter> fighters = [];
