@@ -5,8 +5,6 @@ public sealed class HubLinks
 {
     // Lessons
 
-    public Action? AdventureTip;
-
     // Activities
 
     public Action? SignIn, ActivitySignIn, CarnivalNotice, RuneDraw;

@@ -4,7 +4,7 @@ namespace Lampshore.Game;
 public sealed partial class MainMenu
 {
     const int AdventureTipFromState = 5, AwakeningStage = 5;
-    const int SummonLessonHero = 501, AwakeningHero = 102, MostNewHeroes = 5;
+    const int AwakeningHero = 102, MostNewHeroes = 5;
     const float PopupDelay = .2f;
 
     static bool CanSignIn => Links.SignIn != null && Save.CheckCanSignIn(checkTicket: false, checkVip: true) > 0;
@@ -35,7 +35,7 @@ public sealed partial class MainMenu
     {
         if (!SummonGuide.IsRunning) return false;
         newheroids.Clear();
-        uplevelheroid = SummonLessonHero;
+        uplevelheroid = SummonGuide.heroid;
         return TipLevelUp();
     }
 
@@ -84,7 +84,7 @@ public sealed partial class MainMenu
     }
 
     static bool TipAdventure() => !Lessons.AdventureTip.IsOver && Lessons.Chain.Value >= AdventureTipFromState
-        && Save.GetLastedClearLevelId() <= 1 && Opens(Links.AdventureTip);
+        && Save.GetLastedClearLevelId() <= 1 && Opens(() => ChallengeTipGuide.Start());
 
     /// <summary>It comes again and again until its lesson has begun.</summary>
     /// <param name="leaving">Closes the screen that asks in the hub's place.</param>

@@ -30,6 +30,11 @@ public sealed partial class CardDetailPanel() : ScreenPanel<CardDetailPanel>("Ca
 
     public int Page => GetControllerIndex("c3");
 
+    public bool HasTreasureToPresent =>
+        CanHaveTreasure && Lessons.Treasure.Value == 0 && Save.GetLastedClearLevelId() >= CardGrowth.TreasureStage;
+
+    bool CanHaveTreasure => HasHero() && heroInfo.quality >= CardGrowth.TreasureQuality;
+
     /// <param name="isguide">A lesson has opened it.</param>
     /// <param name="isAwakeSkip">Starts on the awakening, for a player who knows it.</param>
     public void Open(int id, bool isguide = false, bool isguideright = false, bool isAwakeSkip = false)
@@ -116,9 +121,8 @@ public sealed partial class CardDetailPanel() : ScreenPanel<CardDetailPanel>("Ca
     /// <summary>Presents the treasures once the player has a hero for one, or goes on with their lesson.</summary>
     public void OfferTreasure()
     {
-        if (!HasHero() || heroInfo.quality < CardGrowth.TreasureQuality || Lessons.Treasure.IsOver) return;
-        if (Lessons.Treasure.Value > 0) PersonalEquipGuide.Start();
-        else if (Save.GetLastedClearLevelId() >= CardGrowth.TreasureStage) CardUnLockPanel.GetInstance().Open(CardFeature.Treasure);
+        if (HasTreasureToPresent) CardUnLockPanel.GetInstance().Open(CardFeature.Treasure);
+        else if (CanHaveTreasure && Lessons.Treasure is { Value: > 0, IsOver: false }) PersonalEquipGuide.Start();
     }
 
     protected override void Closed()
@@ -193,7 +197,7 @@ public sealed partial class CardDetailPanel() : ScreenPanel<CardDetailPanel>("Ca
             CardUnLockPanel.GetInstance().Open(CardFeature.Awakening);
             return;
         }
-        Lessons.Awakening.SetStep(1);
+        Lessons.Awakening.SetStep(AwakeGuide.FirstLineStep);
         AwakeGuide.Start();
     }
 }

@@ -36,8 +36,10 @@ public sealed partial class CardGroupPanel
         gridlist.ForEach(slot => slot.DisposeEffect());
     }
 
-    /// <summary>An empty slot rates lowest of all.</summary>
-    HeroIcon GetChangeCardGrid(HeroInfo hero) => cardGridList[hero.cost - 1].MinBy(slot => slot.cardInfoVo.Rating);
+    /// <summary>The slot that a lesson has stored for the hero, or else the weakest. An empty one rates lowest of all.</summary>
+    HeroIcon GetChangeCardGrid(HeroInfo hero) => isguidechangecard && CurrentPage().Find(slot => slot.ID == hero.id) is { } stored
+        ? gridlist[stored.Index]
+        : cardGridList[hero.cost - 1].MinBy(slot => slot.cardInfoVo.Rating);
 
     void ChangeCardGroup(HeroInfo hero)
     {

@@ -11,7 +11,7 @@ public sealed partial class LiveBattleScreen
     public override void ShowHpLesson(ChessPlayer commander, Action done)
     {
         if (Lessons.Health.IsOver) done();
-        else ChallengeHpGuide.Start(done);
+        else ChallengeHpGuide.GetInstance().Open(commander.status?.gcom, done);
     }
 
     public override void ShowLessonsAfterRound(bool stageOver)

@@ -1,3 +1,45 @@
 namespace Lampshore.Game;
 
-public sealed class AwakeGuide : UnbuiltLesson<AwakeGuide>;
+/// <summary>Awakens the first node of the hero whose detail is open.</summary>
+public sealed class AwakeGuide() : Lesson<AwakeGuide>(Lessons.Awakening, block: 5900)
+{
+    /// <summary>Where it begins when it has been cut short.</summary>
+    public const int FirstLineStep = 1;
+
+    const int FirstNode = 0;
+
+    protected override LessonStep[] Steps =>
+    [
+        new Spot(() => Detail?.gcom.Child("AwakePageBtn")),
+        new Say(0) { Then = OpenPage },
+        new Spot(() => Detail?.Awakelist[FirstNode].gcom) { Before = () => Lessons.Awakening.SetStep(FirstLineStep) },
+        new Say(1) { HandOver = HandOver.ToScreen, Then = OpenNode },
+        new Spot(() => Spot.Over(Node?.gcom.List("list").Children.OfType<UiObject>())) { Delay = .2f },
+        new Say(2),
+        new Spot(() => Node?.gcom.Child("lock")),
+        new Say(3) { Then = () => Node.LockHandle() },
+    ];
+
+    static CardDetailPanel? Detail => CardDetailPanel.Current;
+    static AwakeItemDetailPanel? Node => AwakeItemDetailPanel.Current;
+
+    protected override void Finished()
+    {
+        if (Detail is not { HasTreasureToPresent: true }) return;
+        Node?.CloseAtOnce();
+        Detail.OfferTreasure();
+    }
+
+    static void OpenPage()
+    {
+        Detail.ChangeToPage(CardDetailPanel.AwakePage, checkIn: false);
+        Detail.ChangeToPage(CardDetailPanel.AwakePage, checkIn: true);
+    }
+
+    /// <summary>A node that must wait, or is awake already, has neither price nor button, and says so itself.</summary>
+    void OpenNode()
+    {
+        if (CardGrowth.StateOf(Detail.cardsave, FirstNode) is AwakeState.Closed or AwakeState.Awake) SkipTo(Steps.Length);
+        AwakeItemDetailPanel.GetInstance().Open(FirstNode, Detail.heroInfo);
+    }
+}

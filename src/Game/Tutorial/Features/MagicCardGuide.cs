@@ -1,3 +1,26 @@
 namespace Lampshore.Game;
 
-public sealed class MagicCardGuide : UnbuiltLesson<MagicCardGuide>;
+/// <summary>The first magic card of an adventure: it takes the only one on offer for the player, and shows where it has gone.</summary>
+public sealed class MagicCardGuide() : Lesson<MagicCardGuide>(Lessons.MagicCard, block: 4200)
+{
+    const int PickTaught = 1;
+    const float DealingSeconds = .8f;
+
+    protected override int? DoneValue => PickTaught;
+
+    protected override LessonStep[] Steps =>
+    [
+        new Spot(() => Pick?.MagicCardItems[MagicCardSelectPanel.MiddleSlot].button, grow: 1.1f) { Delay = DealingSeconds },
+        new Say(0) { Then = () => Pick.SelectMagicCardItem(MagicCardSelectPanel.MiddleSlot) },
+        new Spot(() => Spot.Over(Road?.magicCardButtons)) { Until = () => Pick == null && Road is not { KeepsKeysOff: true } },
+        new Say(1),
+    ];
+
+    static MagicCardSelectPanel? Pick => MagicCardSelectPanel.Current;
+    static RoundDetailPanel? Road => RoundDetailPanel.Current;
+
+    protected override void Finished()
+    {
+        if (Road != null) Ui.fingerChoose.Show(Road.forwardBtn);
+    }
+}

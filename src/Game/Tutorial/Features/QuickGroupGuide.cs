@@ -1,3 +1,19 @@
 namespace Lampshore.Game;
 
-public sealed class QuickGroupGuide : UnbuiltLesson<QuickGroupGuide>;
+/// <summary>The deck editor's quick builds, of which it tries the first. It waits for a deck lesson that nothing starts.</summary>
+public sealed class QuickGroupGuide() : Lesson<QuickGroupGuide>(Lessons.QuickBuild, block: 4800)
+{
+    protected override LessonStep[] Steps =>
+    [
+        new Say(0),
+        new Press(() => CardGroupPanel.Current?.gcom.Child("quickbtn"))
+            { HandOver = HandOver.ToScreen, Then = () => QuickGroupPanel.GetInstance().Show(true) },
+        new Spot(() => Builds?.gcom.Child("n97"), grow: 1),
+        new Say(1),
+        new Spot(() => Builds?.listQuick[DeckRules.ByRating].gcom, grow: 1.1f),
+        new Say(2) { Then = () => Builds.listQuick[DeckRules.ByRating].OnClick() },
+        new Say(3),
+    ];
+
+    static QuickGroupPanel? Builds => QuickGroupPanel.Current;
+}

@@ -1,3 +1,142 @@
 namespace Lampshore.Game;
 
-public sealed class SummonGuide : UnbuiltLesson<SummonGuide>;
+/// <summary>
+/// The way of a card: summoned, levelled and put into the deck. The screens on that way show it again, and after a restart
+/// <see cref="GameManager.CheckGuide"/> opens those of its saved step. Each gift is one transaction with the step that follows it.
+/// </summary>
+public sealed class SummonGuide() : Lesson<SummonGuide>(Lessons.Chain, block: 5500)
+{
+    public const int heroid = 501;
+
+    const int MasterTasksState = 4, SynergyStep = 18;
+    const float OpeningSeconds = .4f;
+
+    /// <summary>For each cost, the slot of the deck that the lesson's hero takes.</summary>
+    static readonly int[] slotByCost = [4, 9, 10];
+
+    static readonly int[] guests = [221, 622];
+
+    protected override int? DoneValue => MasterTasksState;
+    protected override int? Feature => MainMenu.Entries.Summon.Feature.id;
+    protected override bool Resumes => true;
+
+    protected override LessonStep[] Steps =>
+    [
+        new Spot(() => MainMenu.Current?.ButtonOf(MainMenu.Entries.Summon)),
+        new Say(0) { HandOver = HandOver.ToScreen, Then = OpenHall },
+        new Spot(() => Hall?.EntryOf(CallHeroSelType.NORMALDIA)) { Delay = OpeningSeconds },
+        new Say(1),
+        new Spot(() => Hall?.gcom.Child("type2.onebtn")),
+        new Say(2) { HandOver = HandOver.ToPlayer, Then = Summon },
+
+        new Spot(() => CardCanLvUpTipPanel.Current?.gcom.Child("yesBtn")) { Delay = OpeningSeconds },
+        new Say(3) { HandOver = HandOver.ToScreen, Then = FollowTip },
+        new Spot(() => Detail?.gcom.Child("heroProgress"), grow: 1.3f) { Delay = OpeningSeconds },
+        new Say(4),
+        new Spot(() => Detail?.levelUpButton),
+        new Say(5) { HandOver = HandOver.ToPlayer, Then = OpenLevelUp },
+
+        new Spot(() => CardMenuPanel.Current?.CardGroupBtn1, grow: 1.1f) { Before = ReturnToCollection, Delay = OpeningSeconds },
+        new Say(6) { HandOver = HandOver.ToScreen, Then = OpenDeck },
+        new Spot(() => Slot?.gcom) { Delay = OpeningSeconds },
+        new Say(7) { HandOver = HandOver.ToScreen, Then = () => Slot.OnClick() },
+        new Spot(() => Candidate?.gcom, grow: 1.1f),
+        new Say(8) { HandOver = HandOver.ToScreen, Then = PutIntoDeck },
+
+        new Spot(() => Deck?.gcom.Child("vocationEffectList"), grow: 1.05f) { Until = () => CardChoosePanel.Current == null },
+        new Say(9) { KeepsLight = true },
+        new Say(10),
+        new Say(11) { HandOver = HandOver.ToPlayer, Then = WelcomeGuests },
+        new Say(12),
+    ];
+
+    static CallHeroPanel? Hall => CallHeroPanel.Current;
+    static CardDetailPanel? Detail => CardDetailPanel.Current;
+    static CardGroupPanel? Deck => CardGroupPanel.Current;
+
+    static HeroSave Card => Save.GetCardSave(heroid);
+    static HeroIcon? Slot => Deck?.gridlist[slotByCost[Card.GetInfo().cost - 1]];
+    static CardItem? Candidate => CardChoosePanel.Current?.itemlist.Find(item => item.id == Card.ID);
+
+    protected override void Finished()
+    {
+        Deck?.UpdateList();
+        PointTheWayOut(Deck);
+    }
+
+    /// <summary>For a player with a mouse, who has no Back key to be told of.</summary>
+    static void PointTheWayOut(GPanelBase? screen)
+    {
+        if (screen != null) Ui.fingerChoose.Show(screen.control.backBtn);
+    }
+
+    static void OpenHall()
+    {
+        CallHeroPanel.GetInstance().Open(CallHeroSelType.NORMALDIA);
+        Hall.normaldiapanel.ShowAsFree();
+    }
+
+    void Summon() => Save.Atomically(() =>
+    {
+        SaveStep();
+        RewardPubPanel.GetInstance().Refresh([new(RewardType.Hero, heroid, 1)], act: () => PointTheWayOut(Hall), iscallhero: true);
+    });
+
+    static void FollowTip()
+    {
+        CardCanLvUpTipPanel.Current.YesEvent();
+        Hall?.CloseAtOnce();
+    }
+
+    void OpenLevelUp()
+    {
+        SaveStep();
+        Detail.ChangeToPage(CardDetailPanel.AttributePage, checkIn: true);
+        Detail.attributeControl.ChangeChooseBtn(Detail.levelUpTvBtnG);
+        CardLevelUpPanel.GetInstance().Open(Detail.cardsave);
+        MainMenu.Current?.RefreshRedPoint();
+    }
+
+    /// <summary>The player may have left the hero's detail by a jump to another feature, which is still on its way.</summary>
+    void ReturnToCollection() => mono.RunDelayedReal(OpeningSeconds / 2, () =>
+    {
+        if (CardMenuPanel.Current is { gcom.ActiveInScene: true }) return;
+        UIControlG.CloseAllButHub();
+        CardMenuPanel.GetInstance().Open();
+    });
+
+    /// <summary>A player who has fielded the hero by himself needs no showing how.</summary>
+    void OpenDeck()
+    {
+        if (!Card.IsHaveHero() || Save.CardPageIndex(Save.account.DeckId).Exists(slot => slot.ID == Card.ID))
+        {
+            SkipTo(SynergyStep);
+            SaveStep();
+        }
+        CardGroupPanel.GetInstance().Open(isPlayer: true, Save.account.DeckId, CardGroupPanel.FromMenu, isguide: true);
+    }
+
+    void PutIntoDeck() => Save.Atomically(() =>
+    {
+        SaveStep();
+        CardChoosePanel.Current.OnClickItem(Candidate);
+    });
+
+    /// <summary>Their reveal also gives them their places in the deck.</summary>
+    void WelcomeGuests() => Save.Atomically(() =>
+    {
+        SaveStep();
+        RewardCardPanel.GetInstance().Open([.. guests.Select(id => new Reward(RewardType.Hero, id, 1))], ChangeCardProcess, isguide: true);
+    });
+
+    /// <summary>The guests fly to their places; the deck shows the last line when they have landed.</summary>
+    void ChangeCardProcess()
+    {
+        HoldKeys(true);
+        Deck.isguidechangecard = true;
+        Deck.DisposeEffect();
+        Deck.changelist.AddRange(guests.Select(Data.GetHeroInfo));
+        CardMenuPanel.Current?.updataList(sort: true);
+        if (!Deck.ChangeCardProcess()) Show(true);
+    }
+}

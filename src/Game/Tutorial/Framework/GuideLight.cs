@@ -1,4 +1,3 @@
-using System.Numerics;
 using SkiaSharp;
 
 namespace Lampshore.Game;
@@ -24,7 +23,6 @@ public sealed class GuideLight : GPanelBase
         pool = gcom.Child("mask.graph");
         drag = gcom.Component("drag");
         gcom.Component("mask").Controller("square").IsOn = !spot.Round;
-        pool.Size = new(area.Width, area.Height);
         drag.Title = (spot as Press)?.Caption ?? "";
         MoveTo(area);
         mono.OnLateUpdate = Follow;
@@ -46,14 +44,16 @@ public sealed class GuideLight : GPanelBase
 
     bool PointsUp => Area.Top < HandReach && Area.Top < Screen.Height - Area.Bottom;
 
+    /// <summary>In size too: its control may still have been growing with its screen's opening.</summary>
     void Follow()
     {
-        if (spot.Area() is { } area && Vector2.Distance(new(area.MidX, area.MidY), pool.XY) >= 1) MoveTo(area);
+        if (spot.Area() is { } area && SKRectI.Round(area) != SKRectI.Round(Area)) MoveTo(area);
     }
 
     void MoveTo(SKRect area)
     {
         Area = area;
+        pool.Size = new(area.Width, area.Height);
         pool.XY = new(area.MidX, area.MidY);
         drag.Controller("c2").Page = PointsUp ? "below" : "above";
         drag.XY = new(area.MidX, PointsUp ? Math.Min(area.Bottom, Screen.Height - HandReach) : Math.Max(area.Top, HandReach));

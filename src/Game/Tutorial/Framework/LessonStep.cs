@@ -74,6 +74,18 @@ public record Spot : LessonStep
         return SKRect.Create(middle.X - width / 2, middle.Y - height / 2, width, height);
     }
 
+    /// <summary>One area for those of the controls that are shown; none while none is.</summary>
+    public static SKRect? Over(IEnumerable<UiObject>? controls)
+    {
+        const float Growth = 1.1f;
+        var shown = controls?.Where(control => control.ActiveInScene).Select(control => control.RootBounds).ToList();
+        return shown is [_, ..] ? Grown(shown.Aggregate(SKRect.Union), Growth) : null;
+    }
+
+    /// <inheritdoc cref="Over(IEnumerable{UiObject})"/>
+    public static SKRect? Over(GPanelBase? screen, params string[] children) =>
+        screen == null ? null : Over(children.Select(name => screen.gcom.Child(name)));
+
     /// <summary>A wide control would light half the screen if its margin grew with it.</summary>
     static SKRect Grown(SKRect bounds, float grow)
     {

@@ -8,12 +8,12 @@ public sealed class NormalCountdownPanel() : ScreenPanel<NormalCountdownPanel>("
 
     const int LastSeconds = 11;
 
-    /// <summary>While this holds the countdown shows no change and calls nobody: a lesson is running.</summary>
-    public Func<bool> IsFrozen;
-
     DateTime startBattleTime;
     Action<TimeSpan>? checkAction;
     int countDownTime;
+
+    /// <summary>Under the lessons of the screens that it lies over, it shows no change and calls nobody.</summary>
+    static bool IsFrozen => RuneGuide.IsRunning || Guide04.IsRunning || TeamChooseGuide3.IsRunning;
 
     public override void Init(UiComponent component)
     {
@@ -64,7 +64,7 @@ public sealed class NormalCountdownPanel() : ScreenPanel<NormalCountdownPanel>("
 
     void Count()
     {
-        if (IsFrozen?.Invoke() == true) return;
+        if (IsFrozen) return;
         var left = startBattleTime - TimeUtil.GetNowTime();
         ShowTime(left);
         if (GetControllerIndex("type") >= InBattle || left.TotalSeconds >= LastSeconds || left.Seconds >= countDownTime) return;

@@ -29,6 +29,9 @@ public sealed class NormalDiaPanel() : MilestoneSummonPage(CallHeroSelType.NORMA
         Stand(gcom.Graph("hero"), Data.GetHeroInfo(shownHero), HeroScale);
     }
 
+    /// <summary>For the summon that a lesson gives away; until the next refresh.</summary>
+    public void ShowAsFree() => SetControllerState("c1", (int)Means.Free);
+
     public override void OneBtn() => Summon(1, OnePrice, "diaOne");
 
     public override void TenBtn() => Summon(Ten, TenPrice, "diaTen");

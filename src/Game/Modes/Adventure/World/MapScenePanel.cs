@@ -145,7 +145,7 @@ public sealed partial class MapScenePanel() : ScreenPanel<MapScenePanel>("Challe
     /// <summary>Nothing starts this lesson yet.</summary>
     public void NeedChallengeDifficultyGuide()
     {
-        if (CheckChallengeDifficultyGuide()) ChallengeDifficultyGuide.Start();
+        if (CheckChallengeDifficultyGuide() && ChallengeDifficultyGuide.Example != null) ChallengeDifficultyGuide.Start();
     }
 
     /// <summary>A battle that follows has set its own sound by now.</summary>

@@ -1,3 +1,0 @@
-namespace Lampshore.Game;
-
-public sealed class TeamChooseGuide2 : UnbuiltLesson<TeamChooseGuide2>;

@@ -1,0 +1,98 @@
+namespace Lampshore.Game.Tests;
+
+/// <summary>The lessons of the maps, and those that hold up the end of a fight.</summary>
+public sealed class AdventureLessonTests : FeatureLessonTest
+{
+    const int LessonCard = 10000;
+
+    public AdventureLessonTests()
+    {
+        Config.skiploading = true;
+        Save.SetNickName("阿灯");
+    }
+
+    static RoundDetailPanel Road => RoundDetailPanel.Current;
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_road_stands_still_while_its_energy_is_explained(bool byMouse)
+    {
+        Lessons.Chain.Set(2);
+        OpenRoadAtSecondFight(stage: 1);
+        NextPage();
+        Assert.True(TimeScale.IsPaused);
+        FollowToEnd(lines: 2, byMouse);
+        Assert.False(TimeScale.IsPaused);
+        Assert.True(Lessons.Coins.IsOver);
+        Assert.Same(Road, Front);
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_first_magic_card_is_taken_and_a_lost_fight_explains_health_and_then_its_going(bool byMouse)
+    {
+        Unlearn(stages: 3, Lessons.MagicCard, Lessons.Health);
+        OpenRoadAtSecondFight(stage: 4);
+        FollowToEnd(lines: 2, byMouse);
+        Assert.Equal(LessonCard, Assert.Single(Save.levelplayerinfo.equipList).id);
+        Assert.Equal(1, Lessons.MagicCard.Value);
+        Assert.Same(Road.forwardBtn, Ui.fingerChoose.previousCom);
+
+        EnterFight();
+        BattleField.mine.AddCard(new HandCard(BattleField.mine.player.cardlist[0]), checkupstar: false);
+        BackTo(BattlePanel.Current);
+        Choose(BattlePanel.Current.gcom.Child("confirmBtn"));
+        for (int second = 0; second < 120 && !ChallengeHpGuide.IsRunning; second++) Host.Run(1);
+        NextPage();
+        Assert.True(TimeScale.IsPaused);
+        FollowPages(1);
+        Assert.True(Lessons.Health.IsOver);
+
+        Host.RunUntil(() => MagicCardDisposeGuide.IsRunning);
+        FollowPages(1);
+        Host.RunUntil(() => RoundOverPanel.Current != null);
+        Assert.True(Lessons.MagicCard.IsOver);
+    }
+
+    [Fact]
+    public void The_spoils_lesson_leaves_the_choice_to_the_player_and_comes_once()
+    {
+        Unlearn(stages: 1, Lessons.Spoils);
+        OpenRoadAtSecondFight(stage: 2);
+        EnterFight();
+        SupplySelectPanel.GetInstance().Refresh(BattleSupplyType.Challenge, round: 2, null, null);
+        FollowToEnd(lines: 2);
+        Assert.True(Assert.IsType<SupplySelectPanel>(Front).gcom.Child("npcGraph").Visible);
+        Assert.True(Lessons.Spoils.IsOver);
+    }
+
+    [Fact]
+    public void The_difficulty_lesson_leads_from_the_map_to_a_hard_stage()
+    {
+        Veteran(stages: 5, stars: 3);
+        Lessons.Difficulty.Set(0);
+        OpenHub();
+        Choose(MainMenu.Current.ButtonOf(Entries.Adventure));
+        Assert.IsType<MapScenePanel>(Front).NeedChallengeDifficultyGuide();
+        FollowToEnd(lines: 3);
+        Assert.Equal("hard", Front.GetController("c1").Page);
+        Assert.True(Lessons.Difficulty.IsOver);
+    }
+
+    static void OpenRoadAtSecondFight(int stage)
+    {
+        AdventureRun.Start(stage, hard: false);
+        AdventureRun.Pass(ChallengeRoundInfo.CodesPerRound);
+        Save.UnLockRound(2);
+        RoundDetailPanel.GetInstance().Open(stage);
+    }
+
+    void EnterFight()
+    {
+        Choose(Road.forwardBtn);
+        Host.RunUntil(() =>
+        {
+            if (DialogPanel.Current != null) Host.Press(Key.Return);
+            return BattleManager.GetInstance().battleprogress == BattleProgress.FIGHTING;
+        });
+        Host.Run(3);
+    }
+}

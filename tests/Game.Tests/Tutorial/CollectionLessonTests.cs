@@ -1,0 +1,110 @@
+namespace Lampshore.Game.Tests;
+
+/// <summary>The lessons of cards, decks and commanders.</summary>
+public sealed class CollectionLessonTests : FeatureLessonTest
+{
+    const int AwakeningHero = 102, PurpleHero = 221;
+
+    [Theory, InlineData(false, 0), InlineData(true, 0), InlineData(false, 1), InlineData(false, 2), InlineData(false, 3)]
+    public void The_awakening_lesson_lights_the_first_node(bool byMouse, int restartAfter)
+    {
+        Unlearn(stages: 5, Lessons.Awakening, Lessons.Treasure);
+        Grant.Give(Data.GetLevelInfo(5, ishard: false).firstrewardlist);
+        MainMenu.GetInstance().Show(true);
+        PresentOn(AwakeningHero);
+        if (restartAfter > 0) RestartOn(AwakeningHero, restartAfter);
+
+        FollowToEnd(lines: 4, byMouse);
+        Assert.IsType<AwakeItemDetailPanel>(Front);
+        Assert.Equal((1, 2, 0), (Save.GetCardSave(AwakeningHero).awakenLvs[0], Lessons.Awakening.Value, Lessons.Awakening.Step));
+    }
+
+    [Theory, InlineData(false, 0), InlineData(true, 0), InlineData(false, 3)]
+    public void An_awakening_without_materials_ends_too_and_the_treasure_follows(bool byMouse, int restartAfter)
+    {
+        Unlearn(stages: 8, Lessons.Awakening, Lessons.Treasure);
+        OpenHub();
+        PresentOn(PurpleHero);
+        FollowLesson(byMouse);
+        Assert.True(Lessons.Awakening.IsOver);
+        Assert.Equal(0, Save.GetCardSave(PurpleHero).awakenLvs[0]);
+
+        Assert.IsType<CardUnLockPanel>(Front);
+        Keys(Key.Return);
+        if (restartAfter > 0) RestartOn(PurpleHero, restartAfter);
+        FollowToEnd(lines: 5, byMouse);
+        Assert.True(Lessons.Treasure.IsOver);
+        Assert.Equal(CardDetailPanel.TreasurePage, Assert.IsType<CardDetailPanel>(Front).Page);
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void Each_opening_of_the_team_choice_teaches_one_entry(bool byMouse)
+    {
+        LessonSlot[] slots = [Lessons.TeamDeck, Lessons.TeamCommander, Lessons.TeamRunes];
+        Unlearn(stages: 8, slots);
+        OpenHub();
+        foreach (var (index, _) in slots.Index())
+        {
+            TeamChoosePanel.GetInstance().Open(normal: true, onComplete: null);
+            FollowToEnd(lines: 1, byMouse);
+            Assert.Equal(slots[..(index + 1)], slots.Where(slot => slot.IsOver));
+            BackTo(MainMenu.Current);
+        }
+    }
+
+    [Fact]
+    public void The_countdown_to_a_match_stands_under_the_commander_lesson()
+    {
+        Unlearn(stages: 4, Lessons.Commander);
+        OpenHub();
+        int ticks = 0;
+        NormalCountdownPanel.GetInstance().Open(9, NormalCountdownPanel.OverCommanders, _ => ticks++);
+        ChessPlayerMenuPanel.GetInstance().ShowPanel();
+        NextPage();
+        Assert.Equal(0, ticks);
+
+        FollowToEnd(lines: 1);
+        Host.Step();
+        Assert.Equal((1, 1), (ticks, Lessons.Commander.Value));
+    }
+
+    [Fact]
+    public void The_quick_build_lesson_rebuilds_the_deck()
+    {
+        Unlearn(stages: 8, Lessons.QuickBuild);
+        Grant.Give([.. Save.GetHeroInfoDontHave().Take(12).Select(hero => new Reward(RewardType.Hero, hero.id, 1))]);
+        OpenHub();
+        CardGroupPanel.GetInstance().Open(isPlayer: true, 1, CardGroupPanel.FromMenu);
+        FollowToEnd(lines: 4, byMouse: true);
+        Assert.IsType<QuickGroupPanel>(Front);
+        Assert.Equal(DeckRules.Build(DeckRules.ByRating), Save.CardPageIndex(1).Select(slot => slot.ID));
+        Assert.True(Lessons.QuickBuild.IsOver);
+    }
+
+    [Fact]
+    public void The_advance_lesson_opens_its_hero_by_itself()
+    {
+        Unlearn(stages: 8, Lessons.Advance);
+        OpenHub();
+        AdvanceHeroGuide.Start();
+        FollowToEnd(lines: 5);
+        Assert.IsType<CardDetailPanel>(Front);
+        Assert.True(Lessons.Advance.IsOver);
+    }
+
+    void PresentOn(int hero)
+    {
+        NoticeNpcPanel.Current?.CloseAtOnce();
+        CardMenuPanel.OpenOnHero(hero);
+        Assert.IsType<CardUnLockPanel>(Front);
+        Keys(Key.Return);
+    }
+
+    void RestartOn(int hero, int pages)
+    {
+        FollowPages(pages);
+        Restart();
+        OpenHub();
+        CardMenuPanel.OpenOnHero(hero);
+    }
+}

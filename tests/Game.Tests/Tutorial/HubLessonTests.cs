@@ -1,0 +1,59 @@
+namespace Lampshore.Game.Tests;
+
+/// <summary>The lessons that begin on the hub.</summary>
+public sealed class HubLessonTests : FeatureLessonTest
+{
+    [Theory, InlineData(false, 0), InlineData(true, 0), InlineData(false, 1), InlineData(false, 2)]
+    public void The_master_lesson_claims_the_first_task_and_the_tip_leads_on_to_the_adventure(bool byMouse, int restartAfter)
+    {
+        Lessons.Chain.Set(4);
+        ClearStages(1);
+        AwaitLesson(Entries.MasterTasks);
+        Arrive<MasterTestGuide>(restartAfter);
+        FollowToEnd(lines: 3, byMouse);
+        Assert.IsType<RewardPubPanel>(Front);
+        Assert.Equal((5, 1), (Lessons.Chain.Value, TaskLine.Master(1).Count(task => task.IsClaimed)));
+        Assert.True(IsTaught(Entries.MasterTasks));
+
+        while (NextPage() == null) Keys(Key.Escape);
+        FollowToEnd(lines: 1, byMouse);
+        Assert.True(Lessons.AdventureTip.IsOver);
+        Assert.Same(MainMenu.Current.ButtonOf(Entries.Adventure), Focused);
+    }
+
+    [Theory, InlineData(false, 0), InlineData(true, 0), InlineData(false, 1)]
+    public void The_mission_lesson_finishes_a_task_and_claims_it(bool byMouse, int restartAfter)
+    {
+        Unlearn(stages: 7, Lessons.Missions);
+        AwaitLesson(Entries.Missions);
+        Arrive<AchievementGuide>(restartAfter);
+        Assert.Equal(2, FollowLesson(byMouse).Count);
+        Assert.True(Lessons.Missions.IsOver && IsTaught(Entries.Missions));
+        Assert.Equal(TaskType.OnlineTime, Assert.Single(TaskLine.Daily(), task => task.IsClaimed).Type);
+
+        Keys(Key.Return);
+        FollowToEnd(lines: 1, byMouse);
+        Assert.IsType<MissionPanel>(Front);
+    }
+
+    [Fact]
+    public void The_mission_lesson_goes_on_when_there_is_nothing_to_claim()
+    {
+        Unlearn(stages: 7, Lessons.Missions);
+        AwaitLesson(Entries.Missions);
+        Save.dailytasksaves.ForEach(Save.FinishDailyTask);
+        Arrive<AchievementGuide>(restartAfter: 0);
+        FollowToEnd(lines: 3);
+    }
+
+    void Arrive<T>(int restartAfter) where T : Lesson<T>, new()
+    {
+        MainMenu.GetInstance().Show(true);
+        Lesson<T>.Start();
+        if (restartAfter == 0) return;
+        FollowPages(restartAfter);
+        Restart();
+        MainMenu.GetInstance().Show(true);
+        Lesson<T>.Start();
+    }
+}

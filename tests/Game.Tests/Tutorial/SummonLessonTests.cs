@@ -1,0 +1,111 @@
+namespace Lampshore.Game.Tests;
+
+public sealed class SummonLessonTests : FeatureLessonTest
+{
+    const int Lines = 13, Hero = SummonGuide.heroid;
+
+    readonly List<string> lines = [];
+
+    public SummonLessonTests()
+    {
+        Save.SetNickName("阿灯");
+        Lessons.Chain.Set(3);
+        ClearStages(1);
+        Grant.Give(Data.GetLevelInfo(1, ishard: false).firstrewardlist);
+        AwaitLesson(Entries.Summon);
+    }
+
+    static List<int> Deck => Save.CardPageIndex(1).ConvertAll(slot => slot.ID);
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_hero_is_summoned_levelled_and_fielded_and_two_guests_join(bool byMouse)
+    {
+        int diamonds = Account.diamond;
+        Arrive();
+        Play(byMouse);
+
+        Assert.Equal(Lines, lines.Distinct().Count());
+        Assert.Equal(Lines, lines.Count);
+        Assert.True(Save.GetCardSave(Hero).Level > 1);
+        Assert.True(Account.diamond >= diamonds);
+        Assert.Equal(Deck, Assert.IsType<CardGroupPanel>(Front).gridlist.Select(slot => slot.cardInfoVo.heroInfo!.id));
+        Host.Run(1);
+        Picture("SummonGuide-over");
+        AssertTaught();
+    }
+
+    [Theory, MemberData(nameof(Moves))]
+    public void Closing_the_game_at_any_move_neither_loses_nor_doubles_a_gift(int moves)
+    {
+        int copies = CopiesEverHeld();
+        Arrive();
+        Play(byMouse: false, moves);
+        Restart();
+        Arrive();
+        Play(byMouse: false);
+
+        AssertTaught();
+        Assert.Equal(copies + GameManager.GetWholeHeroToPieceNum(Hero), CopiesEverHeld());
+        Assert.Equal([0, 0], Deck[^2..].Select(guest => Save.GetCardSave(guest).Count));
+    }
+
+    public static TheoryData<int> Moves => [.. Enumerable.Range(1, 20)];
+
+    [Fact]
+    public void A_hero_who_is_in_the_deck_already_is_not_put_there_again()
+    {
+        Save.UpdateCardGroupInfo(Hero, 1, Deck.FindIndex(id => Data.GetHeroInfo(id)?.cost == Data.GetHeroInfo(Hero).cost));
+        Arrive();
+        Play(byMouse: false);
+        Assert.Equal(Lines - 2, lines.Count);
+        AssertTaught();
+    }
+
+    [Fact]
+    public void A_jump_from_the_detail_to_another_feature_leads_back_to_the_collection()
+    {
+        Arrive();
+        while (NextPage() != null || Front is not CardLevelUpPanel) Move(byMouse: false);
+        UIControlG.CloseAllButHub();
+        CallHeroPanel.GetInstance().Show(true);
+        Play(byMouse: false);
+        AssertTaught();
+    }
+
+    static void Arrive()
+    {
+        MainMenu.GetInstance().Show(true);
+        SummonGuide.Start();
+    }
+
+    static int CopiesEverHeld()
+    {
+        var card = Save.GetCardSave(Hero);
+        return card.Count + LevelPrice.Of(new HeroSave(card) { Level = 1 }, card.Level - 1).Copies;
+    }
+
+    static void AssertTaught()
+    {
+        Assert.Equal((4, 0), (Lessons.Chain.Value, Lessons.Chain.Step));
+        Assert.True(IsTaught(Entries.Summon));
+        Assert.True(TeamUnlocks.Now.Deck);
+        Assert.Equal([221, 622], Deck[^2..]);
+        Assert.Single(Deck, Hero);
+        Assert.Equal(Deck, Deck.Distinct());
+    }
+
+    void Play(bool byMouse, int moves = 40)
+    {
+        for (; moves > 0 && Lessons.Chain.Value == 3; moves--) Move(byMouse);
+    }
+
+    /// <summary>Continues a page, or does on a screen what the lesson has asked for.</summary>
+    void Move(bool byMouse)
+    {
+        var page = NextPage();
+        if (page != null) lines.Add(page.Line);
+        bool leaves = page == null && Front is CallHeroPanel or CardDetailPanel;
+        if (!byMouse) Host.Press(leaves ? Key.Escape : Key.Return);
+        else Host.Click((page?.gcom.Child("ContinueBtn") ?? (leaves ? Front.control.backBtn : Focused!)).RootCenter);
+    }
+}
