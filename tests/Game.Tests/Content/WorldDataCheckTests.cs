@@ -28,6 +28,7 @@ public sealed class WorldDataCheckTests : CheckTest
     [InlineData(typeof(TaskCheck), "DailyTasks", "ID", 1, "Condition", "30", "after 20 minutes")]
     [InlineData(typeof(TaskCheck), "Achievement", "ID", 11, "FinishCount", "3*6*11", "the game has only 10")]
     [InlineData(typeof(TaskCheck), "ActivityTopReward", "Id", 28, "Degree", "1", "Stage must run from 1 to 8")]
+    [InlineData(typeof(LessonCheck), "ChallengeLevel", "ID", 1, "RewardFirst", "1,0,5", "whom the summon lesson levels up")]
     [InlineData(typeof(MissionCheck), "SendMission", "ID", 1, "ID", "2", "the lesson sends mission 1")]
     [InlineData(typeof(RewardCheck), "Task", "ID", 3, "Reward", "1,0,5/14,5,8", "a pack of cards in Reward would be lost")]
     [InlineData(typeof(RewardCheck), "LevelUpExp", "Level", 60, "UnlockRuneSlotCount", "1", "24 rune slots")]

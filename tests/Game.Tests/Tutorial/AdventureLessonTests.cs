@@ -37,7 +37,7 @@ public sealed class AdventureLessonTests : FeatureLessonTest
         Assert.Same(Road.forwardBtn, Ui.fingerChoose.previousCom);
 
         EnterFight();
-        BattleField.mine.AddCard(new HandCard(BattleField.mine.player.cardlist[0]), checkupstar: false);
+        Keys(Key.Return);
         BackTo(BattlePanel.Current);
         Choose(BattlePanel.Current.gcom.Child("confirmBtn"));
         for (int second = 0; second < 120 && !ChallengeHpGuide.IsRunning; second++) Host.Run(1);

@@ -9,14 +9,14 @@ public sealed class CollectionLessonTests : FeatureLessonTest
     public void The_awakening_lesson_lights_the_first_node(bool byMouse, int restartAfter)
     {
         Unlearn(stages: 5, Lessons.Awakening, Lessons.Treasure);
-        Grant.Give(Data.GetLevelInfo(5, ishard: false).firstrewardlist);
+        Grant.Give(Data.GetLevelInfo(5, ishard: false)!.rewardfirstlist);
         MainMenu.GetInstance().Show(true);
         PresentOn(AwakeningHero);
         if (restartAfter > 0) RestartOn(AwakeningHero, restartAfter);
 
         FollowToEnd(lines: 4, byMouse);
         Assert.IsType<AwakeItemDetailPanel>(Front);
-        Assert.Equal((1, 2, 0), (Save.GetCardSave(AwakeningHero).awakenLvs[0], Lessons.Awakening.Value, Lessons.Awakening.Step));
+        Assert.Equal((1, 2, 0), (Save.GetCardSave(AwakeningHero)!.awakenLvs[0], Lessons.Awakening.Value, Lessons.Awakening.Step));
     }
 
     [Theory, InlineData(false, 0), InlineData(true, 0), InlineData(false, 3)]
@@ -27,7 +27,7 @@ public sealed class CollectionLessonTests : FeatureLessonTest
         PresentOn(PurpleHero);
         FollowLesson(byMouse);
         Assert.True(Lessons.Awakening.IsOver);
-        Assert.Equal(0, Save.GetCardSave(PurpleHero).awakenLvs[0]);
+        Assert.Equal(0, Save.GetCardSave(PurpleHero)!.awakenLvs[0]);
 
         Assert.IsType<CardUnLockPanel>(Front);
         Keys(Key.Return);

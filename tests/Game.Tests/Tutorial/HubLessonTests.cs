@@ -6,7 +6,7 @@ public sealed class HubLessonTests : FeatureLessonTest
     [Theory, InlineData(false, 0), InlineData(true, 0), InlineData(false, 1), InlineData(false, 2)]
     public void The_master_lesson_claims_the_first_task_and_the_tip_leads_on_to_the_adventure(bool byMouse, int restartAfter)
     {
-        Lessons.Chain.Set(4);
+        Lessons.Chain.Set(ChainState.MasterTasks);
         ClearStages(1);
         AwaitLesson(Entries.MasterTasks);
         Arrive<MasterTestGuide>(restartAfter);
@@ -49,11 +49,10 @@ public sealed class HubLessonTests : FeatureLessonTest
     void Arrive<T>(int restartAfter) where T : Lesson<T>, new()
     {
         MainMenu.GetInstance().Show(true);
-        Lesson<T>.Start();
         if (restartAfter == 0) return;
         FollowPages(restartAfter);
         Restart();
         MainMenu.GetInstance().Show(true);
-        Lesson<T>.Start();
+        Assert.True(Lesson<T>.IsRunning);
     }
 }

@@ -9,9 +9,9 @@ public sealed class SummonLessonTests : FeatureLessonTest
     public SummonLessonTests()
     {
         Save.SetNickName("阿灯");
-        Lessons.Chain.Set(3);
+        Lessons.Chain.Set(ChainState.Summoning);
         ClearStages(1);
-        Grant.Give(Data.GetLevelInfo(1, ishard: false).firstrewardlist);
+        Grant.Give(Data.GetLevelInfo(1, ishard: false)!.rewardfirstlist);
         AwaitLesson(Entries.Summon);
     }
 
@@ -26,7 +26,7 @@ public sealed class SummonLessonTests : FeatureLessonTest
 
         Assert.Equal(Lines, lines.Distinct().Count());
         Assert.Equal(Lines, lines.Count);
-        Assert.True(Save.GetCardSave(Hero).Level > 1);
+        Assert.True(Save.GetCardSave(Hero)!.Level > 1);
         Assert.True(Account.diamond >= diamonds);
         Assert.Equal(Deck, Assert.IsType<CardGroupPanel>(Front).gridlist.Select(slot => slot.cardInfoVo.heroInfo!.id));
         Host.Run(1);
@@ -46,7 +46,7 @@ public sealed class SummonLessonTests : FeatureLessonTest
 
         AssertTaught();
         Assert.Equal(copies + GameManager.GetWholeHeroToPieceNum(Hero), CopiesEverHeld());
-        Assert.Equal([0, 0], Deck[^2..].Select(guest => Save.GetCardSave(guest).Count));
+        Assert.Equal([0, 0], Deck[^2..].Select(guest => Save.GetCardSave(guest)!.Count));
     }
 
     public static TheoryData<int> Moves => [.. Enumerable.Range(1, 20)];
@@ -54,7 +54,7 @@ public sealed class SummonLessonTests : FeatureLessonTest
     [Fact]
     public void A_hero_who_is_in_the_deck_already_is_not_put_there_again()
     {
-        Save.UpdateCardGroupInfo(Hero, 1, Deck.FindIndex(id => Data.GetHeroInfo(id)?.cost == Data.GetHeroInfo(Hero).cost));
+        Save.UpdateCardGroupInfo(Hero, 1, Deck.FindIndex(id => Data.GetHeroInfo(id)?.cost == Data.GetHeroInfo(Hero)!.cost));
         Arrive();
         Play(byMouse: false);
         Assert.Equal(Lines - 2, lines.Count);
@@ -72,21 +72,17 @@ public sealed class SummonLessonTests : FeatureLessonTest
         AssertTaught();
     }
 
-    static void Arrive()
-    {
-        MainMenu.GetInstance().Show(true);
-        SummonGuide.Start();
-    }
+    static void Arrive() => MainMenu.GetInstance().Show(true);
 
     static int CopiesEverHeld()
     {
-        var card = Save.GetCardSave(Hero);
+        var card = Save.GetCardSave(Hero)!;
         return card.Count + LevelPrice.Of(new HeroSave(card) { Level = 1 }, card.Level - 1).Copies;
     }
 
     static void AssertTaught()
     {
-        Assert.Equal((4, 0), (Lessons.Chain.Value, Lessons.Chain.Step));
+        Assert.Equal((ChainState.MasterTasks, 0), (Lessons.Chain.Value, Lessons.Chain.Step));
         Assert.True(IsTaught(Entries.Summon));
         Assert.True(TeamUnlocks.Now.Deck);
         Assert.Equal([221, 622], Deck[^2..]);
@@ -96,7 +92,7 @@ public sealed class SummonLessonTests : FeatureLessonTest
 
     void Play(bool byMouse, int moves = 40)
     {
-        for (; moves > 0 && Lessons.Chain.Value == 3; moves--) Move(byMouse);
+        for (; moves > 0 && Lessons.Chain.Value == ChainState.Summoning; moves--) Move(byMouse);
     }
 
     /// <summary>Continues a page, or does on a screen what the lesson has asked for.</summary>

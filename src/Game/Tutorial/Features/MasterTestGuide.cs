@@ -3,9 +3,7 @@ namespace Lampshore.Game;
 /// <summary>Leads from the hub to the master tasks, and claims the first.</summary>
 public sealed class MasterTestGuide() : Lesson<MasterTestGuide>(Lessons.Chain, block: 2800)
 {
-    const int NextState = 5;
-
-    protected override int? DoneValue => NextState;
+    protected override int? DoneValue => ChainState.ThreeOfAKind;
     protected override int? Feature => MainMenu.Entries.MasterTasks.Feature.id;
 
     protected override LessonStep[] Steps =>

@@ -8,7 +8,7 @@ public sealed class SummonGuide() : Lesson<SummonGuide>(Lessons.Chain, block: 55
 {
     public const int heroid = 501;
 
-    const int MasterTasksState = 4, SynergyStep = 18;
+    const int SynergyStep = 18;
     const float OpeningSeconds = .4f;
 
     /// <summary>For each cost, the slot of the deck that the lesson's hero takes.</summary>
@@ -16,7 +16,7 @@ public sealed class SummonGuide() : Lesson<SummonGuide>(Lessons.Chain, block: 55
 
     static readonly int[] guests = [221, 622];
 
-    protected override int? DoneValue => MasterTasksState;
+    protected override int? DoneValue => ChainState.MasterTasks;
     protected override int? Feature => MainMenu.Entries.Summon.Feature.id;
     protected override bool Resumes => true;
 

@@ -11,7 +11,7 @@ sealed class LessonCheck : Check
     static readonly Dictionary<int, int> Spoken = new()
     {
         [100] = 21, [300] = 3, [400] = 1, [1000] = 4, [1100] = 13, [1400] = 1, [1500] = 1, [1600] = 1, [1700] = 1, [2100] = 1,
-        [2200] = 3, [2300] = 2, [2400] = 1, [2500] = 3, [2800] = 3, [2900] = 2, [3000] = 1, [3400] = 1, [3700] = 2, [3800] = 2,
+        [2200] = 2, [2300] = 2, [2400] = 1, [2500] = 3, [2800] = 3, [2900] = 2, [3000] = 1, [3400] = 1, [3700] = 2, [3800] = 2,
         [4100] = 3, [4200] = 2, [4300] = 4, [4400] = 2, [4500] = 2, [4800] = 4, [4900] = 4, [5000] = 8, [5200] = 3, [5300] = 5,
         [5400] = 5, [5500] = 13, [5600] = 3, [5700] = 1, [5800] = 1, [5900] = 4, [6000] = 1, [6100] = 6, [6200] = 1,
     };
@@ -31,6 +31,7 @@ sealed class LessonCheck : Check
     {
         CheckLines(tables, tables["Guide"]);
         CheckDoors(tables, tables["GuideLock"]);
+        CheckSummonedHero(tables, tables["ChallengeLevel"]);
         tables.Expect(tables["Tips"].Any(tip => (TipType)tip.Int("Type") == TipType.Global), tables["Tips"], "one tip must always apply");
 
         foreach (var line in tables["Guide"]) tables.ExpectGaps(line, "Dialog", 2);
@@ -44,6 +45,14 @@ sealed class LessonCheck : Check
             tables.Expect(lessons[first].Count() == lines, guide, $"lesson {first} speaks {lines} lines, found {lessons[first].Count()}");
         tables.Expect(lessons[0].Any(id => id < DuelIdOfTheFight) && lessons[0].Any(id => id > DuelIdOfTheFight), guide,
             "the opening duel needs a line before its fight and one after it");
+    }
+
+    /// <summary>A summoned hero who is new comes without copies, and the lesson would have nothing to level up.</summary>
+    static void CheckSummonedHero(Tables tables, Table stages)
+    {
+        var first = stages.First(stage => stage.Int("ID") == 1 && stage.Int("IsHard") == 0);
+        bool joins = first.Ints("RewardFirst").Chunk(3).Any(reward => reward is [(int)RewardType.Card, SummonGuide.heroid, > 0]);
+        tables.Expect(joins, first, $"the first stage must bring hero {SummonGuide.heroid}, whom the summon lesson levels up");
     }
 
     static void CheckDoors(Tables tables, Table doors)
