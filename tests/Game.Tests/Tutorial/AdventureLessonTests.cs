@@ -39,7 +39,7 @@ public sealed class AdventureLessonTests : FeatureLessonTest
         EnterFight();
         Keys(Key.Return);
         BackTo(BattlePanel.Current);
-        Choose(BattlePanel.Current.gcom.Child("confirmBtn"));
+        Choose(BattlePanel.Current.readybtn);
         for (int second = 0; second < 120 && !ChallengeHpGuide.IsRunning; second++) Host.Run(1);
         NextPage();
         Assert.True(TimeScale.IsPaused);
