@@ -100,6 +100,7 @@ public class HubButtonTests : HubTest
     {
         AddEverything();
         Save.SetGuide(0, lesson);
+        Lessons.AdventureTip.Set(1);
         OpenHub();
         Click(Hub.gcom.Child(name));
         Assert.Equal((front, toast, true), (FrontName, Toasts.SingleOrDefault(), Hub.gcom.Button(name).Controller("lock").IsOn));
@@ -202,8 +203,9 @@ public class HubButtonTests : HubTest
             Host.Press(keys[random.Next(keys.Length)]);
             if (press % 1000 == 0) Clock += TimeSpan.FromHours(11);
             if (press % 50 == 0)
-                Host.RunUntil(() => Focused is { ActiveInScene: true } && UIControlG.NowShowControlUITV.TakesKeys, seconds: 8);
+                Host.RunUntil(() => UIControlG.Listening is { TakesKeys: true, nowBtn.gobj.ActiveInScene: true }, seconds: 8);
         }
+        FollowLesson();
         BackToHub();
         Assert.All(TakeLog(), error => Assert.EndsWith("is not built yet", error)); // tasks lead to every feature
         Assert.Equal([Hub.control], UIControlG.controlList);

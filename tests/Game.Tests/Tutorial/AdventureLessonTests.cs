@@ -40,7 +40,9 @@ public sealed class AdventureLessonTests : FeatureLessonTest
         Keys(Key.Return);
         BackTo(BattlePanel.Current);
         Choose(BattlePanel.Current.readybtn);
-        for (int second = 0; second < 120 && !ChallengeHpGuide.IsRunning; second++) Host.Run(1);
+        Host.RunUntil(() => BattleField.mine.progress == RoundProgress.FIGHTING2);
+        BattleField.mine.myherolist.ForEach(hero => hero.SetHpPercent(.01f));
+        Host.RunUntil(() => ChallengeHpGuide.IsRunning);
         NextPage();
         Assert.True(TimeScale.IsPaused);
         FollowPages(1);
