@@ -75,6 +75,8 @@ public static class Startup
 
         game.ListenToSave();
         MainMenu.ListenToSave();
+        SaveData.Hooks.MembershipGranted += MonthCardPanel.AfterBuy;
+        game.MoneyShort += ShopPanel.OfferMoney;
         GameManager.savedata.Init(newGame ? 1 : 0);
         if (!GameManager.IsInternetVersion()) GameManager.savedata.Login();
         DailyTaskDeal.CheckResetData();

@@ -10,7 +10,11 @@ public sealed class HubEntries
     const int FirstStageWithOffers = 2;
 
     public readonly HubEntry
-        Shop = new("ShopPanelBtn", Far) { Figure = "ShopPanelBtn", Badge = GetShopButtonState, Marker = BackMainType.Shop },
+        Shop = new("ShopPanelBtn", Far)
+        {
+            Open = () => ShopPanel.GetInstance().Show(true), Figure = "ShopPanelBtn", Badge = GetShopButtonState,
+            Marker = BackMainType.Shop,
+        },
         Adventure = new("challenge", Far)
             { Figure = "Challenge", Marker = BackMainType.Challenge, Open = () => MapScenePanel.GetInstance().Open() },
         Summon = new("CallBtn", Far)
@@ -36,8 +40,12 @@ public sealed class HubEntries
 
         Test = new("testBtn", Dock) { HasLock = false, IsOffered = () => GameConfig.GetInstance().testType == TestType.Kaldor },
         Membership = new("MemberBtn", Dock)
-            { HasLock = false, IsOffered = () => SeesOffers && !IsVisitor && !GameManager.savedata.IsVip() },
-        TopUp = new("RechargeBtn", Dock) { HasLock = false, IsOffered = () => SeesOffers },
+        {
+            Open = () => MonthCardPanel.GetInstance().Open(showTip: false), HasLock = false,
+            IsOffered = () => SeesOffers && !IsVisitor && !GameManager.savedata.IsVip(),
+        },
+        TopUp = new("RechargeBtn", Dock)
+            { Open = () => ShopPanel.GetInstance().Refresh(ShopJumpType.Money), HasLock = false, IsOffered = () => SeesOffers },
         Bag = new("BagBtn", Dock) { Marker = BackMainType.Bag },
         MasterTasks = new("MasterBtn", Dock) { Open = () => TaskGatherPanel.GetInstance().Show(true), Badge = GetMasterState },
         Activities = new("TaskChooseBtn", Dock) { Badge = GetTaskState, Marker = BackMainType.Activity },

@@ -14,20 +14,7 @@ public sealed class HubLinks
     /// <summary>The challenges with the focus on the tower, and the floor of an unfinished run.</summary>
     public Action? TowerEntrance, TowerFloor;
 
-    // Shop and mail
+    // Mail
 
-    public Action? SummonPush, MembershipPush, UnreadMailTip;
-
-    /// <summary>The shop while it is open.</summary>
-    public Func<IMembershipShop?>? OpenShop;
-}
-
-/// <summary>What the membership's countdown tells the shop.</summary>
-public interface IMembershipShop
-{
-    bool IsShow();
-
-    void RefreshMonthlyPassRemainTime();
-
-    void SetMonthlyPassBuyState(bool hasBuy);
+    public Action? UnreadMailTip;
 }

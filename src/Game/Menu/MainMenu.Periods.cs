@@ -63,10 +63,10 @@ public sealed partial class MainMenu
     {
         while (Save.IsVip())
         {
-            if (Links.OpenShop?.Invoke() is { } shown && shown.IsShow()) shown.RefreshMonthlyPassRemainTime();
+            if (ShopPanel.Current is { } shown && shown.IsShow()) shown.RefreshMonthlyPassRemainTime();
             yield return Wait.FixedStep;
         }
-        if (Links.OpenShop?.Invoke() is { } shop) // anywhere else the news can wait for the next return to the hub
+        if (ShopPanel.Current is { } shop) // anywhere else the news can wait for the next return to the hub
         {
             EndMembership();
             shop.SetMonthlyPassBuyState(hasBuy: false);

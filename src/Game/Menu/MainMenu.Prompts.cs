@@ -156,11 +156,11 @@ public sealed partial class MainMenu
         return !CheckBoxTask(notice: true);
     }
 
-    static bool PushSummons() => GameManager.pushTrigger && Opens(Links.SummonPush);
+    static bool PushSummons() => GameManager.pushTrigger && Opens(() => PushPanel.GetInstance().Open(PushPanel.Summons));
 
     /// <summary>While a new feature is being introduced, the membership's own screen takes the place of its advertisement.</summary>
     bool OfferMembership() => showMonthCard && Entries.Ranked.IsUnlocked && !Save.IsVip()
-        && Opens(NewFeatures.Count > 0 ? Entries.Membership.Open : Links.MembershipPush);
+        && Opens(NewFeatures.Count > 0 ? Entries.Membership.Open : () => PushPanel.GetInstance().Open(PushPanel.Membership));
 
     /// <summary>Not to a player who has just left the tasks.</summary>
     bool NoticeMasterTask()

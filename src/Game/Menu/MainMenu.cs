@@ -63,7 +63,6 @@ public sealed partial class MainMenu() : ScreenPanel<MainMenu>("main", "MainMenu
         var hooks = SaveData.Hooks;
         hooks.DailyTasksDealt += () => TodayLogin = true;
         hooks.MembershipWorthOffering += () => GetInstance().showMonthCard = true;
-        hooks.MembershipGranted += StartMonthlyPassRemainTimeCountdown;
         hooks.BagMarked += () => Current?.RefreshBagNewState();
         hooks.MasterTaskReached += () => Current?.needmasternotice = true;
         hooks.LevelRose += () => Locks.RefreshLvButtonLockState();

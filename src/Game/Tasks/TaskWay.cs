@@ -5,7 +5,7 @@ namespace Lampshore.Game;
 /// <summary>The "go to" of a task: leads to the screen where it is done, or says what unlocks that.</summary>
 public static class TaskWay
 {
-    const int ChestPage = 0, MaterialPage = 2, CrystalCommanderDraw = 1, CrystalRuneDraw = 3, StaminaShop = 1, FirstStageWithSweeps = 5;
+    const int CrystalCommanderDraw = 1, CrystalRuneDraw = 3, FirstStageWithSweeps = 5;
     const string Locked = "通过冒险模式{0}后解锁";
 
     static HubEntries Entries => MainMenu.Entries;
@@ -27,10 +27,10 @@ public static class TaskWay
                 Enter(Entries.Shop, () => ShopPanel.GetInstance().Show(true));
                 break;
             case CardQualityOver or CoinCost:
-                Enter(Entries.Shop, () => ShopPanel.GetInstance().Refresh(MaterialPage));
+                Enter(Entries.Shop, () => ShopPanel.GetInstance().Refresh(ShopJumpType.Material));
                 break;
             case BoxOpen or BoxOpenShop:
-                Enter(Entries.Shop, () => ShopPanel.GetInstance().Refresh(ChestPage));
+                Enter(Entries.Shop, () => ShopPanel.GetInstance().Refresh(ShopJumpType.Number));
                 break;
             case ChessPlayerDraw or HaveChessPlayer or ChessPlayerDrawCrystal:
                 Enter(Entries.Commanders, () => OpenCommanders(type));
@@ -59,7 +59,7 @@ public static class TaskWay
                 Ui.Notice("请继续等待");
                 break;
             case BuyPowerCount:
-                PowerShopPanel.GetInstance().Open(StaminaShop);
+                PowerShopPanel.GetInstance().Open(PowerShopPanel.DiamondsOnly);
                 break;
             default:
                 UIControlG.CloseAllButHub();

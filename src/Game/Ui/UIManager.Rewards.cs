@@ -74,8 +74,9 @@ public sealed partial class UIManager
 
     void StartRewards()
     {
+        // No offer may lead out of a battle.
         Rivizide.GetInstance().Purchased += purchase =>
-            RewardPubPanel.GetInstance().Refresh(purchase.Goods, dontsave: true, purchase.Steps);
+            RewardPubPanel.GetInstance().Refresh(purchase.Goods, dontsave: true, purchase.Steps, isGuide: BattlePanel.Current != null);
         mono.StartSequence(PrefillRewardItems());
     }
 

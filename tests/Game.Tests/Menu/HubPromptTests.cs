@@ -76,7 +76,7 @@ public class HubPromptTests : HubTest
         Open();
 
         Assert.Equal(
-            ["NoticeNpcPanel", "heroes 131 901 902 121 111", "CardCanLvUpTipPanel", "carnival", "heroes 903", "push", "membership push"],
+            ["NoticeNpcPanel", "heroes 131 901 902 121 111", "CardCanLvUpTipPanel", "carnival", "heroes 903", "PushPanel", "PushPanel"],
             BackToHub());
         Assert.Empty(ReturnToHub());
     }

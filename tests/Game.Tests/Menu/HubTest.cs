@@ -22,8 +22,6 @@ public abstract class HubTest : GameTest
         Links.RuneDraw = Screen("rune draw");
         (Links.SignIn, Links.CarnivalNotice) = (Screen("sign-in"), Screen("carnival"));
         (Links.TowerEntrance, Links.TowerFloor) = (Screen("tower"), Screen("floor"));
-        Links.SummonPush = Screen("push") + (() => GameManager.pushTrigger = false);
-        Links.MembershipPush = Screen("membership push") + (() => Hub.showMonthCard = false);
     }
 
     protected static int Page(HubEntry entry, string controller) => Hub.ButtonOf(entry).Controller(controller).Index;

@@ -83,6 +83,5 @@ public sealed class HolidayAndBoxGiftPanel() : ScreenPanel<HolidayAndBoxGiftPane
         if (Offer.IsBought) ui.Notice(Offer.BoughtAlready);
         else if (Offer.TimeLeft <= TimeSpan.Zero) ui.Notice("活动已结束");
         else if (Offer.Buy() is { } grant) RewardCardPanel.GetInstance().Open(grant.Rewards, dontsave: true, pro: grant.Steps);
-        else if (!MainMenu.Entries.TopUp.Exists) ui.Notice("钻石不足"); // otherwise the shop has offered some
     }
 }

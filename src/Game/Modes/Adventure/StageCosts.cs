@@ -3,8 +3,6 @@ namespace Lampshore.Game;
 /// <summary>Tells a player who is short of stamina or sweep tickets, and leads to where more can be had.</summary>
 static class StageCosts
 {
-    const int TicketOffers = 2;
-
     public static bool CheckPower(int cost)
     {
         if (Save.account.power >= cost) return true;
@@ -15,7 +13,7 @@ static class StageCosts
     public static bool CheckTickets(int cost, string shortage)
     {
         if (Save.account.Sticket >= cost) return true;
-        Ui.AddNoticePanel(shortage, showno: false, () => ExchangePanel.GetInstance().Refresh(TicketOffers, 0, 0));
+        Ui.AddNoticePanel(shortage, showno: false, () => ExchangePanel.GetInstance().Refresh(ExchangePanel.Tickets));
         return false;
     }
 

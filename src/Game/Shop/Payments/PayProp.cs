@@ -10,7 +10,7 @@ public sealed record PayProp(int id, int price, string Name, string Des, int add
     const string Membership = "超值会员";
 
     /// <summary>A membership comes with so many copies from this pack of random cards.</summary>
-    const int MemberCardPack = 45, MemberCardCopies = 20;
+    public const int MemberCardPack = 45, MemberCardCopies = 20;
 
     /// <summary>In the order of the icon's pages.</summary>
     static readonly string[] sizes = ["大量", "一箱", "一袋", "一把"];
@@ -33,6 +33,8 @@ public sealed record PayProp(int id, int price, string Name, string Des, int add
     public string ExchangeName => IsInYuan ? "￥" : Tavik.Instance.GetExchangeName();
 
     public float ExchangePrice => IsInYuan ? price / FenPerYuan : Tavik.Instance.GetExchangePrice(price);
+
+    public string PriceText => $"{ExchangePrice}{ExchangeName}";
 
     static bool IsInYuan => Tavik.Instance.GetExchangeName() == Tavik.RealMoney;
 

@@ -11,6 +11,9 @@ public sealed class HostessModelController : Component
 {
     public const float CycleSeconds = 13;
 
+    /// <summary>A place for her bubble where there is no room at her left.</summary>
+    public static readonly Vector3 OverHead = new(30, -280, 0);
+
     const int MouthTrack = 1;
     const float MixSeconds = .3f;
 
@@ -68,9 +71,12 @@ public sealed class HostessModelController : Component
         speakobj?.Destroy();
         var bubble = speakobj = UIManager.GetInstance().com.AddChild(UiPackages.Create("Lib", "speak"));
         (bubble.XY, bubble.Name, bubble.SortingOrder) = (SpeakPos.AsVector2(), "speak", UiOrder.Bubble);
+        bubble.Controller("over").IsOn = SpeakPos == OverHead;
         bubble.Title = Lines[speakType][chatter.Next(Lines[speakType].Length)];
         bubble.Transition("t0").Play(bubble.Destroy);
     }
+
+    public void Wink() => PlaySpecial("wink");
 
     protected override void OnCreated()
     {
@@ -94,10 +100,15 @@ public sealed class HostessModelController : Component
 
     void PlayAnimation()
     {
-        canChangeTime = false;
         loopindex = (loopindex + 1) % _LoopMotions.Length;
-        Play(_LoopMotions[loopindex], loop: false).Completed += PlayIdle;
+        PlaySpecial(_LoopMotions[loopindex]);
         MoveMouth(true);
+    }
+
+    void PlaySpecial(string motion)
+    {
+        canChangeTime = false;
+        Play(motion, loop: false).Completed += PlayIdle;
     }
 
     /// <summary>Whether a special motion has ended or is cut short by another idle, the cycle goes on.</summary>

@@ -5,13 +5,14 @@ namespace Lampshore.Game;
 /// <summary>Sells one hero's copies for crystals. They are in the save at once; then a light carries them into the bar.</summary>
 public sealed class BuyPiecePanel() : ScreenPanel<BuyPiecePanel>("CallHero", "BuyPiecePanel")
 {
-    const float CountSeconds = .8f, HeroScale = 155;
+    const float HeroScale = 155;
 
     /// <summary>How many purchases each button makes.</summary>
     static readonly int[] bundles = [1, 5];
 
     HeroPieceVo offer;
     UiComponent body;
+    CopiesBar copies;
 
     HeroSave Card => offer.heroSave;
 
@@ -25,6 +26,7 @@ public sealed class BuyPiecePanel() : ScreenPanel<BuyPiecePanel>("CallHero", "Bu
     {
         base.Init(component);
         body = gcom.Component("body");
+        copies = new(body, Card);
         Ui.AddAccountBar(gcom.Component("account"));
         SetControllerState("Quality", (int)offer.heroInfo.quality - 1);
         new Piece(body.Component("piece")).Refresh(offer.heroInfo, offer.Goods(1).count);
@@ -47,7 +49,7 @@ public sealed class BuyPiecePanel() : ScreenPanel<BuyPiecePanel>("CallHero", "Bu
         if (isNew && GameManager.GetLowestRatCard([Card.ID])) MainMenu.NoteSummoned([Card.ID], canLevelUp: 0);
         Audio.PlaySound("ui/draw_card");
         Ui.Notice("购买成功");
-        mono.StartSequence(BuySuccessEffect(before, isNew));
+        mono.StartSequence(BuySuccessEffect(before));
     }
 
     UiComponent BindBundle(int count, int index)
@@ -60,51 +62,19 @@ public sealed class BuyPiecePanel() : ScreenPanel<BuyPiecePanel>("CallHero", "Bu
 
     void RefreshShow()
     {
-        ShowCopies(Card.Count, Card.CopiesNeeded);
+        copies.Show();
         GetController("c1").IsOn = Card.HasCopiesForNextLevel;
         GetController("owned").IsOn = Card.IsHaveHero();
         GetController("BuyState").IsOn = Card.IsCanFullLv();
         body.Text("level").SetVar("lv", Card.Level);
     }
 
-    void ShowCopies(int count, int need)
-    {
-        var bar = body.Progress("heroProgress");
-        bar.Max = need;
-        bar.Value = Math.Min(count, need);
-        bar.Text("t").Text = $"{count}";
-        bar.Text("count").Text = $"/{need}";
-    }
-
-    IEnumerator BuySuccessEffect(HeroSave before, bool isNew)
+    IEnumerator BuySuccessEffect(HeroSave before)
     {
         Lock(true);
-        var start = body.FromRoot(body.Child("piece").RootCenter);
-        Orb.Fly(body, offer.heroInfo.quality, start, body.FromRoot(body.Child("heroProgress").RootCenter), arrived: null);
-        yield return Wait.RealSeconds(Orb.RiseSeconds + Orb.SwingSeconds);
-
-        body.Transition("swell").Play();
-        yield return Count(before.Count, isNew ? before.CopiesNeeded : Card.Count, before.CopiesNeeded);
-        if (isNew)
-        {
-            yield return PresentHero();
-            yield return Count(0, Card.Count, Card.CopiesNeeded);
-        }
+        yield return copies.CountUp(before);
         RefreshShow();
         Lock(false);
         if (control.IsLive) control.showChooseBtn(true);
-    }
-
-    Wait Count(int from, int to, int need)
-    {
-        var tween = body.TweenNumber(from, to, from == to ? 0 : CountSeconds, count => ShowCopies((int)count, need)).Eased(Ease.Linear);
-        return Wait.Until(() => !tween.IsRunning);
-    }
-
-    Wait PresentHero()
-    {
-        bool isOver = false;
-        PieceFullAniPanel.GetInstance().Refresh(offer.heroInfo, () => NewHeroPanel.GetInstance().Refresh(Card.ID, () => isOver = true));
-        return Wait.Until(() => isOver);
     }
 }

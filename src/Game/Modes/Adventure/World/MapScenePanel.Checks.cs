@@ -7,7 +7,7 @@ namespace Lampshore.Game;
 public sealed partial class MapScenePanel
 {
     const string HeroOffer = "是否立即前往获得此英雄";
-    const int FlyingStars = 3, MembershipPage = 0;
+    const int FlyingStars = 3;
     const float StarSeconds = .8f;
 
     static readonly Wait beforeStars = Wait.RealSeconds(.1f), betweenStars = Wait.RealSeconds(.15f);
@@ -67,7 +67,7 @@ public sealed partial class MapScenePanel
         var way = helper != null && Data.GetHeroInfo(helper.heroId) != null ? helper.jumpType : JumpType.Null;
         if (way == JumpType.Shop)
         {
-            Offer(helper.heroId, () => ShopPanel.GetInstance().Refresh(MembershipPage));
+            Offer(helper.heroId, () => ShopPanel.GetInstance().Refresh(ShopJumpType.Number));
         }
         else if (way == JumpType.Activity && Save.account.CurrentOrangeActID == 0)
         {

@@ -1,0 +1,64 @@
+namespace Lampshore.Game;
+
+/// <summary>The hub's offer of the summons after a defeat, or of the membership after a chest.</summary>
+public sealed class PushPanel() : ScreenPanel<PushPanel>("main", "PushPanel")
+{
+    public const int Summons = 0, Membership = 3;
+
+    const float ChestScale = 260;
+
+    public int type { get; private set; }
+
+    public void Open(int type)
+    {
+        this.type = type;
+        Show(true);
+    }
+
+    public override void Init(UiComponent component)
+    {
+        base.Init(component);
+        checkPay = true;
+        SetControllerState("c1", type);
+        if (type == Membership) OfferMembership();
+        else OfferSummons();
+        control.backBtn = Bind("CloseBtn", Close);
+        control.buttons.ForEach(button => button.ShowV = false);
+    }
+
+    /// <summary>However it closes, its reason is used up before the hub gets the focus back and looks for prompts.</summary>
+    public override void Show(bool show)
+    {
+        if (!show && type == Membership) MainMenu.Current?.showMonthCard = false;
+        else if (!show) Save.UpdatePushTrigger(false);
+        base.Show(show);
+    }
+
+    protected override void Closed()
+    {
+        if (type != Membership) Ui.HostessHide();
+    }
+
+    void OfferMembership()
+    {
+        MonthCardItem.Render(gcom.Component("n39"), needShow: true);
+        SetFocusRow(Bind("MemberBtn", () => JumpTo(() => MonthCardPanel.GetInstance().Open(showTip: false))));
+    }
+
+    void OfferSummons()
+    {
+        SetUIAttribute(fullUI: true, canbeHiden: true);
+        gcom.Graph("Box").Host(GameManager.InitChest(BoxType.LegendBox, "open4").Owner, ChestScale);
+        Ui.HostessShow(gcom, gcom.Child("npcGraph"));
+        Ui.com.MoveInto(gcom); // she fades with the screen
+        Ui.HostessSpeak(SpeakType.Push, HostessModelController.OverHead);
+        SetFocusRow(Bind("gocall", () => JumpTo(() => CallHeroPanel.GetInstance().Show(true))), Bind("backbtn", Close));
+    }
+
+    /// <summary>The next screen comes first, so that the hub does not get the focus in between.</summary>
+    void JumpTo(Action open)
+    {
+        open();
+        CloseAtOnce();
+    }
+}

@@ -1,0 +1,114 @@
+using System.Collections;
+
+namespace Lampshore.Game;
+
+/// <summary>Sells a hero's copies for challenge coins, in the tower's shop.</summary>
+public sealed class DailyCardDetailPanel() : ScreenPanel<DailyCardDetailPanel>("main", "DailyCardDetailPanel")
+{
+    const float HeroScale = 170;
+
+    HeroSave heroSave;
+    Reward goods;
+    MoneyVo price;
+    Action markSold;
+    CopiesBar copies;
+
+    /// <param name="markSold">Runs in the transaction that pays and grants.</param>
+    /// <param name="closed">Runs when the player closes the dialog; not when an offer leads elsewhere.</param>
+    public void Refresh(int heroId, int count, int price, Action markSold, Action? closed = null)
+    {
+        heroSave = Save.GetCardSave(heroId);
+        goods = new(RewardType.Card, heroId, count);
+        this.price = new(MoneyVo.SilverCoin, price);
+        this.markSold = markSold;
+        closeAct = closed;
+        Show(true);
+    }
+
+    public override void Init(UiComponent component)
+    {
+        base.Init(component);
+        var body = gcom.Component("body");
+        var hero = heroSave.GetInfo();
+        Ui.AddAccountBar(gcom.Component("account"));
+        SetControllerState("Quality", (int)hero.quality - 1);
+        new Piece(body.Component("piece")).Refresh(hero, goods.count);
+        SummonPage.ShowHero(body.Component("guest"), hero, HeroScale);
+        copies = new(body, heroSave);
+
+        var buy = Bind("body.buyBtn", BuyEvent);
+        if (price.count > 0) PriceButton.Show(buy, price);
+        else ShowFree(buy);
+        SetFocusRow(buy).backBtn = Bind("body.CloseBtn", Close);
+        RefreshShow();
+    }
+
+    public void BuyEvent()
+    {
+        if (GetController("BuyState").IsOn)
+        {
+            Ui.Notice(ShopPanel.SoldOut);
+            return;
+        }
+        var before = new HeroSave(heroSave);
+        if (!Wallet.Pay(price, Deliver, "dailycard")) return;
+        GetController("BuyState").IsOn = true;
+        DailyMaterialDetailPanel.TellBought();
+        if (!heroSave.IsAtTopLevel) mono.StartSequence(BuySuccessEffect(before));
+    }
+
+    static void ShowFree(UiComponent button)
+    {
+        button.Loader("money").Source = "";
+        button.Text("price").Text = " 免费";
+    }
+
+    void Deliver()
+    {
+        Grant.Give([goods]);
+        markSold();
+    }
+
+    void RefreshShow()
+    {
+        copies.Show();
+        GetController("c1").Page = heroSave.IsAtTopLevel ? "top" : heroSave.HasCopiesForNextLevel ? "enough" : "few";
+        GetController("owned").IsOn = heroSave.IsHaveHero();
+        gcom.Text("body.level").SetVar("lv", heroSave.Level);
+    }
+
+    IEnumerator BuySuccessEffect(HeroSave before)
+    {
+        Lock(true);
+        yield return copies.CountUp(before);
+        RefreshShow();
+        Lock(false);
+        if (control.IsLive) control.showChooseBtn(true);
+        MakeOffers();
+    }
+
+    void MakeOffers()
+    {
+        bool isInDeck = Save.CardPageIndex(Save.account.DeckId).Exists(slot => slot.ID == heroSave.ID);
+        if (heroSave.IsHaveHero() && !isInDeck && GameManager.GetLowestRatCard([heroSave.ID]))
+        {
+            if (Lessons.Deck.Value == 0) Lessons.Deck.Set(1);
+            NewCardToUsePanel.GetInstance().Open(null, [heroSave.ID], NewCardToUsePanel.NewHeroes, Leave, OfferLevelUp);
+        }
+        else
+        {
+            OfferLevelUp();
+        }
+    }
+
+    void OfferLevelUp() => CardCanLvUpTipPanel.GetInstance().Refresh([goods], Leave, noAction: null);
+
+    void Leave()
+    {
+        closeAct = null;
+        CloseAtOnce();
+        ShopPanel.Current?.CloseAtOnce();
+        ActivityPanel.Current?.CloseAtOnce();
+        BCShopPanel.Current?.CloseAtOnce();
+    }
+}

@@ -1,0 +1,67 @@
+namespace Lampshore.Game.Tests;
+
+public sealed class MembershipTests : ShopTest
+{
+    [Fact]
+    public void Buying_it_queues_the_chests_and_shows_its_end()
+    {
+        Save.GetBox(BoxType.WoodBox);
+        Save.GetBox(BoxType.GoldBox);
+        Choose(Hub.ButtonOf(MainMenu.Entries.Membership));
+        var panel = Assert.IsType<MonthCardPanel>(Front);
+        Keys(Key.Return);
+        Assert.Equal("是否花费20￥购买会员", FrontName);
+        Pay();
+        Assert.Contains("已获得会员所有权益", Toasts);
+        Assert.Equal((true, 1, 200), (Save.boxsave[0].IsUnlocking, Save.boxsave[1].iswaiting, Account.diamond));
+
+        BackTo(panel);
+        Host.Run(3);
+        Picture("member");
+        Assert.EndsWith("2030/06/15 00:00", panel.gcom.Text("body.maturityTimeText").FilledText);
+        BackTo(Hub);
+        Assert.False(Hub.ButtonOf(MainMenu.Entries.Membership).Visible);
+    }
+
+    [Fact]
+    public void The_chest_that_is_being_looked_at_unlocks_first()
+    {
+        Save.GetBox(BoxType.WoodBox);
+        Save.GetBox(BoxType.GoldBox);
+        BoxDetailPanel.GetInstance().Open(Save.boxsave[1]);
+        BecomeMember();
+        Assert.Equal((1, true), (Save.boxsave[0].iswaiting, Save.boxsave[1].IsUnlocking));
+    }
+
+    [Fact]
+    public void Its_end_is_told_in_the_open_shop()
+    {
+        BecomeMember();
+        OpenShop();
+        Clock = MonthCardPanel.End.AddSeconds(-41);
+        Host.Run(.2f);
+        Assert.EndsWith("40秒", Shop.shopList[0].Text("MonthCardRemainTimeText").FilledText);
+        Clock += TimeSpan.FromMinutes(1);
+        Host.Run(.2f);
+        Assert.Equal("您的会员已经到期！", FrontName);
+        Assert.False(Shop.shopList[0].Controller("MonthCardState").IsOn);
+    }
+
+    [Theory]
+    [InlineData(PushPanel.Summons, "CallHeroPanel")]
+    [InlineData(PushPanel.Membership, "MonthCardPanel")]
+    public void An_offer_comes_once_and_leads_to_its_screen(int offer, string screen)
+    {
+        if (offer == PushPanel.Summons) Save.UpdatePushTrigger(true);
+        else Save.GetBox(BoxType.WoodBox);
+        OpenShop();
+        Keys(Key.Escape);
+        Assert.Equal(offer, Assert.IsType<PushPanel>(Front).type);
+        Host.Run(1);
+        Picture($"push{offer}");
+        Keys(Key.Return);
+        Assert.Equal(screen, FrontName);
+        Keys(Key.Escape);
+        Assert.Same(Hub, Front);
+    }
+}
