@@ -27,7 +27,7 @@ public abstract class ShopTest : GameTest
     /// <summary>Agrees to the game's question, and then answers the payment kit's.</summary>
     protected void Pay(Key answer = Key.Return)
     {
-        Keys(Key.Return);
+        Choose(Front.gcom.Child("notice.YesBtn"));
         Assert.StartsWith("模拟支付,不会产生任何费用", FrontName);
         Keys(answer);
         Host.Run(.5f);

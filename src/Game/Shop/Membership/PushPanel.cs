@@ -34,11 +34,6 @@ public sealed class PushPanel() : ScreenPanel<PushPanel>("main", "PushPanel")
         base.Show(show);
     }
 
-    protected override void Closed()
-    {
-        if (type != Membership) Ui.HostessHide();
-    }
-
     void OfferMembership()
     {
         MonthCardItem.Render(gcom.Component("n39"), needShow: true);
@@ -49,9 +44,6 @@ public sealed class PushPanel() : ScreenPanel<PushPanel>("main", "PushPanel")
     {
         SetUIAttribute(fullUI: true, canbeHiden: true);
         gcom.Graph("Box").Host(GameManager.InitChest(BoxType.LegendBox, "open4").Owner, ChestScale);
-        Ui.HostessShow(gcom, gcom.Child("npcGraph"));
-        Ui.com.MoveInto(gcom); // she fades with the screen
-        Ui.HostessSpeak(SpeakType.Push, HostessModelController.OverHead);
         SetFocusRow(Bind("gocall", () => JumpTo(() => CallHeroPanel.GetInstance().Show(true))), Bind("backbtn", Close));
     }
 

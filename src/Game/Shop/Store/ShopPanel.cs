@@ -59,12 +59,9 @@ public sealed partial class ShopPanel() : ScreenPanel<ShopPanel>("shop", "ShopPa
         mono.OnDestroyAct = () => GameManager.RefreshDay -= RefreshGoods;
     }
 
-    protected override void Closed()
-    {
-        Audio.ChangeBGM("bgm_dungeon_ready");
-        Ui.HostessHide();
-    }
+    protected override void Closed() => Audio.ChangeBGM("bgm_dungeon_ready");
 
+    /// <summary>Behind the counter she is a part of the screen, and goes with it.</summary>
     void ShowHostess()
     {
         Ui.HostessShow(gcom, gcom.Child("glive"));
