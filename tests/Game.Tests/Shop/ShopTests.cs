@@ -202,7 +202,7 @@ public sealed class ShopTests : ShopTest
     [Fact]
     public void Copies_that_complete_a_hero_present_him_and_are_sold_once()
     {
-        var card = Save.GetCardSave(Data.GetQuailtyCardDontLimit(Quality.Orange).First(hero => !Save.GetCardSave(hero.id)!.IsHaveHero()).id)!;
+        var card = Data.GetQuailtyCardDontLimit(Quality.Orange).Select(hero => Save.GetCardSave(hero.id)!).First(one => !one.IsHaveHero());
         Save.AddSilverCoin(500 - Account.silvercoin);
         int marks = 0;
         var dialog = DailyCardDetailPanel.GetInstance();

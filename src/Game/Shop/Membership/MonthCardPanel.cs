@@ -10,7 +10,7 @@ public sealed class MonthCardPanel() : ScreenPanel<MonthCardPanel>("monthcard", 
     /// <summary>The membership's last day counts in full.</summary>
     public static DateTime End => Save.account.monPassExpTime.Date.AddDays(1);
 
-    /// <summary>A membership has been granted, by whatever means. Screens that are not named here look again when they get the focus.</summary>
+    /// <summary>A membership has been granted. Screens that are not named here look again when they get the focus.</summary>
     public static void AfterBuy()
     {
         Save.BoxLineUp(BoxDetailPanel.Current?.Slot ?? -1);
@@ -65,6 +65,7 @@ public sealed class MonthCardPanel() : ScreenPanel<MonthCardPanel>("monthcard", 
         Ui.Notice("已获得会员所有权益");
     }
 
-    void Ask() =>
-        Ui.AddNoticePanel($"是否花费{product.PriceText}购买会员", showno: true, () => Rivizide.GetInstance().CallPay(product, Welcome), isMoney: true);
+    void Ask() => Ui.AddNoticePanel($"是否花费{product.PriceText}购买会员", showno: true, Pay, isMoney: true);
+
+    void Pay() => Rivizide.GetInstance().CallPay(product, Welcome);
 }
