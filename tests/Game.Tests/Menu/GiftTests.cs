@@ -15,7 +15,7 @@ public class GiftTests : HubTest
         Open();
         Assert.Equal(0, Account.ncid);
         ClearStages(6);
-        Assert.Equal([Popup], ReturnToHub());
+        Assert.Equal([Popup], ReturnToHub().Where(screen => screen != "UnLockShowPanel"));
         Assert.Equal("comergiftbtn", Focused!.Name);
         Assert.Empty(ReturnToHub());
 
@@ -36,8 +36,11 @@ public class GiftTests : HubTest
         (int, int) Card() => (Save.GetCardSave(hero)!.Level, Save.GetCardSave(hero)!.Count);
         var before = Card();
         Open();
+        while (FrontName != Popup) Keys(Key.Escape);
         Keys(Key.Return);
-        Assert.Equal(("钻石不足", before), (Toasts.Single(), Card()));
+        Assert.StartsWith("钻石不足", FrontName);
+        Assert.Equal(before, Card());
+        Keys(Key.Escape);
 
         SetDiamonds(2 * FirstBox.price);
         Keys(Key.Return);

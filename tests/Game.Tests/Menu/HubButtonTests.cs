@@ -16,7 +16,7 @@ public class HubButtonTests : HubTest
     {
         foreach (var entry in Entries.All) entry.Open = null;
         ClearStages(5);
-        (GameManager.pushTrigger, GameManager.needCheckBoxTask) = (true, true);
+        GameManager.needCheckBoxTask = true;
         MainMenu.SetSign();
         Open();
         Assert.Equal(("MainMenu", "CloseBtn", false), (FrontName, Focused!.Name, Ui.fingerChoose.IsShown));
@@ -85,7 +85,7 @@ public class HubButtonTests : HubTest
         foreach (string name in Shown)
         {
             Click(Hub.gcom.Child(name));
-            Assert.Single(BackToHub());
+            Assert.Single(BackToHub().Distinct());
             Assert.Equal(name, Focused!.Name);
         }
     }

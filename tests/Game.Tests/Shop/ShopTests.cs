@@ -46,6 +46,9 @@ public sealed class ShopTests : ShopTest
         Click(Pack(6));
         Assert.EndsWith("x50000", FrontName);
         BackTo(Shop);
+        Host.Drag(new(1700, 300), new(1700, 900), frames: 20);
+        Host.Run(1);
+        Assert.Equal((ShopJumpType.Number, 0), (Shop.Page, Shop.shopList.Scroll.Y));
         Click(Shop.gcom.Child("CloseBtn"));
         Assert.Same(Hub, Front);
     }
