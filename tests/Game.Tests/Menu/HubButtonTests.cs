@@ -86,7 +86,7 @@ public class HubButtonTests : HubTest
         {
             Click(Hub.gcom.Child(name));
             Assert.Single(BackToHub().Distinct());
-            Assert.Equal(name, Focused!.Name);
+            Assert.Equal(name == Entries.TopUp.Name ? Entries.Shop.Name : name, Focused!.Name); // it opens a page of the shop
         }
     }
 

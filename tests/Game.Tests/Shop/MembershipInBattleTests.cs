@@ -3,19 +3,19 @@ namespace Lampshore.Game.Tests;
 public sealed class MembershipInBattleTests : LiveBattleTest
 {
     [Fact]
-    public void A_locked_place_of_the_bench_sells_the_membership_and_the_battle_goes_on()
+    public void A_members_place_of_the_bench_sells_the_membership_and_the_battle_goes_on()
     {
+        Config.GridNum = 8; // the usual bench has no places for members
         StartBattle(BattleType.BattleRank);
         SkipOffer();
         StopTheClock();
         var place = Panel.readyherolist[^1];
-        Assert.False(place.unlock);
         place.OnClick();
         Keys(Key.Return, Key.Return);
         Choose(Front.gcom.Child("notice.YesBtn"));
         Keys(Key.Return);
         Host.Run(.5f);
-        Assert.Equal(("RewardPubPanel", true, true), (FrontName, place.unlock, Mine.player.isvip));
+        Assert.Equal(("RewardPubPanel", true), (FrontName, Mine.player.isvip));
         Assert.Null(MonthCardPanel.Current);
 
         while (Front != Panel)

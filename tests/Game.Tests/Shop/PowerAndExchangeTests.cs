@@ -34,6 +34,17 @@ public sealed class PowerAndExchangeTests : ShopTest
         Assert.Equal((50, 0), (Account.power, Account.RageDrug));
     }
 
+    [Fact]
+    public void The_floating_counter_ends_on_its_value_and_hides_itself()
+    {
+        var counter = PowerChangePanel.GetInstance();
+        counter.Refresh(50);
+        Host.Run(1);
+        Assert.Equal("50", counter.gcom.Text("title").FilledText);
+        Host.Run(1.2f);
+        Assert.False(counter.IsShow());
+    }
+
     [Theory]
     [InlineData(962, 999, 0, 40, 4)]
     [InlineData(969, 999, 0, 30, 3)]
