@@ -20,7 +20,8 @@ public sealed class HubEntries
         Summon = new("CallBtn", Far)
             { Open = () => CallHeroPanel.GetInstance().Show(true), Figure = "CallBtn", Badge = GetCallHeroState, OpensWhileLocked = true },
         Challenges = new("ChallengeEntrance", Far) { Figure = "ChallengeEntrance", Badge = GetChallengeEntranceState },
-        Runes = new("RuneOnBtn", Far) { Figure = "RuneOnBtn", Badge = GetRuneState, Marker = BackMainType.Rune },
+        Runes = new("RuneOnBtn", Far)
+            { Open = () => RuneMenuPanel.GetInstance().Open(), Figure = "RuneOnBtn", Badge = GetRuneState, Marker = BackMainType.Rune },
         Gifts = new("comergiftbtn", Far)
         {
             Open = HolidayAndBoxGiftPanel.OpenAll, HasLock = false, Marker = BackMainType.NewComer,

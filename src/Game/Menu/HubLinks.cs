@@ -7,7 +7,7 @@ public sealed class HubLinks
 
     // Activities
 
-    public Action? SignIn, ActivitySignIn, CarnivalNotice, RuneDraw;
+    public Action? SignIn, ActivitySignIn, CarnivalNotice;
 
     // Modes
 

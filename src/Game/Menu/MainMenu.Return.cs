@@ -75,7 +75,7 @@ public sealed partial class MainMenu
         BackMainType.BOSSCHALLENGE => (Entries.Challenges, ResumeTower),
         BackMainType.BossTrain => (Entries.MasterTasks, () => TaskGatherPanel.GetInstance().Open(PracticeType.BossType)),
         BackMainType.BattleTrain => (Entries.MasterTasks, () => TaskGatherPanel.GetInstance().Open(PracticeType.BattleType)),
-        BackMainType.SkipRune => Gated(Entries.Runes, Links.RuneDraw),
+        BackMainType.SkipRune => Gated(Entries.Runes, () => RuneDrawPanel.GetInstance().Show(true)),
         BackMainType.SkipChessPlayer => Gated(Entries.Commanders, Entries.Commanders.Open),
         BackMainType.SkipShop => Gated(Entries.Summon, Entries.Summon.Open),
         BackMainType.SkipCard or BackMainType.SkipCardAdvance => Gated(Entries.Cards, () => JumpToCard(awakening: false)),

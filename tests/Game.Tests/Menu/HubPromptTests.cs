@@ -87,7 +87,7 @@ public class HubPromptTests : HubTest
     [InlineData(BackMainType.BattleReady, "BattleBtn", "carnival")]
     [InlineData(BackMainType.NewComer, "challenge", "carnival")]
     [InlineData(BackMainType.Rank, "BattleBtn", "BattleBtn|carnival")]
-    [InlineData(BackMainType.SkipRune, "RuneOnBtn", "rune draw|carnival")]
+    [InlineData(BackMainType.SkipRune, "RuneOnBtn", "RuneDrawPanel|carnival")]
     [InlineData(BackMainType.SkipShop, "CallBtn", "CallHeroPanel|carnival")]
     [InlineData(BackMainType.SkipCardAwake, "HeroBtn", "CardDetailPanel|CardMenuPanel|carnival")]
     [InlineData(BackMainType.BOSSCHALLENGE, "ChallengeEntrance", "floor|tower|carnival")]

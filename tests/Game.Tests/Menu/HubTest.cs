@@ -19,7 +19,6 @@ public abstract class HubTest : GameTest
     protected static void AddEverything()
     {
         Add(Entries.All);
-        Links.RuneDraw = Screen("rune draw");
         (Links.SignIn, Links.CarnivalNotice) = (Screen("sign-in"), Screen("carnival"));
         (Links.TowerEntrance, Links.TowerFloor) = (Screen("tower"), Screen("floor"));
     }

@@ -15,10 +15,7 @@ public sealed partial class CardGroupPanel
 
     void Rename()
     {
-        string name = NameInput.Text.Replace("\n", "").Trim();
-        if (name == "") Ui.AddNoticePanel("输入不能为空", showno: false, yesact: null);
-        else if (!Data.IsNameOK(name)) Ui.AddNoticePanel("包含非法字符!", showno: false, yesact: null);
-        else Save.UpdateCardGroupName(index, name);
+        if (TeamPages.AcceptName(NameInput.Text) is { } name) Save.UpdateCardGroupName(index, name);
         ShowName();
         RefreshDeckViews();
     }

@@ -13,8 +13,19 @@ public static class TeamPages
 
     public static string DeckTitle(int page) => Title(DeckName(page));
 
-    public static string RuneTitle(int page) =>
-        Title(page switch { 2 => Save.account.rg2name, 3 => Save.account.rg3name, _ => Save.account.rg1name });
+    public static string RuneName(int page) =>
+        page switch { 2 => Save.account.rg2name, 3 => Save.account.rg3name, _ => Save.account.rg1name } ?? "";
+
+    public static string RuneTitle(int page) => Title(RuneName(page));
+
+    /// <summary>What the player typed, as it is to be stored. None when it is refused, and the player is told why.</summary>
+    public static string? AcceptName(string typed)
+    {
+        string name = typed.Replace("\n", "").Trim();
+        if (name != "" && Data.IsNameOK(name)) return name;
+        Ui.AddNoticePanel(name == "" ? "输入不能为空" : "包含非法字符!", showno: false, yesact: null);
+        return null;
+    }
 
     /// <summary>Runs <paramref name="use"/> for a player who may use the deck, and offers any other the membership.</summary>
     public static void WithDeck(int page, Action use) => With(page, "会员专属卡组\n是否开通获取?", use);

@@ -15,15 +15,14 @@ public sealed class RuneMenuPanel() : ScreenPanel<RuneMenuPanel>("Rune", "RuneMe
 
     ControlUITVG leftcontrol, listcontrol;
 
-    public void Open() => Show(true);
-
-    public override void Show(bool show)
+    /// <param name="index">1 keeps the lesson from starting.</param>
+    public void Open(int index = 0)
     {
-        base.Show(show);
-        if (!show || !gcom.Exists()) return;
+        Show(true);
         listcontrol.Focus();
+        if (index == 1 || Lessons.Runes.IsOver) return;
         RuneGuide.StartAtMenu();
-        if (!Lessons.Runes.IsOver) Refresh(); // the lesson may have taken back what it had done
+        Refresh(); // the lesson may have taken back what it had done
     }
 
     public override void Init(UiComponent component)
@@ -99,7 +98,7 @@ public sealed class RuneMenuPanel() : ScreenPanel<RuneMenuPanel>("Rune", "RuneMe
             TeamPages.WithRunePage(page, () => RuneGroupPanel.GetInstance().Open(page, ismainopen: true));
             return;
         }
-        string stage = GameManager.GetChallengTitle(LockedButtonController.GetChallengeUnlockCondition(MainMenu.Entries.Runes.Name));
+        string stage = GameManager.GetChallengTitle(MainMenu.Entries.Runes.Feature.unlockcondition);
         Ui.AddNoticePanel($"通过冒险模式{stage}后解锁", showno: false, yesact: null);
     }
 

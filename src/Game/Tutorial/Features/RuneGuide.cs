@@ -49,10 +49,9 @@ public sealed class RuneGuide() : Lesson<RuneGuide>(Lessons.Runes, block: 1100)
         new Say(12) { Delay = SummarySeconds },
     ];
 
-    /// <summary>The main screen has opened: starts the lesson if it is due, on the screen at which it was left.</summary>
+    /// <summary>The main screen has opened: starts the lesson, on the screen at which it was left.</summary>
     public static void StartAtMenu()
     {
-        if (Slot.IsOver) return;
         if (Slot.Value == DrawsDone && Slot.Step >= PageFilled)
         {
             OpenPage();
@@ -74,7 +73,7 @@ public sealed class RuneGuide() : Lesson<RuneGuide>(Lessons.Runes, block: 1100)
     {
         if (Slot.IsOver) return;
         TeamChoosePanel.Current?.CloseAtOnce();
-        BattleMatchPanel.Current?.CloseEvent();
+        BattleMatchPanel.Current?.Close();
         Slot.SetStep(AtMachine);
         Start();
     }
