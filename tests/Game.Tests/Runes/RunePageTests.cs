@@ -17,7 +17,7 @@ public class RunePageTests : RuneTest
     public void Runes_drawn_made_and_set_by_keys_are_the_bonuses_of_the_next_battle_after_a_restart()
     {
         const int Made = 47;
-        Stage(level: 5);
+        Stage(level: 6);
         Save.AddRunePiece(Data.GetRuneInfo(Made)!.composecost - Account.runepiece);
         OpenMenu();
         Press("RuneDrawBtn");
@@ -154,7 +154,7 @@ public class RunePageTests : RuneTest
         Keys(Key.Up, Key.Return);
         Assert.Null(Input.TextTarget);
         Assert.Equal(rival.name + "的符文", Front.gcom.Text("ainame").Text);
-        var shown = Save.GetAISaveByRankID(rival.id)!.runepage.Take(Data.GetRuneSlotUnlockCountByLevel(rival.lv));
+        var shown = Data.GetBaseRunePage(rival.runepage)!.RuneID.Take(Data.GetRuneSlotUnlockCountByLevel(rival.lv));
         Assert.Equal(shown, Editor.runelist.Where(socket => socket.Rune != null).Select(socket => socket.Rune!.ID));
         Picture("page-rival");
     }

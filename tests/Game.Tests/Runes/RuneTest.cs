@@ -21,6 +21,8 @@ public abstract class RuneTest : GameTest
         Save.UpdateRuneId();
         Save.CheckRuneSlotUnlockState();
         foreach (int rune in runes) Save.UpdateRuneSaveCount(rune, 1);
+        Manager.notice.Clear();
+        AchievementNoticePanel.Current?.Dispose();
     }
 
     protected void OpenMenu()

@@ -24,6 +24,7 @@ public sealed class RunePanel() : ScreenPanel<RunePanel>("Rune", "RunePanel")
         this.index = index;
         this.positionX = positionX;
         this.currentId = currentId;
+        Ui.ClearNotice(); // those about the last slot would lie on the list
         Show(true);
         RuneGuide.Resume();
     }
@@ -53,6 +54,7 @@ public sealed class RunePanel() : ScreenPanel<RunePanel>("Rune", "RunePanel")
         var runes = RuneStock.Spare(type, Page);
         if (Data.GetRuneInfo(currentId) is { } own) runes = [own, .. runes.Where(rune => rune != own)];
         GetController("c1").Page = runes.Count > 0 ? "list" : Save.TypeRune(type).Count > 0 ? "placed" : "none";
+        GetController("tall").IsOn = runes.Count >= Columns;
         alllist.Clear();
         if (runes.Count == 0)
         {
