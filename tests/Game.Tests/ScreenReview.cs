@@ -1,3 +1,4 @@
+using System.Numerics;
 using Lampshore.Engine.Ui;
 using Lampshore.Game;
 
@@ -40,21 +41,22 @@ static class ScreenReview
         if (table is { backBtn: null, backAction: null, OutKeyFunction: null, ClickButtons: null }) yield return "Back does nothing";
 
         var buttons = Flaws.Shown(screen).Where(thing => thing is { HasClickHandler: true, Touchable: true })
-            .Where(thing => !IsScrolledOut(thing)).ToList();
+            .Where(thing => !IsScrolledOut(thing, thing.RootCenter)).ToList();
         foreach (var (index, button) in buttons.Index())
         {
             var middle = button.RootCenter;
-            if (buttons.Skip(index + 1).FirstOrDefault(other => !other.IsWithin(button) && other.RootBounds.Contains(middle.X, middle.Y))
-                is { } over) yield return $"'{over.Name}' lies on '{button.Name}'";
+            if (buttons.Skip(index + 1).FirstOrDefault(other => !other.IsWithin(button) && Covers(other, middle)) is { } over)
+                yield return $"'{over.Name}' lies on '{button.Name}'";
         }
     }
 
-    static bool IsScrolledOut(UiObject thing)
+    static bool Covers(UiObject thing, Vector2 point) => thing.RootBounds.Contains(point.X, point.Y) && !IsScrolledOut(thing, point);
+
+    static bool IsScrolledOut(UiObject thing, Vector2 point)
     {
-        var middle = thing.RootCenter;
         for (var holder = thing.Parent; holder != null; holder = holder.Parent)
         {
-            if (holder is UiComponent { Scrolls: true } pane && !pane.RootBounds.Contains(middle.X, middle.Y)) return true;
+            if (holder is UiComponent { Scrolls: true } pane && !pane.RootBounds.Contains(point.X, point.Y)) return true;
         }
         return false;
     }
