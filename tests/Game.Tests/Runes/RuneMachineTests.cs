@@ -87,6 +87,7 @@ public class RuneMachineTests : RuneTest
         Host.Press(Key.Return);
         Host.Press(Key.Escape);
         Assert.NotNull(Machine);
+        Picture("machine-turning");
         Restart();
         Assert.Equal((5, Config.NewCoinFive), (Save.GetRuneNumber(), Account.crystal));
     }

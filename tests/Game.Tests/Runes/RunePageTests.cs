@@ -92,6 +92,18 @@ public class RunePageTests : RuneTest
     }
 
     [Fact]
+    public void A_long_chooser_scrolls_to_every_rune_and_stays_on_the_screen()
+    {
+        Stage(level: 40, [.. Data.GetColorRune(ColorRune.blue).Select(rune => rune.ID)]);
+        OpenEditor();
+        Press("blue4");
+        Assert.Empty(Unreachable(Chooser));
+        Assert.InRange(Chooser.gcom.Child("all.CloseBtn").RootBounds.Right, 0, 1920);
+        MoveTo(Tile(44));
+        Picture("chooser-long");
+    }
+
+    [Fact]
     public void A_full_page_sums_each_kind_and_every_socket_is_in_reach()
     {
         int[] runes = [.. Enumerable.Range(0, 24).Select(slot => 10 * (1 + slot % 5) + 1 + slot % 3 * 3 + slot / 3 % 3)];

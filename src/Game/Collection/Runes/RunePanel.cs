@@ -1,6 +1,6 @@
 namespace Lampshore.Game;
 
-/// <summary>Opens beside a slot of the page editor, with the runes that can go into it. The slot's own comes first, to be taken out.</summary>
+/// <summary>The runes that can go into a slot of the page editor. The slot's own comes first, to be taken out.</summary>
 public sealed class RunePanel() : ScreenPanel<RunePanel>("Rune", "RunePanel")
 {
     const int Columns = 4;
