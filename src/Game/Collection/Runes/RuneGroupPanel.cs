@@ -51,7 +51,7 @@ public sealed partial class RuneGroupPanel() : ScreenPanel<RuneGroupPanel>("Rune
         GetController("c1").Page = OffersUse ? "spare" : "used";
         GetController("c2").Page = !caneditor ? "view" : ismainopen ? "menu" : "battle";
         if (caneditor) BindEditing();
-        else gcom.Text("ainame").Text = $"{opponent?.name ?? Save.account.nickname}的符文";
+        else ShowOwner();
         GenerateRunePage();
     }
 
@@ -65,6 +65,12 @@ public sealed partial class RuneGroupPanel() : ScreenPanel<RuneGroupPanel>("Rune
     {
         Ui.ClearNotice();
         NormalCountdownPanel.Current?.ChangeType(countdownBelow);
+    }
+
+    void ShowOwner()
+    {
+        gcom.Text("ainame").Text = $"{opponent?.name ?? Save.account.nickname}的符文";
+        foreach (var socket in runelist) socket.gcom.Controller("fixed").IsOn = true;
     }
 
     /// <summary>By slot; none where it is empty.</summary>

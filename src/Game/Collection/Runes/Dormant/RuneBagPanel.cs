@@ -24,7 +24,7 @@ public sealed class RuneBagPanel() : ScreenPanel<RuneBagPanel>("Rune", "RuneBagP
         SetFocusGrid(columns: 1, levels).backBtn = Bind("CloseBtn", Back);
         listcontrol = ControlUITVG.On(gcom.List("n81"));
         control.Adjoin(enterKey.Right, listcontrol);
-        new Tabs(levels, lit: "state", tab => ShowLevel(tab + 1)).Bind(followsFocus: true, again: listcontrol.Focus);
+        new Tabs(levels, lit: "button", tab => ShowLevel(tab + 1)).Bind(followsFocus: true, again: listcontrol.Focus);
     }
 
     void Back()
