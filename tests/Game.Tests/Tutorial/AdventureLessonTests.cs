@@ -54,6 +54,21 @@ public sealed class AdventureLessonTests : FeatureLessonTest
         Assert.True(Lessons.MagicCard.IsOver);
     }
 
+    [Theory, InlineData(0), InlineData(1)]
+    public void Closing_the_game_in_the_first_pick_leaves_one_card(int pages)
+    {
+        Unlearn(stages: 3, Lessons.MagicCard);
+        OpenRoadAtSecondFight(stage: 4);
+        FollowPages(pages);
+        NextPage();
+        Restart();
+        RoundDetailPanel.GetInstance().Open(4);
+        FollowLesson();
+        Assert.Same(Road, Front);
+        Assert.Equal(LessonCard, Assert.Single(Save.levelplayerinfo.equipList).id);
+        Assert.Equal(1, Lessons.MagicCard.Value);
+    }
+
     [Fact]
     public void The_spoils_lesson_leaves_the_choice_to_the_player_and_comes_once()
     {

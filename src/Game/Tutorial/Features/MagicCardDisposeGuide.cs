@@ -8,5 +8,5 @@ public sealed class MagicCardDisposeGuide() : Lesson<MagicCardDisposeGuide>(Less
     protected override bool BelongsToBattle => true;
 
     protected override LessonStep[] Steps =>
-        [new Spot(() => MagicCardDetailPanel.Current?.gcom.Child("magicCard.n11")) { Delay = OpeningSeconds }, new Say(0)];
+        [new Spot(() => MagicCardDetailPanel.Current?.gcom.Child("magicCard"), grow: 1.1f) { Delay = OpeningSeconds }, new Say(0)];
 }

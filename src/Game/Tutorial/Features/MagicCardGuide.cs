@@ -11,13 +11,20 @@ public sealed class MagicCardGuide() : Lesson<MagicCardGuide>(Lessons.MagicCard,
     protected override LessonStep[] Steps =>
     [
         new Spot(() => Pick?.MagicCardItems[MagicCardSelectPanel.MiddleSlot].button, grow: 1.1f) { Delay = DealingSeconds },
-        new Say(0) { Then = () => Pick.SelectMagicCardItem(MagicCardSelectPanel.MiddleSlot) },
+        new Say(0) { Then = TakeCard },
         new Spot(() => Spot.Over(Road?.magicCardButtons)) { Until = () => Pick == null && Road is not { KeepsKeysOff: true } },
         new Say(1),
     ];
 
     static MagicCardSelectPanel? Pick => MagicCardSelectPanel.Current;
     static RoundDetailPanel? Road => RoundDetailPanel.Current;
+
+    /// <summary>The card is saved as it is taken, so the lesson must be too: it would else force the next offer on the player.</summary>
+    static void TakeCard() => Save.Atomically(() =>
+    {
+        Lessons.MagicCard.Set(PickTaught);
+        Pick.SelectMagicCardItem(MagicCardSelectPanel.MiddleSlot);
+    });
 
     protected override void Finished()
     {

@@ -3,6 +3,9 @@ namespace Lampshore.Game;
 /// <summary>The deck editor's quick builds, of which it tries the first. It waits for a deck lesson that nothing starts.</summary>
 public sealed class QuickGroupGuide() : Lesson<QuickGroupGuide>(Lessons.QuickBuild, block: 4800)
 {
+    /// <summary>The editor's tips about the new deck would lie over the last line.</summary>
+    const float TipSeconds = 2.5f;
+
     protected override LessonStep[] Steps =>
     [
         new Say(0),
@@ -12,7 +15,7 @@ public sealed class QuickGroupGuide() : Lesson<QuickGroupGuide>(Lessons.QuickBui
         new Say(1),
         new Spot(() => Builds?.listQuick[DeckRules.ByRating].gcom, grow: 1.1f),
         new Say(2) { Then = () => Builds.listQuick[DeckRules.ByRating].OnClick() },
-        new Say(3),
+        new Say(3) { Delay = TipSeconds },
     ];
 
     static QuickGroupPanel? Builds => QuickGroupPanel.Current;

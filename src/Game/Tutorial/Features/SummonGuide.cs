@@ -31,7 +31,7 @@ public sealed class SummonGuide() : Lesson<SummonGuide>(Lessons.Chain, block: 55
 
         new Spot(() => CardCanLvUpTipPanel.Current?.gcom.Child("yesBtn")) { Delay = OpeningSeconds },
         new Say(3) { HandOver = HandOver.ToScreen, Then = FollowTip },
-        new Spot(() => Detail?.gcom.Child("heroProgress"), grow: 1.3f) { Delay = OpeningSeconds },
+        new Spot(() => Detail?.gcom.Child("heroProgress")) { Delay = OpeningSeconds },
         new Say(4),
         new Spot(() => Detail?.levelUpButton),
         new Say(5) { HandOver = HandOver.ToPlayer, Then = OpenLevelUp },
@@ -43,10 +43,11 @@ public sealed class SummonGuide() : Lesson<SummonGuide>(Lessons.Chain, block: 55
         new Spot(() => Candidate?.gcom, grow: 1.1f),
         new Say(8) { HandOver = HandOver.ToScreen, Then = PutIntoDeck },
 
-        new Spot(() => Deck?.gcom.Child("vocationEffectList"), grow: 1.05f) { Until = () => CardChoosePanel.Current == null },
+        new Spot(() => Synergy, grow: 1.05f) { Until = () => CardChoosePanel.Current == null },
         new Say(9) { KeepsLight = true },
         new Say(10),
         new Say(11) { HandOver = HandOver.ToPlayer, Then = WelcomeGuests },
+        new Spot(() => Spot.Over(Deck?.cardGridList[^1].Select(slot => slot.gcom))),
         new Say(12),
     ];
 
@@ -56,6 +57,7 @@ public sealed class SummonGuide() : Lesson<SummonGuide>(Lessons.Chain, block: 55
 
     static HeroSave Card => Save.GetCardSave(heroid);
     static HeroIcon? Slot => Deck?.gridlist[slotByCost[Card.GetInfo().cost - 1]];
+    static UiObject? Synergy => Deck?.gcom.List("vocationEffectList")[DeckRules.Vocations.ToList().IndexOf(Card.GetInfo().vocation)];
     static CardItem? Candidate => CardChoosePanel.Current?.itemlist.Find(item => item.id == Card.ID);
 
     protected override void Finished()

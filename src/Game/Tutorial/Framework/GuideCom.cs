@@ -10,8 +10,8 @@ public sealed class GuideCom : GPanelBase
     const float NpcScale = 170, CommanderScale = 190;
     const int RightSide = 1;
 
-    /// <summary>Where the speaker may stand, from the place that is liked best.</summary>
-    static readonly float[] heights = [420, 640, 20];
+    /// <summary>How high the speaker may stand, from the place that is liked best: beside the bubble, or in a column under it.</summary>
+    static readonly float[] heights = [420, 640, 20], columnHeights = [640, 360];
 
     public Action ContinueAct, CloseAct;
 
@@ -82,19 +82,22 @@ public sealed class GuideCom : GPanelBase
     /// <returns>Whether the speaker stands on the right.</returns>
     bool Place(bool prefersRight, SKRect lit)
     {
-        var places = from right in (bool[])[prefersRight, !prefersRight] from y in heights select (Right: right, Y: y);
+        var places = from column in (bool[])[false, true]
+                     from right in (bool[])[prefersRight, !prefersRight]
+                     from y in column ? columnHeights : heights
+                     select (Right: right, Column: column, Y: y);
         var best = places.MinBy(place =>
         {
-            MoveTo(place.Right, place.Y);
+            MoveTo(place.Right, place.Column, place.Y);
             return Covered.Select(part => SKRect.Intersect(part, lit)).Sum(overlap => overlap.Width * overlap.Height);
         });
-        MoveTo(best.Right, best.Y);
+        MoveTo(best.Right, best.Column, best.Y);
         return best.Right;
     }
 
-    void MoveTo(bool right, float y)
+    void MoveTo(bool right, bool column, float y)
     {
-        talk.Controller("c1").Page = right ? "right" : "left";
+        talk.Controller("c1").Page = (right ? "right" : "left") + (column ? "Column" : "");
         talk.XY = new Vector2(right ? Screen.Width - talk.Width : 0, y);
     }
 }

@@ -86,11 +86,11 @@ public record Spot : LessonStep
     public static SKRect? Over(GPanelBase? screen, params string[] children) =>
         screen == null ? null : Over(children.Select(name => screen.gcom.Child(name)));
 
-    /// <summary>A wide control would light half the screen if its margin grew with it.</summary>
+    /// <summary>A wide control would light half the screen if its margin grew with it, and a thin one would lie in the blurred edge.</summary>
     static SKRect Grown(SKRect bounds, float grow)
     {
-        const float WidestMargin = 36;
-        float Margin(float side) => Math.Min(side * (grow - 1) / 2, grow > UsualGrowth ? float.MaxValue : WidestMargin);
+        const float NarrowestMargin = 16, WidestMargin = 36;
+        float Margin(float side) => Math.Clamp(side * (grow - 1) / 2, NarrowestMargin, grow > UsualGrowth ? float.MaxValue : WidestMargin);
         return SKRect.Inflate(bounds, Margin(bounds.Width), Margin(bounds.Height));
     }
 }
