@@ -81,13 +81,22 @@ public sealed class CollectionLessonTests : FeatureLessonTest
         Assert.True(Lessons.QuickBuild.IsOver);
     }
 
-    [Fact]
-    public void The_advance_lesson_opens_its_hero_by_itself()
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_advance_lesson_opens_a_hero_unless_it_follows_its_popup(bool followsPopup)
     {
         Unlearn(stages: 8, Lessons.Advance);
         OpenHub();
-        AdvanceHeroGuide.Start();
-        FollowToEnd(lines: 5);
+        if (followsPopup)
+        {
+            CardMenuPanel.OpenOnHero(AwakeningHero);
+            CardUnLockPanel.GetInstance().Open(CardFeature.Advance);
+            Keys(Key.Return);
+        }
+        else
+        {
+            AdvanceHeroGuide.Start();
+        }
+        FollowToEnd(lines: followsPopup ? 4 : 5);
         Assert.IsType<CardDetailPanel>(Front);
         Assert.True(Lessons.Advance.IsOver);
     }

@@ -1,6 +1,6 @@
 namespace Lampshore.Game;
 
-public enum CardFeature { Treasure = 1, Awakening = 2 }
+public enum CardFeature { Advance, Treasure, Awakening }
 
 /// <summary>Presents a page of the hero's detail, once, and hands over to its lesson.</summary>
 public sealed class CardUnLockPanel() : Celebration<CardUnLockPanel>("Card", "UnLockPanel", "CloseBtn")
@@ -13,12 +13,17 @@ public sealed class CardUnLockPanel() : Celebration<CardUnLockPanel>("Card", "Un
     public void Open(CardFeature type)
     {
         this.type = type;
-        bool isAwakening = type == CardFeature.Awakening;
-        (isAwakening ? Lessons.Awakening : Lessons.Treasure).Set(Presented);
+        var (slot, page, title) = type switch
+        {
+            CardFeature.Awakening => (Lessons.Awakening, "awakening", "觉醒"),
+            CardFeature.Treasure => (Lessons.Treasure, "treasure", "专属宝物"),
+            _ => (Lessons.Advance, "advance", "进阶"),
+        };
+        slot.Set(Presented);
         CardDetailPanel.Current?.BtnState();
         Show(true);
-        GetController("c1").Page = isAwakening ? "awakening" : "treasure";
-        gcom.Child("AttributePageBtn").Title = isAwakening ? "觉醒" : "专属宝物";
+        GetController("c1").Page = page;
+        gcom.Child("AttributePageBtn").Title = title;
         gcom.Transition("t0").OnLabel("effect", () =>
         {
             gcom.Graph("effectGraph").Sparkle("FireworkYellow", FireworkZoom);
@@ -30,6 +35,7 @@ public sealed class CardUnLockPanel() : Celebration<CardUnLockPanel>("Card", "Un
     {
         Audio.ChangeBGM("bgm_dungeon_ready");
         if (type == CardFeature.Awakening) AwakeGuide.Start();
-        else PersonalEquipGuide.Start();
+        else if (type == CardFeature.Treasure) PersonalEquipGuide.Start();
+        else AdvanceHeroGuide.StartOnOpenDetail();
     }
 }

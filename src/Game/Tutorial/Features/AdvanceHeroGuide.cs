@@ -1,9 +1,9 @@
 namespace Lampshore.Game;
 
-/// <summary>How a hero advances. Nothing starts it at present.</summary>
+/// <summary>How a hero advances. It follows a popup that nothing opens at present.</summary>
 public sealed class AdvanceHeroGuide() : Lesson<AdvanceHeroGuide>(Lessons.Advance, block: 5300)
 {
-    const int ExampleHero = 302;
+    const int ExampleHero = 302, FirstStepOnDetail = 1;
 
     protected override LessonStep[] Steps =>
     [
@@ -19,6 +19,13 @@ public sealed class AdvanceHeroGuide() : Lesson<AdvanceHeroGuide>(Lessons.Advanc
     ];
 
     static CardDetailPanel? Detail => CardDetailPanel.Current;
+
+    public static void StartOnOpenDetail()
+    {
+        var lesson = GetInstance();
+        lesson.pageindex = FirstStepOnDetail;
+        lesson.Show(true);
+    }
 
     protected override void Finished()
     {

@@ -14,7 +14,7 @@ public sealed class SummonGuide() : Lesson<SummonGuide>(Lessons.Chain, block: 55
     /// <summary>For each cost, the slot of the deck that the lesson's hero takes.</summary>
     static readonly int[] slotByCost = [4, 9, 10];
 
-    static readonly int[] guests = [221, 622];
+    static readonly (int Hero, int Slot)[] guests = [(221, 10), (622, 11)];
 
     protected override int? DoneValue => ChainState.MasterTasks;
     protected override int? Feature => MainMenu.Entries.Summon.Feature.id;
@@ -107,7 +107,7 @@ public sealed class SummonGuide() : Lesson<SummonGuide>(Lessons.Chain, block: 55
         CardMenuPanel.GetInstance().Open();
     });
 
-    /// <summary>A player who has fielded the hero by himself needs no showing how.</summary>
+    /// <summary>A player who has fielded the hero already needs no showing how.</summary>
     void OpenDeck()
     {
         if (!Card.IsHaveHero() || Save.CardPageIndex(Save.account.DeckId).Exists(slot => slot.ID == Card.ID))
@@ -124,11 +124,13 @@ public sealed class SummonGuide() : Lesson<SummonGuide>(Lessons.Chain, block: 55
         CardChoosePanel.Current.OnClickItem(Candidate);
     });
 
-    /// <summary>Their reveal also gives them their places in the deck.</summary>
+    /// <summary>Revealed before they are stored in the deck: it is as heroes worth a place that they open the choice of decks.</summary>
     void WelcomeGuests() => Save.Atomically(() =>
     {
         SaveStep();
-        RewardCardPanel.GetInstance().Open([.. guests.Select(id => new Reward(RewardType.Hero, id, 1))], ChangeCardProcess, isguide: true);
+        List<Reward> heroes = [.. guests.Select(guest => new Reward(RewardType.Hero, guest.Hero, 1))];
+        RewardCardPanel.GetInstance().Open(heroes, ChangeCardProcess, isguide: true);
+        foreach (var (hero, slot) in guests) Save.UpdateCardGroupInfo(hero, Save.account.DeckId, slot);
     });
 
     /// <summary>The guests fly to their places; the deck shows the last line when they have landed.</summary>
@@ -137,7 +139,7 @@ public sealed class SummonGuide() : Lesson<SummonGuide>(Lessons.Chain, block: 55
         HoldKeys(true);
         Deck.isguidechangecard = true;
         Deck.DisposeEffect();
-        Deck.changelist.AddRange(guests.Select(Data.GetHeroInfo));
+        Deck.changelist.AddRange(guests.Select(guest => Data.GetHeroInfo(guest.Hero)));
         CardMenuPanel.Current?.updataList(sort: true);
         if (!Deck.ChangeCardProcess()) Show(true);
     }

@@ -86,7 +86,7 @@ public record Spot : LessonStep
     public static SKRect? Over(GPanelBase? screen, params string[] children) =>
         screen == null ? null : Over(children.Select(name => screen.gcom.Child(name)));
 
-    /// <summary>A wide control would light half the screen if its margin grew with it, and a thin one would lie in the blurred edge.</summary>
+    /// <summary>A wide control would light half the screen if its margin grew with it; a thin one would lie in the blur.</summary>
     static SKRect Grown(SKRect bounds, float grow)
     {
         const float NarrowestMargin = 16, WidestMargin = 36;

@@ -8,10 +8,6 @@ public sealed class RewardCardPanel() : RewardScreen<RewardCardPanel>("rewardget
     const int Places = 5;
     const float LingerSeconds = 2;
 
-    /// <summary>From this stage and step on, the summon lesson has the player field its two heroes.</summary>
-    const int SummonLessonStage = 3, SummonLessonDrawn = 21, SummonLessonFielded = 22;
-
-    static readonly (int Hero, int Slot)[] summonLessonHeroes = [(221, 10), (622, 11)];
     static readonly Wait beforeCards = Wait.RealSeconds(.8f);
 
     readonly List<Card> rewarditemlist = [];
@@ -58,7 +54,6 @@ public sealed class RewardCardPanel() : RewardScreen<RewardCardPanel>("rewardget
     {
         Lock(true);
         Shown.ArmDeckLesson();
-        FieldSummonLessonHeroes();
         Audio.PlaySound("ui/SFX_EFFECT_CARDOPEN");
         HushMusic();
         gcom.Transition("t0").Play(() => mono.StartSequence(ShowItem()));
@@ -70,18 +65,6 @@ public sealed class RewardCardPanel() : RewardScreen<RewardCardPanel>("rewardget
     {
         Guard.Run(Shown.Act);
         Shown.TellSurpluses(() => Shown.MakeOffers(declined: null));
-    }
-
-    static void FieldSummonLessonHeroes()
-    {
-        var save = GameManager.savedata;
-        if (!SummonGuide.IsRunning) return;
-        if (Lessons.Chain.Value != SummonLessonStage || Lessons.Chain.Step < SummonLessonDrawn) return;
-        save.Atomically(() =>
-        {
-            foreach (var (hero, slot) in summonLessonHeroes) save.UpdateCardGroupInfo(hero, 1, slot);
-            Lessons.Chain.SetStep(SummonLessonFielded);
-        });
     }
 
     IEnumerator ShowItem()
