@@ -22,6 +22,7 @@ public static class Staging
             GameManager.SkipAllGuides();
             Save.guidesave.Clear();
             Save.InitGuideState(0);
+            if (Save.aisave.Count == 0) Save.InitAISave();
             if (presented) LockedButtonController.GetInstance().CurrentUnLockButton().ForEach(Present);
             foreach (var scene in Data.mapscenes) RewadBoxItem.Claimable(scene).ForEach(box => Save.UpdateSceneRewardState(scene.id, box));
         Save.SetUpdateNewComerGiftCount(add: true);

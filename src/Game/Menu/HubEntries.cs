@@ -28,7 +28,11 @@ public sealed class HubEntries
             IsOffered = () => MainMenu.Current.ShowsGift,
         },
 
-        Ranked = new("BattleBtn", Near) { Figure = "BattleBtn", Badge = GetRankState, Marker = BackMainType.BattleReady },
+        Ranked = new("BattleBtn", Near)
+        {
+            Open = () => BattleReadyPanel.GetInstance().Show(true),
+            Figure = "BattleBtn", Badge = GetRankState, Marker = BackMainType.BattleReady,
+        },
         Cards = new("HeroBtn", Near)
         {
             Open = () => CardMenuPanel.GetInstance().Open(), Figure = "HeroBtn", Badge = GetAllCardState, Marker = BackMainType.Card,

@@ -29,7 +29,7 @@ sealed class UsesStep : Step
         bool Exists(Asset asset) => asset.Kind switch
         {
             Asset.Figure => Figure.IsDefined(asset.Address),
-            Asset.Picture => Icons.Has(asset.Address) || Portraits.Has(asset.Address),
+            Asset.Picture => Icons.Has(asset.Address) || Portraits.Has(asset.Address) || Places.Has(asset.Address),
             Asset.Effect when asset.Address.StartsWith(Projectiles) => effects.Find(asset.Address)?.Recipe.Flight != null,
             Asset.Effect => effects.Find(asset.Address) != null,
             _ => build.Output.Exists($"{Sound.EffectsFolder}/{asset.Address}{SoundFile.Extension}"),

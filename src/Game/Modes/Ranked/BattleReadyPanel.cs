@@ -1,3 +1,0 @@
-namespace Lampshore.Game;
-
-public sealed partial class BattleReadyPanel : UnbuiltScreen<BattleReadyPanel>;

@@ -1,0 +1,183 @@
+using Lampshore.Game;
+
+namespace Lampshore.Tests.Ranked;
+
+public sealed class MatchTests : RankedTest
+{
+    static BattleMatchPanel Search => BattleMatchPanel.Current;
+
+    [Fact]
+    public void A_whole_match_is_played_by_keys_from_the_lobby_to_its_settlement()
+    {
+        Rng.Seed(5);
+        EnterMatch();
+        Assert.Equal(5, Match.fieldlist.Count);
+        int rounds = 0;
+        while (BattleResultPanel.Current == null)
+        {
+            rounds = Match.round;
+            Assert.True(Time.Real < 3600, "The match does not end");
+            PlayOn();
+            AwaitKeys();
+        }
+
+        Assert.True(rounds > 4);
+        int place = Account.midQuitPositionInfo[0];
+        Assert.NotEmpty(Save.rankHistory[^1].recordInfo.battleRecordHeroInfo.heroIds);
+        Picture("standings-live");
+        Assert.Empty(Unreachable(Front));
+        Press("confirmBtn");
+        Until(() => Lobby != null, seconds: 1);
+        Assert.Contains("RankChangePanel", ConfirmUntil<BattleReadyPanel>());
+        Assert.Equal([place, 1], Account.midQuitPositionInfo);
+        Assert.Equal(1, Account.rankCount);
+        Assert.Equal(Math.Max(0, Assert.Single(Save.rankHistory).addScore), (Account.rank - 1) * 100 + Account.score);
+        BackTo(MainMenu.Current);
+    }
+
+    [Fact]
+    public void Giving_up_leaves_the_places_above_open_and_is_settled_once_after_a_restart_on_the_standings()
+    {
+        StandAt(12, 50);
+        EnterMatch();
+        AwaitOffer();
+        PausePanel.GetInstance().Show(true);
+        Press("pauseScaler.exitBtn");
+        Keys(Key.Left, Key.Return);
+        var rows = Assert.IsType<BattleResultPanel>(Front).gcom.List("battleResultScaler.positionList");
+        Assert.Equal([1, 1, 1, 1, 0], Enumerable.Range(0, 5).Select(i => rows[i].Controller("showInfo").Index));
+        Choose(rows[4]);
+        Assert.Equal(Account.nickname, TextOf("nicknameText"));
+
+        Restart();
+        OpenLobby();
+        Assert.Equal(["RankChangePanel"], ConfirmUntil<BattleReadyPanel>());
+        AssertLeftInLastPlace();
+    }
+
+    [Fact]
+    public void A_match_in_which_the_program_was_closed_is_settled_once_from_its_record()
+    {
+        StandAt(12, 50);
+        EnterMatch();
+        Restart();
+        OpenLobby();
+        Assert.Equal(["BattleResultPanel", "RankChangePanel"], ConfirmUntil<BattleReadyPanel>());
+        Restart();
+        OpenLobby();
+        Assert.Same(Lobby, Front);
+        AssertLeftInLastPlace();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_victory_is_celebrated_before_the_standings(bool isClosedOnIt)
+    {
+        EnterMatch();
+        AwaitOffer();
+        Mine.hp = 99;
+        foreach (var rival in Match.fieldlist.Where(field => field != Mine)) rival.hp = 1;
+        foreach (var card in Mine.player.cardlist.Take(2).SelectMany(card => Enumerable.Repeat(card, 9))) Mine.AddCard(new HandCard(card), true);
+        while (VictoryPanel.Current == null)
+        {
+            Assert.True(Time.Real < 3600 && BattleResultPanel.Current == null, "The match is not won");
+            PlayOn();
+            AwaitKeys();
+        }
+        Pass(1);
+        Picture("victory");
+        if (isClosedOnIt)
+        {
+            Restart();
+            OpenLobby();
+        }
+
+        Assert.Equal(["VictoryPanel", "BattleResultPanel"], ConfirmUntil<RankChangePanel>().Take(2));
+        Assert.Equal(1, Assert.Single(Save.rankHistory).recordInfo.rankPosition);
+        Assert.Equal((1, 2), (Account.rankCount, Save.GetBoxCount()));
+    }
+
+    [Fact]
+    public void Back_withdraws_the_readiness_before_it_gives_up_the_search()
+    {
+        for (int i = 0; i < 4; i++) Save.GetBox(BoxType.WoodBox);
+        OpenLobby();
+        Keys(Key.Return);
+        Pass(1.4f);
+        Picture("searching");
+        Pass(1);
+        Keys(Key.Right);
+        Pass(.4f);
+        Picture("decks");
+        Keys(Key.Left, Key.Return, Key.Escape);
+        Assert.Equal("found", Search.GetControllerNowName("state"));
+        Keys(Key.Escape, Key.Left, Key.Return);
+        Assert.Same(Lobby, Front);
+        Assert.Null(NormalCountdownPanel.Current);
+    }
+
+    [Fact]
+    public void When_time_is_up_a_deck_with_a_gap_is_put_back_and_nothing_delays_the_start()
+    {
+        int page = Account.DeckId;
+        var deck = Save.GetCardGroupHeroIdList(page);
+        OpenLobby();
+        Keys(Key.Return);
+        Pass(3);
+        Press("team");
+        Assert.IsType<TeamChoosePanel>(Front);
+        Save.UpdateCardGroupInfo(0, page, Save.CardPageIndex(page)[0].Index);
+        Account.DeckId = page % 3 + 1;
+        Save.UpdateCardGroupInfo(0, Account.DeckId, Save.CardPageIndex(page)[0].Index);
+
+        Clock += TimeSpan.FromSeconds(Config.matchWaitTime - 10);
+        Until(() => Search.GetControllerNowName("state") == "final");
+        Assert.Same(Search, Front);
+        Assert.Equal(page, Account.DeckId);
+        Assert.Equal(deck, Save.GetCardGroupHeroIdList(page));
+        Assert.Contains("当前卡组未填满，已替换为调整前的卡组", Toasts);
+        Pass(.5f);
+        Picture("final");
+        Search.ReadyClickEvent();
+        Search.ReadyClickEvent();
+        Keys(Key.Escape);
+        Until(() => Search == null, seconds: 4.6f);
+        Until(() => Match.battleprogress == BattleProgress.FIGHTING);
+    }
+
+    static void AssertLeftInLastPlace()
+    {
+        int loss = -16 + Data.GetBattleAchievementInfo(BattleAchievementType.MidClose)!.score;
+        Assert.Equal((50 + loss, 0), (Account.score, Account.rankCount));
+        Assert.Equal(loss, Assert.Single(Save.rankHistory).addScore);
+    }
+
+    void EnterMatch()
+    {
+        OpenLobby();
+        Keys(Key.Return);
+        Until(() => Search.GetControllerNowName("state") == "found");
+        Keys(Key.Return);
+        Until(() => Search == null, seconds: 11);
+        Until(() => Match.battleprogress == BattleProgress.FIGHTING);
+    }
+
+    /// <summary>One step of a plain player: buys what the purse allows, gets ready, and takes whatever else is offered.</summary>
+    void PlayOn()
+    {
+        var table = UIControlG.NowShowControlUITV;
+        if (table is not { TakesKeys: true } || VictoryPanel.Current != null && Front is not VictoryPanel) Host.Step();
+        else if (Front is BattleChooseCardPanel) Shop();
+        else if (Front is not BattlePanel) Keys(Key.Return);
+        else if (Panel.gcom.Child("record").ActiveInScene) Press("record");
+        else if (Mine.progress == RoundProgress.PREPARE && Match.timeCounting > 2 && Focused?.Name == "ReadyBtn") Keys(Key.Return);
+        else Pass(.5f);
+    }
+
+    void Shop()
+    {
+        for (int i = 0; i < 4 && Front is BattleChooseCardPanel; i++) Keys(Key.Return);
+        if (Front is BattleChooseCardPanel) Keys(Key.Escape);
+    }
+}

@@ -1,0 +1,56 @@
+using Lampshore.Engine.Ui;
+using Lampshore.Game;
+
+namespace Lampshore.Tests.Ranked;
+
+/// <summary>A veteran before the arena.</summary>
+public abstract class RankedTest : LiveBattleTest
+{
+    protected RankedTest() => Save.ResetRankWeeklyReward();
+
+    protected static BattleReadyPanel Lobby => BattleReadyPanel.Current;
+
+    protected static void StandAt(int rank, int score, int protect = 1, int? highest = null)
+    {
+        (Account.rank, Account.score, Account.protect, Account.highestRank) = (rank, score, protect, highest ?? rank);
+        Save.updateRankDetail();
+    }
+
+    /// <summary>As the standings leave a match that was played to its end.</summary>
+    protected static void FinishAt(int place, params BattleAchievementType[] feats)
+    {
+        var team = new BattleRecordHeroInfo { heroIds = [101, 102, 301, 302, 501, 502], heroStars = [3, 2, 2, 1, 3, 2] };
+        Save.AddRankHistory(new()
+        {
+            recordInfo = new() { chessPlayerId = Account.ChessPlayerId, rankPosition = place, rank = Account.rank, battleRecordHeroInfo = team },
+        });
+        Save.UpdateSettleAchievementInfo(new() { Achievement = [.. feats], isend = true });
+        Save.UpdateMidQuitPositionInfo([place, 0]);
+    }
+
+    protected void OpenLobby()
+    {
+        OpenHub();
+        Choose(MainMenu.Current.ButtonOf(MainMenu.Entries.Ranked));
+    }
+
+    protected void Press(string button) => Choose(Front.gcom.Child(button));
+
+    protected string TextOf(string path) => Front.gcom.Text(path).FilledText;
+
+    /// <summary>Confirms whatever comes until a screen of that kind has the keys, and names what came.</summary>
+    protected List<string> ConfirmUntil<T>() where T : GPanelBase
+    {
+        List<string> seen = [];
+        while (Front is not T)
+        {
+            seen.Add(Front.GetType().Name);
+            Assert.True(seen.Count < 20, string.Join(", ", seen));
+            Keys(Key.Return);
+        }
+        return seen;
+    }
+
+    /// <summary>The show runs for longer than a key waits.</summary>
+    protected void AwaitKeys() => Until(() => UIControlG.NowShowControlUITV is { TakesKeys: true });
+}
