@@ -86,7 +86,7 @@ public class HubPromptTests : HubTest
     [InlineData(BackMainType.Bag, "BagBtn", "carnival")]
     [InlineData(BackMainType.BattleReady, "BattleBtn", "carnival")]
     [InlineData(BackMainType.NewComer, "challenge", "carnival")]
-    [InlineData(BackMainType.Rank, "BattleBtn", "BattleBtn|carnival")]
+    [InlineData(BackMainType.Rank, "BattleBtn", "BattleReadyPanel|carnival")]
     [InlineData(BackMainType.SkipRune, "RuneOnBtn", "RuneDrawPanel|carnival")]
     [InlineData(BackMainType.SkipShop, "CallBtn", "CallHeroPanel|carnival")]
     [InlineData(BackMainType.SkipCardAwake, "HeroBtn", "CardDetailPanel|CardMenuPanel|carnival")]
@@ -197,7 +197,7 @@ public class HubPromptTests : HubTest
 
     [Theory]
     [InlineData(20, false, 0, ExitWarning.DailyTasks, "MissionPanel")]
-    [InlineData(20, true, 0, ExitWarning.RankedChest, "BattleBtn")]
+    [InlineData(20, true, 0, ExitWarning.RankedChest, "BattleReadyPanel")]
     [InlineData(20, true, -1, ExitWarning.BoxTasks, "MissionPanel")]
     [InlineData(4, false, 0, ExitWarning.None, null)]
     public void Leaving_suggests_what_is_undone_and_open(int stages, bool tasksDone, int chestStars, ExitWarning warning, string? goesTo)

@@ -106,6 +106,9 @@ public sealed class LobbyTests : RankedTest
         Assert.Equal(board.gcom.Text("topRank1.name").Text, TextOf("nicknameText"));
         Press("showCardGroupBtn");
         Assert.False(Assert.IsType<CardGroupPanel>(Front).isPlayer);
+        Keys(Key.Escape);
+        Press("showRuneGroupBtn");
+        Assert.IsType<RuneGroupPanel>(Front);
         BackTo(Lobby);
 
         IEnumerable<int> Places() => Enumerable.Range(0, 7).Select(i => int.Parse(TextOf($"n14.otherRank{i}.position")));

@@ -34,7 +34,7 @@ public sealed class PlayerDetailPanel() : ScreenPanel<PlayerDetailPanel>("Player
         ShowCups(cups.Sum(kind => kind.copper), cups.Sum(kind => kind.silver), cups.Sum(kind => kind.gold), account.rewardcup);
         ShowTiers(account.rank, account.highestRank);
         Bind("showCardGroupBtn", () => CardGroupPanel.GetInstance().Open(isPlayer: true, account.DeckId, deckView));
-        Bind("showRuneGroupBtn", () => OpenRunes(account.RuneId, isai: false));
+        Bind("showRuneGroupBtn", () => OpenRunes(account.RuneId, opponent: 0));
     }
 
     /// <summary>Of one who is not on the save's ladder, the table's row tells everything.</summary>
@@ -54,11 +54,11 @@ public sealed class PlayerDetailPanel() : ScreenPanel<PlayerDetailPanel>("Player
         ShowCups(row.copperCupCount, row.silverCupCount, row.goldCupCount, row.copperCupCount + row.silverCupCount + row.goldCupCount);
         ShowTiers(entry?.rank ?? row.rank, entry?.highestrank ?? row.highestRank);
         Bind("showCardGroupBtn", () => CardGroupPanel.GetInstance().Open(isPlayer: false, id, CardGroupPanel.ReadOnly));
-        Bind("showRuneGroupBtn", () => OpenRunes(row.runepage, isai: true));
+        Bind("showRuneGroupBtn", () => OpenRunes(row.runepage, opponent: id));
     }
 
-    static void OpenRunes(int page, bool isai) =>
-        RuneGroupPanel.GetInstance().Open(page, ismainopen: true, caneditor: false, isai: isai);
+    static void OpenRunes(int page, int opponent) =>
+        RuneGroupPanel.GetInstance().Open(page, ismainopen: true, caneditor: false, isai: opponent);
 
     void ShowCommander(int id, int level)
     {

@@ -10,7 +10,7 @@ public sealed class TopChangePanel() : ScreenPanel<TopChangePanel>("top", "TopCh
     /// <summary>Among the numbers of computer players: the player's own row, and one that stands for all who are left out.</summary>
     const int Own = 0, Gap = -1;
 
-    const float SecondsPerRow = .12f, ShortestRise = .6f, ConfettiScale = 250, FireworkScale = 100;
+    const float SecondsPerRow = .12f, ShortestRise = .6f, ConfettiScale = 250, FireworkScale = 100, CommanderZoom = 170;
 
     static readonly Wait beforeRise = Wait.RealSeconds(1), beforeLanding = Wait.RealSeconds(.2f);
 
@@ -45,6 +45,7 @@ public sealed class TopChangePanel() : ScreenPanel<TopChangePanel>("top", "TopCh
         SetFocusRow(Bind("ok", Close)).backBtn = Bind("CloseBtn", Close);
         list = gcom.List("list");
         selfInfo = new(gcom.Button("self"), showChess: false);
+        RankedLooks.ShowCommander(gcom.Graph("commander"), Save.account.ChessPlayerId, CommanderZoom);
     }
 
     protected override void Closed() => Audio.SetVolume(volumLevel.Nomrl);
@@ -52,7 +53,8 @@ public sealed class TopChangePanel() : ScreenPanel<TopChangePanel>("top", "TopCh
     static List<int> Rows(int place, int oldPlace)
     {
         List<int> overtaken = [.. Existing(place, oldPlace - place)];
-        if (overtaken.Count > MostOvertaken) overtaken = [.. overtaken[..(MostOvertaken - RowsAfterGap)], Gap, .. overtaken[^RowsAfterGap..]];
+        if (overtaken.Count > MostOvertaken)
+            overtaken = [.. overtaken[..(MostOvertaken - RowsAfterGap)], Gap, .. overtaken[^RowsAfterGap..]];
         List<int> rows = [.. Existing(place - RowsAbove, RowsAbove), .. overtaken, Own];
         return [.. rows, .. Existing(oldPlace, Math.Max(RowsBelow, listcount - rows.Count))];
 

@@ -31,7 +31,6 @@ public sealed partial class BattleReadyPanel() : ScreenPanel<BattleReadyPanel>("
         control.onPanelBack = CheckSendRankReward;
 
         InitWeek();
-        RefreshRedPoint();
     }
 
     public override void Show(bool show)
@@ -60,12 +59,8 @@ public sealed partial class BattleReadyPanel() : ScreenPanel<BattleReadyPanel>("
         rankInfoCom.Refresh(tier);
         ShowTierChests([.. tier.rewardbox.Take(TierChests)]);
         ShowNextReward();
+        ShowCommanders();
         RefreshRedPoint();
-
-        // The player faces whoever is next to be overtaken.
-        RankedLooks.ShowCommander(gcom.Graph("commander"), Account.ChessPlayerId, CommanderZoom);
-        if (Save.aisave.ElementAtOrDefault(Math.Max(0, Data.GetMyRank() - 2)) is { } rival)
-            RankedLooks.ShowCommander(gcom.Graph("rival"), rival.chessplayer, CommanderZoom);
     }
 
     public void RefreshRedPoint() => gcom.Button("SeasonRewardBtn").Controller("redPoint").IsOn = RedPointState.GetBigRankRewardState();
@@ -88,6 +83,15 @@ public sealed partial class BattleReadyPanel() : ScreenPanel<BattleReadyPanel>("
         Settings.Set(key, 0);
         Settings.Flush();
         Ui.AddNoticePanel("您的段位已重置，可以再次领取段位奖励", showno: false, yesact: null);
+    }
+
+    /// <summary>The player faces the nearest neighbour on the leaderboard who is not a double.</summary>
+    void ShowCommanders()
+    {
+        int place = Data.GetMyRank();
+        var rival = Save.aisave.Where(ai => ai.chessplayer != Account.ChessPlayerId).MinBy(ai => Math.Abs(ai.ranknum - place));
+        RankedLooks.ShowCommander(gcom.Graph("commander"), Account.ChessPlayerId, CommanderZoom);
+        if (rival != null) RankedLooks.ShowCommander(gcom.Graph("rival"), rival.chessplayer, CommanderZoom);
     }
 
     void ShowTierChests(List<int> kinds)
