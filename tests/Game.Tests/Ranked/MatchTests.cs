@@ -78,7 +78,8 @@ public sealed class MatchTests : RankedTest
         AwaitOffer();
         Mine.hp = 99;
         foreach (var rival in Match.fieldlist.Where(field => field != Mine)) rival.hp = 1;
-        foreach (var card in Mine.player.cardlist.Take(2).SelectMany(card => Enumerable.Repeat(card, 9))) Mine.AddCard(new HandCard(card), true);
+        foreach (var card in Mine.player.cardlist.Take(2).SelectMany(card => Enumerable.Repeat(card, 9)))
+            Mine.AddCard(new HandCard(card), true);
         while (VictoryPanel.Current == null)
         {
             Assert.True(Time.Real < 3600 && BattleResultPanel.Current == null, "The match is not won");

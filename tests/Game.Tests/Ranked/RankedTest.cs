@@ -20,10 +20,9 @@ public abstract class RankedTest : LiveBattleTest
     protected static void FinishAt(int place, params BattleAchievementType[] feats)
     {
         var team = new BattleRecordHeroInfo { heroIds = [101, 102, 301, 302, 501, 502], heroStars = [3, 2, 2, 1, 3, 2] };
-        Save.AddRankHistory(new()
-        {
-            recordInfo = new() { chessPlayerId = Account.ChessPlayerId, rankPosition = place, rank = Account.rank, battleRecordHeroInfo = team },
-        });
+        var result = new HistoryRecordInfo
+            { chessPlayerId = Account.ChessPlayerId, rankPosition = place, rank = Account.rank, battleRecordHeroInfo = team };
+        Save.AddRankHistory(new() { recordInfo = result });
         Save.UpdateSettleAchievementInfo(new() { Achievement = [.. feats], isend = true });
         Save.UpdateMidQuitPositionInfo([place, 0]);
     }
