@@ -201,6 +201,7 @@ public class HubButtonTests : HubTest
         for (int press = 1; press <= 10_000; press++)
         {
             Host.Press(keys[random.Next(keys.Length)]);
+            BattleMatchPanel.Current?.CloseEvent(); // a match would hold the keys for minutes
             if (press % 1000 == 0) Clock += TimeSpan.FromHours(11);
             if (press % 50 == 0)
                 Host.RunUntil(() => UIControlG.Listening is { TakesKeys: true, nowBtn.gobj.ActiveInScene: true }, seconds: 8);

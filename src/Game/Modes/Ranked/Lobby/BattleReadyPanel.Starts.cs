@@ -23,7 +23,8 @@ public sealed partial class BattleReadyPanel
     static void StartPractice(int id)
     {
         if (Data.GetPracticeChallengesByID(id) is { } practice)
-            GameManager.GetInstance().backtype = practice.type == PracticeType.BattleType ? BackMainType.BattleTrain : BackMainType.BossTrain;
+            GameManager.GetInstance().backtype =
+                practice.type == PracticeType.BattleType ? BackMainType.BattleTrain : BackMainType.BossTrain;
         BattleManager.GetInstance().StartTrainBattle(id);
     }
 
