@@ -119,7 +119,6 @@ public abstract class GameTest : EngineTest
         Keys(Key.Return);
     }
 
-    /// <summary>Prefers the arrow that points at the button, and tries the others where that has led nowhere.</summary>
     protected void MoveTo(UiObject button)
     {
         const int MostPresses = 400;
@@ -127,14 +126,21 @@ public abstract class GameTest : EngineTest
         Settle();
         for (int i = 0; i < MostPresses && Focused != button; i++)
         {
-            var way = button.RootCenter - Focused!.RootCenter;
-            (Key Key, float Gain)[] arrows = [(Key.Right, way.X), (Key.Left, -way.X), (Key.Down, way.Y), (Key.Up, -way.Y)];
-            int visit = visits.GetValueOrDefault(Focused);
-            visits[Focused] = visit + 1;
-            Host.Press(arrows.OrderByDescending(arrow => arrow.Gain).ElementAt(visit % arrows.Length).Key);
+            Host.Press(ArrowTowards(button, visits));
             Host.RunUntil(() => UIControlG.NowShowControlUITV is { TakesKeys: true });
         }
         Assert.True(Focused == button, $"The arrows do not lead to '{button.Name}'");
+    }
+
+    /// <summary>Prefers the arrow that points at the button, and tries the others where that has led nowhere.</summary>
+    /// <param name="visits">How often the way has led over each button so far.</param>
+    protected static Key ArrowTowards(UiObject button, Dictionary<UiObject, int> visits)
+    {
+        var way = button.RootCenter - Focused!.RootCenter;
+        (Key Key, float Gain)[] arrows = [(Key.Right, way.X), (Key.Left, -way.X), (Key.Down, way.Y), (Key.Up, -way.Y)];
+        int visit = visits.GetValueOrDefault(Focused);
+        visits[Focused] = visit + 1;
+        return arrows.OrderByDescending(arrow => arrow.Gain).ElementAt(visit % arrows.Length).Key;
     }
 
     /// <summary>With GALLERY set to a folder, draws this moment there.</summary>

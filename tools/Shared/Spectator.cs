@@ -53,7 +53,6 @@ sealed class Spectator(Action runFrame)
     {
         DialogPanel.Current?.Continue();
         if (Mine is not { progress: RoundProgress.PREPARE, hp: > 0 } || BattleScreen.Current.IsLoading) preparing = 0;
-        else if (Match.battletype == BattleType.GUIDE00) Mine.Guide00StartFight();
         else if (Match.preparetimeCountingSwitch && (Match.aiCanHandle || Match.HasFixedTeam)) Prepare();
     }
 

@@ -90,6 +90,7 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
 
     public void BackToStart()
     {
+        GuideBase.DropAll();
         OnlyUnloadScene();
         LoadingFake(() => StartPanel.GetInstance().Show(true));
     }

@@ -1,3 +1,59 @@
 namespace Lampshore.Game;
 
-public sealed class NamePanel : UnbuiltScreen<NamePanel>;
+/// <summary>A new player signs the inn's guest book. It can only be left with a name, and the first lesson follows.</summary>
+public sealed class NamePanel() : ScreenPanel<NamePanel>("nickname", "NamePanel")
+{
+    UiComponent input;
+    UiTextInput InputText;
+
+    public override void Init(UiComponent component)
+    {
+        base.Init(component);
+        input = Bind("input", () => InputText.Focus());
+        InputText = input.Input("title");
+        var (random, sure) = (Bind("RandomBtn", RandName), Bind("SureBtn", Ok));
+        SetFocusGrid(columns: 2, input, random, sure, sure);
+        control.ChangeChooseBtn(random.Get<TVBtnG>());
+        control.backAction = () => gcom.Transition("insist").Play();
+
+        var field = input.Get<TVBtnG>();
+        field.btntype = btnType.INPUT;
+        field.tvchoosefalse = InputText.ReleaseFocus;
+        InputText.FocusGained += RefreshColor;
+        InputText.FocusLost += RefreshColor;
+        InputText.Submitted += () => control.ChangeChooseBtn(sure.Get<TVBtnG>());
+        RandName();
+    }
+
+    public void RandName()
+    {
+        InputText.Text = Data.RandomName();
+        RefreshColor();
+    }
+
+    public void Ok()
+    {
+        string name = InputText.Text;
+        if (string.IsNullOrWhiteSpace(name)) Refuse("昵称不能为空!");
+        else if (name == PlatformConfig.GetInstance().skipguideName) Accept(name, skipsLessons: true);
+        else if (!Data.IsNameOK(name)) Refuse("包含非法字符!");
+        else Accept(name, skipsLessons: false);
+    }
+
+    static void Refuse(string why) => Ui.AddNoticePanel(why, showno: false, yesact: null);
+
+    void Accept(string name, bool skipsLessons)
+    {
+        Save.Atomically(() =>
+        {
+            Save.SetNickName(name);
+            Lessons.Chain.SetStep(Guide01.NamedStep);
+        });
+        if (skipsLessons) GameConfig.GetInstance().skipguide = true;
+        Close();
+    }
+
+    protected override void Closed() => GameManager.GetInstance().CheckGuide();
+
+    void RefreshColor() => input.Controller("c1").Page = InputText is { Text: "", HasFocus: false } ? "empty" : "named";
+}

@@ -58,6 +58,11 @@ public sealed class StartPanel() : ScreenPanel<StartPanel>("start", "StartPanel"
         GameManager.GetInstance().CheckSkip();
         GameManager.GetInstance().LoginHandle();
         Close();
+        if (Lessons.Chain.Value == ChainState.Story)
+        {
+            GameManager.GetInstance().CheckGuide();
+            return;
+        }
         LoadingPanel.GetInstance().LoadingFake(() =>
         {
             MainMenu.SetSign();

@@ -35,6 +35,15 @@ public sealed partial class BattleChooseCardPanel
         Reset(script?.Heroes ?? FreshAdventureOffer());
     }
 
+    /// <summary>A refresh that brings a scripted offer, also to a player who cannot pay for it.</summary>
+    public void RefreshTo(int index)
+    {
+        Pay(Match.GetResetHeroCoin());
+        Audio.PlaySound("battle/SE_GACHA_SUMMON_Flip_Tier0");
+        Open(index);
+        uilist.ForEach(card => card.TurnOver());
+    }
+
     public void GuideShowButton(bool showclose) => Layout = showclose ? Buttons.CloseAfterPurchase : Buttons.None;
 
     void EndScript()
@@ -55,7 +64,8 @@ public sealed partial class BattleChooseCardPanel
 
     static void ShowLessonAfterPurchase()
     {
-        if (Moment.Stage == StageOfDeploying && Buyer.GetReadyHeroCount() == 1 && !Lessons.Deployment.IsOver) Guide01Trigger3.Start();
+        bool isDue = Moment.Stage == StageOfDeploying && !Lessons.Deployment.IsOver && !Match.AutoHandle;
+        if (isDue && Buyer.GetReadyHeroCount() == 1) Guide01Trigger3.Start();
     }
 
     void TeachSelling()

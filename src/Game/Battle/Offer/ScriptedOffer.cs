@@ -5,8 +5,11 @@ namespace Lampshore.Game;
 /// <param name="Binds">The stall does not close before a card has been bought.</param>
 public sealed record ScriptedOffer(List<int> Heroes, bool ReplacesLock = true, bool Binds = false)
 {
-    /// <summary>The hero of the summoning lesson, and those who stand in for a vocation that the deck has no cheap hero of.</summary>
-    const int SummonedHero = 501, AnyShooter = 101, AnyWarrior = 102, AnyAssassin = 301;
+    /// <summary>The hero of the summoning lesson.</summary>
+    public const int SummonedHero = 501;
+
+    /// <summary>They stand in for a vocation that the deck has no cheap hero of.</summary>
+    const int AnyShooter = 101, AnyWarrior = 102, AnyAssassin = 301;
 
     const int Vocations = 5;
 

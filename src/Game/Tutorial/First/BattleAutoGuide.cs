@@ -1,3 +1,11 @@
+using static Lampshore.Game.BattleSights;
+
 namespace Lampshore.Game;
 
-public sealed class BattleAutoGuide : UnbuiltLesson<BattleAutoGuide>;
+/// <summary>Shows the button for automatic summoning.</summary>
+public sealed class BattleAutoGuide() : ChainLesson<BattleAutoGuide>(block: 3000, ChainState.Ranked)
+{
+    protected override LessonStep[] Steps => [new Spot(() => Stall?.autobtn), new Say(0)];
+
+    protected override void Finished() => LockedButtonController.GetInstance().RefreshAllButtonLockState();
+}

@@ -8,7 +8,7 @@ public partial class GameManager
 
     const int LevelledStep = 10, CollectionStep = 12;
     const int DeckOpenedStep = 17, DeckStep = 18;
-    const int FieldedStep = 22, SummonedHero = 501;
+    const int FieldedStep = 22;
 
     /// <summary>The state that a cleared stage implies, the latest first, for a chain that has come as far as the other state.</summary>
     static readonly (int Stage, int From, int State)[] impliedStates =
@@ -104,7 +104,7 @@ public partial class GameManager
             case >= SummonedStep:
                 Lessons.Chain.SetStep(LevelUpStep);
                 if (CardMenuPanel.Current == null) CardMenuPanel.GetInstance().Open();
-                if (CardDetailPanel.Current == null) CardDetailPanel.GetInstance().Open(SummonedHero, isguideright: true);
+                if (CardDetailPanel.Current == null) CardDetailPanel.GetInstance().Open(ScriptedOffer.SummonedHero, isguideright: true);
                 break;
         }
         return Teach<SummonGuide>();

@@ -1,3 +1,87 @@
+using SkiaSharp;
+using static Lampshore.Game.BattleSights;
+
 namespace Lampshore.Game;
 
-public sealed class Guide01 : UnbuiltLesson<Guide01>;
+/// <summary>From the inn into the first fight and out of it. Each screen on the way shows it again.</summary>
+public sealed class Guide01() : Lesson<Guide01>(Lessons.Chain, block: 100)
+{
+    /// <summary>The page that is saved once the player has a name.</summary>
+    public const int NamedStep = 1;
+
+    const int FirstStage = 1, FirstOffer = 0;
+
+    static readonly SKSize goalSize = new(420, 560), monsterSize = new(340, 360);
+
+    protected override int? DoneValue => ChainState.SecondFight;
+
+    protected override bool Resumes => true;
+
+    static RoundDetailPanel Road => RoundDetailPanel.Current;
+
+    protected override LessonStep[] Steps =>
+    [
+        // In the inn. The first page is the choice of a name.
+        new Do(),
+        new Say(0) { Delay = Settling }, new Say(1), new Say(2), new Say(3), new Say(4),
+        new Spot(() => MainMenu.Current?.ButtonOf(MainMenu.Entries.Adventure), grow: 1.15f) { Checkpoint = true },
+        new Say(5) { HandOver = HandOver.ToScreen, Then = () => MapScenePanel.GetInstance().Show(true) },
+
+        // On the world map
+        new Say(6) { Delay = Settling },
+        new Spot(() => MapScenePanel.Current?.items[0].gcom, grow: 1.8f) { Round = true },
+        new Say(7) { HandOver = HandOver.ToScreen, Then = EnterFirstStage },
+
+        // On the road
+        new Spot(() => Over(Road?.roundlists[^1], goalSize)) { Before = () => ScrollRoad(share: 1), Delay = Settling },
+        new Say(8) { HandOver = HandOver.ToPlayer, Then = LetTheRoadTellItsStory },
+        new Spot(() => Over(Road?.roundlists[1], monsterSize)) { Round = true },
+        new Say(9),
+        new Spot(() => Road?.forwardBtn),
+        new Say(10) { HandOver = HandOver.ToPlayer },
+
+        // In the battle
+        new Spot(() => AreaOf(Field.rivalherolist.FirstOrDefault())) { Delay = Landing, Round = true },
+        new Say(11),
+        new Spot(() => Hud?.callbtn),
+        new Say(12) { HandOver = HandOver.ToScreen, Then = () => BattleChooseCardPanel.GetInstance().Open(FirstOffer) },
+        new Spot(() => Stall?.gcom.Child("purse")) { Delay = Settling },
+        new Say(13),
+        new Spot(() => Stall?.uilist[0].gcom.Child("card.cost"), grow: 1.7f) { Round = true },
+        new Say(14) { HandOver = HandOver.ToPlayer, Then = () => Stall.GuideShowButton(showclose: false) },
+        new Spot(() => Half(rivals: false)),
+        new Say(15),
+        new Spot(() => Hud?.herocountText, grow: 1.8f) { Round = true },
+        new Say(16),
+        new Spot(Bench),
+        new Say(17),
+        new Spot(() => Stall?.closebtn),
+        new Say(18) { BackContinues = true, HandOver = HandOver.ToScreen, Then = () => Stall.Close() },
+        new Spot(() => Hud?.readybtn),
+        new Say(19) { HandOver = HandOver.ToPlayer, Then = () => Hud.ReadyBtn() },
+
+        // On its result. The round is saved by now, so the lesson must not come again.
+        new Spot(() => RoundOverPanel.Current?.gcom.Child("rewardcoin"))
+            { Before = () => Lessons.Chain.RaiseTo(ChainState.SecondFight), Delay = Landing },
+        new Say(20),
+    ];
+
+    /// <summary>A node of the road is only its step; what stands on it reaches further up.</summary>
+    static SKRect? Over(RoundItem? node, SKSize size) => node?.gcom.RootBounds is { } step
+        ? SKRect.Create(new(step.MidX - size.Width / 2, step.Bottom + 20 - size.Height), size)
+        : null;
+
+    static void EnterFirstStage()
+    {
+        AdventureRun.Start(FirstStage, hard: false);
+        RoundDetailPanel.GetInstance().Open(FirstStage, isStart: true);
+    }
+
+    static void ScrollRoad(float share) => Road?.ComScrollPane.SetX(Road.ComScrollPane.Range.X * share, true);
+
+    static void LetTheRoadTellItsStory()
+    {
+        ScrollRoad(share: 0);
+        Road.ContinueDelayhandle(true);
+    }
+}

@@ -1,3 +1,38 @@
+using static Lampshore.Game.BattleSights;
+
 namespace Lampshore.Game;
 
-public sealed class Guide01Trigger3 : UnbuiltLesson<Guide01Trigger3>;
+/// <summary>Has the player bring the first hero who had to sit on the bench onto the board.</summary>
+public sealed class Guide01Trigger3() : Lesson<Guide01Trigger3>(Lessons.Deployment, block: 3700)
+{
+    /// <summary>The lesson that follows writes it.</summary>
+    protected override int? DoneValue => null;
+
+    protected override bool BelongsToBattle => true;
+
+    static ReadyHeroGrid? Waiting => Hud.readyherolist.Find(slot => slot.hero != null);
+
+    /// <summary>The board's cursor opens on the cell that is meant: a free one, or else the first hero's.</summary>
+    static TeamBtn? Goal => TeamPanel.Current?.currentbtn;
+
+    protected override LessonStep[] Steps =>
+    [
+        new Say(0) { Delay = Landing },
+        new Press(() => Seat(Waiting)) { Round = true, AtOnce = true, HandOver = HandOver.ToScreen, Then = OpenMenu },
+        new Press(() => Menu?.up)
+        {
+            Before = LightMenu, AtOnce = true, Arrow = enterKey.Up, Caption = "按上键：上阵",
+            HandOver = HandOver.ToScreen, Then = () => Menu.UpBtn(),
+        },
+        new Press(() => AreaOf(Goal?.grid)) { Round = true, Then = () => Goal.OnClick() },
+        new Say(1) { Delay = Settling },
+    ];
+
+    protected override void Finished() => Guide04Extra.Start();
+
+    static void OpenMenu()
+    {
+        Stall.LeaveForBench(Waiting.id);
+        Waiting.OnClick();
+    }
+}

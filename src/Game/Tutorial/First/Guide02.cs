@@ -1,3 +1,7 @@
 namespace Lampshore.Game;
 
-public sealed class Guide02 : UnbuiltLesson<Guide02>;
+/// <summary>Over the second offer: unbought cards stay.</summary>
+public sealed class Guide02() : ChainLesson<Guide02>(block: 2100, ChainState.Summoning)
+{
+    protected override LessonStep[] Steps => [new Say(0)];
+}

@@ -1,3 +1,43 @@
+using static Lampshore.Game.BattleSights;
+
 namespace Lampshore.Game;
 
-public sealed class Guide04Extra : UnbuiltLesson<Guide04Extra>;
+/// <summary>Has the player move a hero to another cell. It follows <see cref="Guide01Trigger3"/>, and ends that too.</summary>
+public sealed class Guide04Extra() : ChainLesson<Guide04Extra>(block: 5800, ChainState.Arranging)
+{
+    const int GoalButton = 8;
+
+    static TeamPanel Cursor => TeamPanel.Current;
+    static TeamBtn? Goal => Cursor?.teambtnlist[GoalButton];
+    static Hero? Newest => Field.myherolist.LastOrDefault();
+
+    protected override LessonStep[] Steps =>
+    [
+        new Press(() => AreaOf(Newest)) { Delay = Settling, Round = true, AtOnce = true, HandOver = HandOver.ToScreen, Then = OpenMenu },
+        new Press(() => Menu?.left)
+        {
+            Before = LightMenu, AtOnce = true, Arrow = enterKey.Left, Caption = "按左键：换位",
+            HandOver = HandOver.ToScreen, Then = () => Menu.LeftBtn(),
+        },
+        new Press(() => AreaOf(Goal?.grid)) { Before = () => Cursor.Focus(Goal.grid), Round = true, Then = () => Goal.OnClick() },
+        new Spot(() => Stall?.closebtn) { Before = ReturnToStall, Delay = Settling },
+        new Say(0),
+    ];
+
+    protected override void Record() => Lessons.Deployment.RaiseTo(Lessons.Deployment.End);
+
+    protected override void Finished() => ReturnToStall();
+
+    static void OpenMenu()
+    {
+        TeamPanel.GetInstance().OpenByTeam(grid: Newest.currentgrid);
+        Cursor.currentbtn.OnClick();
+    }
+
+    static void ReturnToStall()
+    {
+        if (!BattleChooseCardPanel.IsOpen) return;
+        Stall.TakeFocus();
+        Stall.Focus(Stall.closebtn);
+    }
+}

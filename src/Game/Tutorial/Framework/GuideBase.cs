@@ -94,6 +94,9 @@ public abstract class GuideBase(LessonSlot slot, int block) : GPanelBase
         HoldKeys(false);
     }
 
+    /// <summary>What else its end saves, in the same transaction.</summary>
+    protected virtual void Record() { }
+
     /// <summary>It is over and written, and the keys are back with the screens.</summary>
     protected virtual void Finished() { }
 
@@ -186,6 +189,7 @@ public abstract class GuideBase(LessonSlot slot, int block) : GPanelBase
             case Press press when area is { } pressed:
                 var page = OpenPage(step);
                 page.WaitForLight();
+                page.ContinueOn(press.Arrow);
                 Shine(press, pressed, () => page.LightSettled(Light.Area));
                 if (press.Line is { } line) page.AddTypingEffect(LineOf(line), Light.Taken);
                 break;
@@ -242,6 +246,7 @@ public abstract class GuideBase(LessonSlot slot, int block) : GPanelBase
                 slot.SetStep(0);
             }
             if (Feature is { } row) Save.UpdateGuideSaveFinish(row);
+            Record();
         });
         Dispose();
         Guard.Run(Finished);

@@ -42,6 +42,14 @@ public sealed class GuideCom : GPanelBase
         if (canDo) ContinueAct?.Invoke();
     }
 
+    public void ContinueOn(enterKey? arrow)
+    {
+        if (arrow == enterKey.Up) control.upAction = Continue;
+        if (arrow == enterKey.Down) control.downAction = Continue;
+        if (arrow == enterKey.Left) control.leftAction = Continue;
+        if (arrow == enterKey.Right) control.rightAction = Continue;
+    }
+
     public void WaitForLight() => waitsForLight = true;
 
     /// <summary>From now on the pointer continues only there.</summary>

@@ -105,6 +105,9 @@ public sealed record Press : Spot
     /// <summary>A line that is spoken meanwhile.</summary>
     public int? Line { get; init; }
 
+    /// <summary>For a control that an arrow key runs: that key continues too.</summary>
+    public enterKey? Arrow { get; init; }
+
     /// <summary>What stands beside the hand.</summary>
     public string Caption { get; init; } = "按确定键";
 }

@@ -23,6 +23,8 @@ public static class Remote
         return false;
     }
 
+    public static bool IsHeld(enterKey key) => Array.Exists(keys[(int)key], Input.Held);
+
     /// <summary>The arrow key that acts in this frame.</summary>
     public static enterKey? Arrow()
     {

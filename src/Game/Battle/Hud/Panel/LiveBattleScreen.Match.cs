@@ -121,7 +121,7 @@ public sealed partial class LiveBattleScreen
         GuideBase.DropBattleLessons();
         DisposePreparation();
         DisposeDialogs();
-        GPanelBase?[] panels = [PausePanel.Current, LookOtherPanel.Current, EquipListPanel.Current, Panel];
+        GPanelBase?[] panels = [Guide00.Current, PausePanel.Current, LookOtherPanel.Current, EquipListPanel.Current, Panel];
         foreach (var panel in panels) panel?.Dispose();
     }
 

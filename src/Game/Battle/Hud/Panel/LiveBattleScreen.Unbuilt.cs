@@ -4,8 +4,4 @@ namespace Lampshore.Game;
 public sealed partial class LiveBattleScreen
 {
     public override void OpenTowerOver(BCRoundSave node, TowerResult result) => Unbuilt.Reached(this);
-
-    public override void PlayStory(BattleField field) => Unbuilt.Reached(this);
-
-    public override void StartAfterFightDialog() => Unbuilt.Reached(this);
 }

@@ -1,0 +1,143 @@
+using Lampshore.Engine.Ui;
+
+namespace Lampshore.Game.Tests;
+
+/// <summary>
+/// Somebody who has never played: starts at the title with no save, knows only what is on the screen, and presses only keys. They do
+/// what a lesson says, go on with the adventure, and back out of everything else.
+/// </summary>
+public abstract class NewPlayer : GameTest
+{
+    /// <summary>Of the game's time. No fight and no story takes longer, so a player who waits for more has dead keys.</summary>
+    const float Patience = 150;
+
+    static readonly Key[] remote = [Key.Up, Key.Down, Key.Left, Key.Right, Key.Return, Key.Escape];
+
+    readonly Queue<string> lastScreens = new();
+    readonly Dictionary<UiObject, int> visits = [];
+
+    protected NewPlayer() => Launch();
+
+    /// <summary>The lessons that have shown a page, in that order; one that came again is there twice.</summary>
+    protected List<GuideBase> Taught { get; } = [];
+
+    protected string[] TaughtNames => [.. Taught.Select(lesson => lesson.GetType().Name)];
+
+    /// <summary>The stage and round of each fight that was lost.</summary>
+    protected List<string> Defeats { get; } = [];
+
+    /// <summary>Off, only the cards that a lesson or the stall insists on are bought.</summary>
+    protected bool Shops { get; set; } = true;
+
+    /// <summary>With one, any key is pressed now and then.</summary>
+    protected Random? Fidgets { get; set; }
+
+    static GPanelBase? Listener => UIControlG.Listening is { TakesKeys: true } table ? (table.fromUI ?? table).Gpanel : null;
+
+    /// <summary>The screen that waits for a key; none while there is only something to watch.</summary>
+    static GPanelBase? Waiting => Listener switch
+    {
+        GuideCom { canDo: false } or Guide00 or LoadingPanel => null,
+        BattlePanel when !BattlePanel.CanArrange => null,
+        var screen => screen,
+    };
+
+    /// <summary>Closes the program wherever it is, and starts it again.</summary>
+    protected void Relaunch()
+    {
+        Restart();
+        Launch();
+    }
+
+    /// <param name="goal">Is asked before each move, when a screen waits for it.</param>
+    protected void PlayUntil(Func<bool> goal, int mostMoves = 2000)
+    {
+        for (int moves = 0; moves < mostMoves; moves++)
+        {
+            AwaitTurn();
+            if (goal()) return;
+            Note(Waiting!);
+            if (Fidgets?.Next(3) == 0) Fidget();
+            else Move(Waiting!);
+        }
+        Assert.Fail($"The player goes round in circles. {Whereabouts()}");
+    }
+
+    void Launch()
+    {
+        Config.skiploading = true;
+        Startup.ShowFirstScreen();
+    }
+
+    void AwaitTurn()
+    {
+        for (double until = Time.Real + Patience; Waiting == null; Host.Step())
+        {
+            if (Time.Real > until) Assert.Fail($"The keys are dead. {Whereabouts()}");
+            if (Fidgets?.Next(20) == 0) Fidget();
+        }
+    }
+
+    void Fidget() => Host.Press(remote[Fidgets!.Next(remote.Length)]);
+
+    void Note(GPanelBase screen)
+    {
+        lastScreens.Enqueue(screen is NoticePanel notice ? notice.Content : screen.GetType().Name);
+        if (lastScreens.Count > 12) lastScreens.Dequeue();
+        if (GuideBase.Running.FirstOrDefault(lesson => lesson.current == screen) is { } lesson && !Taught.Contains(lesson))
+            Taught.Add(lesson);
+        if (screen is GuideCom page) ScreenReview.LookAtLesson(Host, page);
+        else ScreenReview.Look(Host);
+    }
+
+    string Whereabouts()
+    {
+        Picture("stuck");
+        var lessons = GuideBase.Running.Select(lesson => $"{lesson.GetType().Name} at {lesson.pageindex}");
+        return $"State {Lessons.Chain.Value}, stage {AdventureRun.Run.BigLevel}, node {AdventureRun.Run.RoundLevel}. "
+            + $"Lessons: {string.Join(", ", lessons)}. Last screens: {string.Join(", ", lastScreens)}.\n{string.Join('\n', TakeLog())}";
+    }
+
+    void Move(GPanelBase screen)
+    {
+        switch (screen)
+        {
+            case NamePanel when Input.TextTarget != null: Host.Press(Key.Return); break;
+            case NamePanel: Aim(screen.gcom.Child("SureBtn")); break;
+            case MainMenu hub: Aim(hub.ButtonOf(MainMenu.Entries.Adventure)); break;
+            case MapScenePanel map: Aim(map.items.Find(item => item.LevelID == AdventureRun.NewestStage)?.gcom, otherwise: Key.Down); break;
+            case ChallengeLevelDetailPanel: Aim(screen.gcom.Child("startChallengeBtn")); break;
+            case TeamChoosePanel team: Aim(team.confirmBtn); break;
+            case RoundDetailPanel road: Aim(road.forwardBtn); break;
+            case BattleChooseCardPanel stall: Aim(WorthBuying(stall)?.gcom, otherwise: Key.Escape); break;
+            case BattlePanel hud: Aim(BattleField.mine.myherolist.Count > 0 ? hud.readybtn : hud.callbtn); break;
+            case BattleTipPanel when Focused!.Name is not ("yes" or "no"): Aim(screen.gcom.Child("battle")); break;
+            case RoundOverPanel:
+                if (screen.GetController("c1").Page == "lost") Defeats.Add($"{AdventureRun.Run.BigLevel}-{AdventureRun.Run.RoundLevel / 10}");
+                Host.Press(Key.Return);
+                break;
+            case StartPanel or GuideCom or DialogPanel or MagicCardSelectPanel or NoticeNpcPanel: Host.Press(Key.Return); break;
+            default: Host.Press(Key.Escape); break;
+        }
+    }
+
+    /// <summary>One key: OK on the button, or else an arrow towards it. Anything may come in between, so no plan is kept.</summary>
+    void Aim(UiObject? button, Key otherwise = Key.Escape)
+    {
+        if (button == null) Host.Press(otherwise);
+        else if (Focused == button) Host.Press(Key.Return);
+        else Host.Press(ArrowTowards(button, visits));
+        if (button == null || Focused == button) visits.Clear();
+    }
+
+    /// <summary>A copy of a hero whom the player has; or, while the board has room, the dearest card.</summary>
+    ChooseCardUI? WorthBuying(BattleChooseCardPanel stall)
+    {
+        var field = BattleField.mine;
+        var cards = stall.uilist.FindAll(card => card.IsAvailable && card.info!.cost <= field.coin && field.HasRoomFor(card.info.id));
+        if (stall.IsBinding || field.myherolist.Count == 0) return cards.FirstOrDefault();
+        if (!Shops) return null;
+        if (field.BoardHasRoom) return cards.MaxBy(card => card.info!.cost);
+        return cards.Find(card => field.myherolist.Exists(hero => hero.heroinfo.id == card.info!.id));
+    }
+}
