@@ -10,15 +10,18 @@ public class WindowTests
     static bool IsGold(SKColor color) => color is { Red: > 220, Green: > 150, Blue: < 170 };
 
     [OnLinux]
-    public void The_game_is_played_by_keys_from_its_title_to_its_end()
+    public void The_game_is_played_by_keys_from_its_title_through_the_first_fight_to_its_end()
     {
         using var screen = new VirtualScreen(1920, 1080);
         using var game = new RunningGame(screen, ["--size", "1920x1080"], new() { ["SDL_AUDIO_DRIVER"] = "dummy" });
         game.Await("the start button", () => IsGold(game.ColorAt(ButtonX, ButtonY)));
         game.Await("the loading screen", () => game.Log.Contains("Screen: LoadingPanel"), meanwhile: "mousemove 5 5 key Return");
-        game.Await("the hub", () => game.Log.Contains("Screen: MainMenu"));
-        screen.Do("key --delay 100 Left Up Right Down");
-        game.Await("the question whether to leave", () => game.Log.Contains("NoticePanel"), meanwhile: "key Escape sleep 1");
+        game.Await("the story", () => game.Log.Contains("Screen: Guide00"));
+        game.Await("the guest book", () => game.Log.Contains("Screen: NamePanel"), meanwhile: "keydown Escape sleep 2 keyup Escape");
+        game.Await("the first lesson", () => game.Log.Contains("Lesson: Guide01"), meanwhile: "key --delay 100 Down Return");
+        foreach (string next in (string[])["MapScenePanel", "RoundDetailPanel", "BattleChooseCardPanel", "RoundOverPanel"])
+            game.Await(next, () => game.Log.Contains($"Screen: {next}"), meanwhile: "key Return");
+        game.Await("the question whether to leave", () => game.Log.Contains("Screen: NoticePanel"), meanwhile: "key Escape sleep 1");
         game.Await("the end", () => game.ExitCode != null, meanwhile: "key --delay 100 Left Return");
 
         Assert.Equal(0, game.ExitCode);
@@ -49,7 +52,7 @@ public class WindowTests
         Assert.Equal(SKColors.Black, game.ColorAt(.5f, Bar - .01f));
         game.Await("the loading screen", () => game.Log.Contains("Screen: LoadingPanel"),
             meanwhile: $"mousemove 400 {(int)(600 * ShownButtonY)} click 1");
-        game.Await("the hub", () => game.Log.Contains("Screen: MainMenu"));
+        game.Await("the story", () => game.Log.Contains("Screen: Guide00"));
 
         string[] warnings = [.. game.Log.Split('\n').Where(line => line.Contains("[Warning]"))];
         Assert.All((string[])["display has only 800 x 600", "No OpenGL", "settings.txt:1", "No sound device"],

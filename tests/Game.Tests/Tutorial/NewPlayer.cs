@@ -116,7 +116,7 @@ public abstract class NewPlayer : GameTest
                 if (screen.GetController("c1").Page == "lost") Defeats.Add($"{AdventureRun.Run.BigLevel}-{AdventureRun.Run.RoundLevel / 10}");
                 Host.Press(Key.Return);
                 break;
-            case StartPanel or GuideCom or DialogPanel or MagicCardSelectPanel or NoticeNpcPanel: Host.Press(Key.Return); break;
+            case StartPanel or GuideCom or DialogPanel or MagicCardSelectPanel or NoticeNpcPanel or CardLevelUpPanel: Host.Press(Key.Return); break;
             default: Host.Press(Key.Escape); break;
         }
     }

@@ -18,7 +18,7 @@ public sealed class OpeningTests : GameTest
         foreach (var line in Data.GetGuide00DialogList(beforeFight: false)) Read(line);
         Assert.Equal("dead", BattleField.current.chess.skeleton.AnimationName);
 
-        Assert.IsType<NamePanel>(Front);
+        Host.RunUntil(() => NamePanel.Current != null);
         Assert.Equal((ChainState.FirstFight, false, false), (Lessons.Chain.Value, Manager.IsInScene, TimeScale.IsPaused));
         Assert.Null(World.Find("rival"));
 

@@ -6,7 +6,11 @@ namespace Lampshore.Game.Tests;
 
 public class TitleTests : GameTest
 {
-    public TitleTests() => Startup.ShowFirstScreen();
+    public TitleTests()
+    {
+        Lessons.Chain.Set(ChainState.Done);
+        Startup.ShowFirstScreen();
+    }
 
     void WaitForHub() => Host.RunUntil(() => MainMenu.Current != null && LoadingPanel.Current == null, seconds: 8);
 

@@ -43,7 +43,12 @@ static class BattleSights
     /// <summary>The first cards of the offer.</summary>
     public static SKRect? Cards(int count) => Across(Stall?.uilist[0].gcom, Stall?.uilist[count - 1].gcom);
 
-    public static SKRect? Bench() => Across(Hud.readyherolist[0].gcom, Hud.readyherolist[^1].gcom);
+    /// <summary>The seats, without the room above them that their heroes take.</summary>
+    public static SKRect? Bench()
+    {
+        const float Height = 96;
+        return Across(Hud.readyherolist[0].gcom, Hud.readyherolist[^1].gcom) is { } all ? all with { Top = Screen.Height - Height } : null;
+    }
 
     /// <summary>A slot of the bench with the hero who sits there.</summary>
     public static SKRect? Seat(ReadyHeroGrid? slot)

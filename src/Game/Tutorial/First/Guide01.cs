@@ -28,7 +28,7 @@ public sealed class Guide01() : Lesson<Guide01>(Lessons.Chain, block: 100)
         new Say(5) { HandOver = HandOver.ToScreen, Then = () => MapScenePanel.GetInstance().Show(true) },
 
         // On the world map
-        new Say(6) { Delay = Settling },
+        new Press(FirstStages) { Delay = Settling, AtOnce = true, Line = 6, Caption = "" },
         new Spot(() => MapScenePanel.Current?.items[0].gcom, grow: 1.8f) { Round = true },
         new Say(7) { HandOver = HandOver.ToScreen, Then = EnterFirstStage },
 
@@ -65,6 +65,10 @@ public sealed class Guide01() : Lesson<Guide01>(Lessons.Chain, block: 100)
             { Before = () => Lessons.Chain.RaiseTo(ChainState.SecondFight), Delay = Landing },
         new Say(20),
     ];
+
+    static SKRect? FirstStages() => MapScenePanel.Current?.items is [var first, _, _, var fourth, ..]
+        ? SKRect.Inflate(SKRect.Union(first.gcom.RootBounds, fourth.gcom.RootBounds), 40, 40)
+        : null;
 
     /// <summary>A node of the road is only its step; what stands on it reaches further up.</summary>
     static SKRect? Over(RoundItem? node, SKSize size) => node?.gcom.RootBounds is { } step

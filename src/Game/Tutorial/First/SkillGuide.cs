@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Lampshore.Game;
 
 /// <summary>Stops the fight before the first cast of one of the player's heroes, and shows its full bar.</summary>
@@ -10,8 +12,7 @@ public sealed class SkillGuide() : Lesson<SkillGuide>(Lessons.Skill, block: 1600
 
     protected override bool BelongsToBattle => true;
 
-    protected override LessonStep[] Steps =>
-        [new Spot(() => (target.status as HeroStatusUI)?.gcom?.Child("sp"), grow: 1.5f), new Say(0)];
+    protected override LessonStep[] Steps => [new Spot(BarAndHero), new Say(0)];
 
     /// <param name="act">The cast. A second hero who is ready in the same step tries again when the fight goes on.</param>
     public void Open(Hero h, Action act)
@@ -20,5 +21,14 @@ public sealed class SkillGuide() : Lesson<SkillGuide>(Lessons.Skill, block: 1600
         target = h;
         this.act = act;
         Show(true);
+    }
+
+    /// <summary>The bar alone is too thin to be seen as a light.</summary>
+    SKRect? BarAndHero()
+    {
+        const float Width = 180, Above = 30, Below = 170;
+        return (target.status as HeroStatusUI)?.gcom?.Child("sp").RootCenter is { } bar
+            ? new(bar.X - Width / 2, bar.Y - Above, bar.X + Width / 2, bar.Y + Below)
+            : null;
     }
 }
