@@ -1,4 +1,5 @@
 using Lampshore.Engine.Ui;
+using static Lampshore.Game.AdventureRun;
 
 namespace Lampshore.Game.Tests;
 
@@ -86,6 +87,7 @@ public abstract class NewPlayer : GameTest
         if (lastScreens.Count > 12) lastScreens.Dequeue();
         if (GuideBase.Running.FirstOrDefault(lesson => lesson.current == screen) is { } lesson && !Taught.Contains(lesson))
             Taught.Add(lesson);
+        if (screen is RoundOverPanel && screen.GetController("c1").Page == "lost") Defeats.Add($"{Run.BigLevel}-{Run.RoundLevel / 10}");
         if (screen is GuideCom page) ScreenReview.LookAtLesson(Host, page);
         else ScreenReview.Look(Host);
     }
@@ -94,7 +96,7 @@ public abstract class NewPlayer : GameTest
     {
         Picture("stuck");
         var lessons = GuideBase.Running.Select(lesson => $"{lesson.GetType().Name} at {lesson.pageindex}");
-        return $"State {Lessons.Chain.Value}, stage {AdventureRun.Run.BigLevel}, node {AdventureRun.Run.RoundLevel}. "
+        return $"State {Lessons.Chain.Value}, stage {Run.BigLevel}, node {Run.RoundLevel}. "
             + $"Lessons: {string.Join(", ", lessons)}. Last screens: {string.Join(", ", lastScreens)}.\n{string.Join('\n', TakeLog())}";
     }
 
@@ -105,18 +107,16 @@ public abstract class NewPlayer : GameTest
             case NamePanel when Input.TextTarget != null: Host.Press(Key.Return); break;
             case NamePanel: Aim(screen.gcom.Child("SureBtn")); break;
             case MainMenu hub: Aim(hub.ButtonOf(MainMenu.Entries.Adventure)); break;
-            case MapScenePanel map: Aim(map.items.Find(item => item.LevelID == AdventureRun.NewestStage)?.gcom, otherwise: Key.Down); break;
+            case MapScenePanel map: Aim(map.items.Find(item => item.LevelID == NewestStage)?.gcom, otherwise: Key.Down); break;
             case ChallengeLevelDetailPanel: Aim(screen.gcom.Child("startChallengeBtn")); break;
             case TeamChoosePanel team: Aim(team.confirmBtn); break;
             case RoundDetailPanel road: Aim(road.forwardBtn); break;
             case BattleChooseCardPanel stall: Aim(WorthBuying(stall)?.gcom, otherwise: Key.Escape); break;
             case BattlePanel hud: Aim(BattleField.mine.myherolist.Count > 0 ? hud.readybtn : hud.callbtn); break;
             case BattleTipPanel when Focused!.Name is not ("yes" or "no"): Aim(screen.gcom.Child("battle")); break;
-            case RoundOverPanel:
-                if (screen.GetController("c1").Page == "lost") Defeats.Add($"{AdventureRun.Run.BigLevel}-{AdventureRun.Run.RoundLevel / 10}");
+            case StartPanel or GuideCom or DialogPanel or MagicCardSelectPanel or NoticeNpcPanel or CardLevelUpPanel:
                 Host.Press(Key.Return);
                 break;
-            case StartPanel or GuideCom or DialogPanel or MagicCardSelectPanel or NoticeNpcPanel or CardLevelUpPanel: Host.Press(Key.Return); break;
             default: Host.Press(Key.Escape); break;
         }
     }

@@ -86,7 +86,8 @@ public sealed class DirChoosePanel() : ScreenPanel<DirChoosePanel>("dirchoose", 
     {
         var (arms, wanted) = (gcom.Child("n15"), position());
         var reach = arms.Size / 2 + new Vector2(EdgeMargin);
-        Vector2 least = new(left.Visible ? reach.X : 0, reach.Y), most = gcom.Size - new Vector2(reach.X, down.Visible ? reach.Y : 0);
+        Vector2 least = new(left.Visible ? reach.X : up.Width / 2 + EdgeMargin, reach.Y);
+        var most = gcom.Size - new Vector2(reach.X, down.Visible ? reach.Y : 0);
         arms.Center = Vector2.Clamp(wanted, least, most);
         gcom.Child("n11.n16").Center = wanted;
     }
