@@ -12,6 +12,7 @@ public sealed class MatchTests : RankedTest
         Rng.Seed(5);
         EnterMatch();
         Assert.Equal(5, Match.fieldlist.Count);
+        AwaitKeys();
         int rounds = 0;
         while (BattleResultPanel.Current == null)
         {
@@ -32,7 +33,32 @@ public sealed class MatchTests : RankedTest
         Assert.Equal([place, 1], Account.midQuitPositionInfo);
         Assert.Equal(1, Account.rankCount);
         Assert.Equal(Math.Max(0, Assert.Single(Save.rankHistory).addScore), (Account.rank - 1) * 100 + Account.score);
+        Press("historyRecordBtn");
+        Assert.Equal(place - 1, Front.gcom.List("historyRecordList")[0].Controller("RankPosition").Index);
+        BackTo(Lobby);
+        Press("topRankBtn");
+        Assert.Equal(Account.nickname, TextOf($"n14.otherRank{Math.Max(3, Data.GetMyRank() - Save.aisave.Count + 5)}.name"));
         BackTo(MainMenu.Current);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_eliminated_player_is_last_whether_leaving_at_once_or_watching_to_the_end(bool watches)
+    {
+        Rng.Seed(2);
+        StandAt(12, 5);
+        EnterMatch();
+        foreach (var field in Match.fieldlist) field.hp = field == Mine ? 1 : 8;
+        Until(() => Panel.gcom.Child("record").ActiveInScene, seconds: 600);
+        if (!watches) Press("record");
+        Until(() => BattleResultPanel.Current != null, seconds: 1200);
+        Pass(.5f);
+        Picture($"standings-lost-{watches}");
+
+        ConfirmUntil<RankChangePanel>();
+        Assert.Equal(5, Assert.Single(Save.rankHistory).recordInfo.rankPosition);
+        Assert.Equal((12, 0, 0, 1), (Account.rank, Account.score, Account.protect, Account.rankCount));
     }
 
     [Fact]
@@ -74,6 +100,7 @@ public sealed class MatchTests : RankedTest
     [InlineData(true)]
     public void A_victory_is_celebrated_before_the_standings(bool isClosedOnIt)
     {
+        Rng.Seed(1);
         EnterMatch();
         AwaitOffer();
         Mine.hp = 99;
@@ -167,9 +194,7 @@ public sealed class MatchTests : RankedTest
     /// <summary>One step of a plain player: buys what the purse allows, gets ready, and takes whatever else is offered.</summary>
     void PlayOn()
     {
-        var table = UIControlG.NowShowControlUITV;
-        if (table is not { TakesKeys: true } || VictoryPanel.Current != null && Front is not VictoryPanel) Host.Step();
-        else if (Front is BattleChooseCardPanel) Shop();
+        if (Front is BattleChooseCardPanel) Shop();
         else if (Front is not BattlePanel) Keys(Key.Return);
         else if (Panel.gcom.Child("record").ActiveInScene) Press("record");
         else if (Mine.progress == RoundProgress.PREPARE && Match.timeCounting > 2 && Focused?.Name == "ReadyBtn") Keys(Key.Return);

@@ -65,7 +65,12 @@ public sealed partial class BattleReadyPanel() : ScreenPanel<BattleReadyPanel>("
 
     public void RefreshRedPoint() => gcom.Button("SeasonRewardBtn").Controller("redPoint").IsOn = RedPointState.GetBigRankRewardState();
 
-    static void StartRankedMatch() => BattleTest(Participants, BattleType.BattleRank, 0);
+    /// <summary>A developer first chooses the opponents' tier.</summary>
+    static void StartRankedMatch()
+    {
+        if (GameConfig.GetInstance().testType != TestType.Kaldor) BattleTest(Participants, BattleType.BattleRank, 0);
+        else if (CheckDeck()) ChooseRankPanel.GetInstance().Refresh(null);
+    }
 
     static void ShowInterruptedMatch(BattleRecordInfo record)
     {

@@ -75,12 +75,17 @@ public sealed class BattleMatchPanel() : ScreenPanel<BattleMatchPanel>("battlema
     }
 
     /// <summary>Gives the search up; the lobby stays open.</summary>
-    public void CloseEvent() => Close();
+    public void CloseEvent()
+    {
+        if (State == Stage.Final) GameManager.GetInstance().backtype = BackMainType.BattleReady;
+        Close();
+        BattleReadyPanel.Current?.RefreshRankInfo(); // the commander may be another
+    }
 
     void Back()
     {
-        if (State is Stage.Ready or Stage.Final) ReadyClickEvent();
-        else Ui.AddNoticePanel("是否退出匹配", showno: true, CloseEvent, defaultno: true);
+        if (State == Stage.Ready) ReadyClickEvent();
+        else if (State != Stage.Final) Ui.AddNoticePanel("是否退出匹配", showno: true, CloseEvent, defaultno: true);
     }
 
     void OpenTeam()

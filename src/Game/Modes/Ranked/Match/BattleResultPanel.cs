@@ -43,7 +43,7 @@ public sealed class BattleResultPanel() : ScreenPanel<BattleResultPanel>("Lib", 
     public void Refresh(BattleRecordInfo record)
     {
         var result = record.ConvertToHistoryRecordInfo();
-        bool isDecided = result.rankPosition <= 2;
+        bool isDecided = result.rankPosition <= 2; // with one left above the player, that one has won
         standings = [.. record.hps.Select((hp, place) => isDecided || hp == 0 ? StandingOf(record, place) : null)];
         MatchRecords.Close(result, isRanked: true);
         Open();
