@@ -75,6 +75,17 @@ public sealed class LobbyTests : RankedTest
     }
 
     [Fact]
+    public void The_first_visit_is_explained_and_leaves_the_focus_on_the_start()
+    {
+        OpenHub();
+        Lessons.Ranked.Set(0);
+        Choose(MainMenu.Current.ButtonOf(MainMenu.Entries.Ranked));
+        Assert.Equal(3, FollowLesson().Count);
+        Assert.True(Lessons.Ranked.IsOver);
+        Assert.Equal("startMatchBtn", Focused!.Name);
+    }
+
+    [Fact]
     public void A_reset_of_the_rank_is_told_once()
     {
         Settings.Set("ResetRank0", 1);
