@@ -19,7 +19,8 @@ public sealed class HubEntries
             { Figure = "Challenge", Marker = BackMainType.Challenge, Open = () => MapScenePanel.GetInstance().Open() },
         Summon = new("CallBtn", Far)
             { Open = () => CallHeroPanel.GetInstance().Show(true), Figure = "CallBtn", Badge = GetCallHeroState, OpensWhileLocked = true },
-        Challenges = new("ChallengeEntrance", Far) { Figure = "ChallengeEntrance", Badge = GetChallengeEntranceState },
+        Challenges = new("ChallengeEntrance", Far)
+            { Open = () => ChallengeEntrancePanel.GetInstance().Show(true), Figure = "ChallengeEntrance", Badge = GetChallengeEntranceState },
         Runes = new("RuneOnBtn", Far)
             { Open = () => RuneMenuPanel.GetInstance().Open(), Figure = "RuneOnBtn", Badge = GetRuneState, Marker = BackMainType.Rune },
         Gifts = new("comergiftbtn", Far)
@@ -61,9 +62,9 @@ public sealed class HubEntries
         Mail = new("email", Dock) { HasLock = false, Badge = GetEmailState, IsOffered = HasMailbox },
         Binding = new("bindBtn", Dock) { HasLock = false, Badge = () => true, IsOffered = () => IsVisitor },
 
-        Dispatch = new("send", Elsewhere),
-        Tower = new("BossFightBtn", Elsewhere),
-        Training = new("TrainHeroBtn", Elsewhere);
+        Dispatch = new("send", Elsewhere) { Open = () => SendPanel.GetInstance().Open() },
+        Tower = new("BossFightBtn", Elsewhere) { Open = () => ChallengeEntrancePanel.GetInstance().OpenOnTower() },
+        Training = new("TrainHeroBtn", Elsewhere) { Open = () => TrainHeroPanel.GetInstance().Show(true) };
 
     public HubEntries() => All =
     [

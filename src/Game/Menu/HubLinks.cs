@@ -9,11 +9,6 @@ public sealed class HubLinks
 
     public Action? SignIn, ActivitySignIn, CarnivalNotice;
 
-    // Modes
-
-    /// <summary>The challenges with the focus on the tower, and the floor of an unfinished run.</summary>
-    public Action? TowerEntrance, TowerFloor;
-
     // Mail
 
     public Action? UnreadMailTip;

@@ -93,9 +93,11 @@ public sealed partial class MainMenu
         if (run.RoundLevel != 0 || Save.roundsave.Count > 0) RoundDetailPanel.GetInstance().Open(run.BigLevel);
     }
 
+    /// <summary>Opening the challenges may end the run: its period can have run out during the fight.</summary>
     static void ResumeTower()
     {
-        if (Opens(Links.TowerEntrance) && !Save.bosschallengesave.Finish()) Links.TowerFloor?.Invoke();
+        ChallengeEntrancePanel.GetInstance().OpenOnTower();
+        if (TowerRun.HasStart && !TowerRun.Run.Finish()) BCRoundPanel.GetInstance().Show(true);
     }
 
     void JumpToCard(bool awakening)

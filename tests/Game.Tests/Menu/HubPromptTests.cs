@@ -90,7 +90,7 @@ public class HubPromptTests : HubTest
     [InlineData(BackMainType.SkipRune, "RuneOnBtn", "RuneDrawPanel|carnival")]
     [InlineData(BackMainType.SkipShop, "CallBtn", "CallHeroPanel|carnival")]
     [InlineData(BackMainType.SkipCardAwake, "HeroBtn", "CardDetailPanel|CardMenuPanel|carnival")]
-    [InlineData(BackMainType.BOSSCHALLENGE, "ChallengeEntrance", "floor|tower|carnival")]
+    [InlineData(BackMainType.BOSSCHALLENGE, "ChallengeEntrance", "ChallengeEntrancePanel|carnival")]
     [InlineData(BackMainType.BossTrain, "MasterBtn", "TaskGatherPanel|carnival")]
     public void A_marker_leads_to_its_button_and_one_that_opens_a_screen_holds_prompts_back(BackMainType marker, string focus, string seen)
     {

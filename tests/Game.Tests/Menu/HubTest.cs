@@ -20,7 +20,6 @@ public abstract class HubTest : GameTest
     {
         Add(Entries.All);
         (Links.SignIn, Links.CarnivalNotice) = (Screen("sign-in"), Screen("carnival"));
-        (Links.TowerEntrance, Links.TowerFloor) = (Screen("tower"), Screen("floor"));
     }
 
     protected static int Page(HubEntry entry, string controller) => Hub.ButtonOf(entry).Controller(controller).Index;

@@ -9,7 +9,7 @@ public enum TowerResult { Won, Lost, AllFell }
 // The tower, where the wounds of both sides last from fight to fight. They are kept in percent of full health.
 public sealed partial class BattleField
 {
-    const int Unhurt = 100;
+    const int Unhurt = TowerRun.Unhurt;
 
     /// <summary>The least that two decimals can say. Who lives must not be stored as 0, which means fallen.</summary>
     const float BarelyAlive = .01f;
@@ -19,22 +19,20 @@ public sealed partial class BattleField
     public void BossChallengeHandle(bool iswin)
     {
         var node = Match.currentround;
+        var result = iswin ? TowerResult.Won
+            : rivalherolist.Exists(enemy => !enemy.HasDead(true, true)) ? TowerResult.Lost
+            : TowerResult.AllFell;
         var spent = Save.Atomically(() =>
         {
             myherolist.ForEach(KeepTowerHealth);
-            if (iswin) node.status = BCRoundSave.Won;
+            if (result != TowerResult.Lost) node.status = BCRoundSave.Won;
             else KeepEnemyHealth(node);
             TowerTeam.CheckHeroOff();
             Save.SaveBossChallenge();
             return Save.CheckBossChallengeEquipList();
         });
-        var result = iswin ? TowerResult.Won
-            : rivalherolist.Exists(enemy => !enemy.HasDead(true, true)) ? TowerResult.Lost
-            : TowerResult.AllFell;
         Hud.ShowSpentMagicCards(spent, MagicCardSelectType.BossChallenge, () => Hud.OpenTowerOver(node, result));
     }
-
-    static string HealthKey(int enemyIndex) => "pos" + (enemyIndex + 1);
 
     static void RestoreTowerHealth(Hero unit)
     {
@@ -67,8 +65,7 @@ public sealed partial class BattleField
         player.SetEquipList(Save.bosschallengesave.equipList);
         RefreshTeam();
 
-        var wounds = Match.currentround.getdata() as JsonObject;
-        int Health(int index) => wounds?.ContainsKey(HealthKey(index)) == true ? wounds.Int(HealthKey(index)) : Unhurt;
+        int Health(int index) => Match.currentround.EnemyHealth(index);
         void Wound(int index, Hero enemy) => enemy.SetHpPercent(Health(index) / (float)Unhurt);
         SetChallengeRoundHeroes(Match.rounddetail, TeamType.RIVAL, index => Health(index) > 0, Wound);
         FaceFixedTeam(Match.rounddetail.dropList);
@@ -93,7 +90,7 @@ public sealed partial class BattleField
         foreach (var (i, enemy) in round.herolist.Index())
         {
             var unit = GetThisHeroInfo(unmatched, enemy.id, round.herostarlist.Nth(i + 1, 1), round.herolvlist.Nth(i + 1, 1), enemy.ishero);
-            wounds[HealthKey(i)] = unmatched.Remove(unit) ? (int)MathF.Ceiling(PercentLeft(unit)) : 0;
+            wounds[BCRoundSave.HealthKey(i)] = unmatched.Remove(unit) ? (int)MathF.Ceiling(PercentLeft(unit)) : 0;
         }
         node.setdata(wounds);
     }

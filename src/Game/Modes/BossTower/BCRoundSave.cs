@@ -2,6 +2,8 @@ using System.Text.Json.Nodes;
 
 namespace Lampshore.Game;
 
+public sealed record TowerEnemy(CardGroup Card, int Star, int Health);
+
 /// <summary>A node of a tower floor.</summary>
 public sealed class BCRoundSave
 {
@@ -45,9 +47,32 @@ public sealed class BCRoundSave
 
     internal JsonObject ToJson() => new() { ["type"] = (int)type, ["data"] = getdata(), ["status"] = status };
 
-    ChallengeRoundInfo Round()
+    /// <summary>The key under which a lost fight keeps an enemy's health.</summary>
+    internal static string HealthKey(int enemyIndex) => "pos" + (enemyIndex + 1);
+
+    /// <summary>The row of its fight; none for other nodes.</summary>
+    public ChallengeRoundInfo? Round()
     {
         var data = getdata();
         return GameManager.localdata.GetCurrentRoundInfo(data.Int("id"), data.Int("roundid"), false);
     }
+
+    /// <summary>In percent, as earlier attempts have left it.</summary>
+    public int EnemyHealth(int index) =>
+        getdata() is JsonObject wounds && wounds.ContainsKey(HealthKey(index)) ? wounds.Int(HealthKey(index)) : TowerRun.Unhurt;
+
+    /// <summary>All of its fight, the fallen too.</summary>
+    public List<TowerEnemy> Enemies()
+    {
+        if (Round() is not { } round) return [];
+        return [.. round.herolist.Select((unit, i) =>
+        {
+            int treasure = round.heroperequiplist.Nth(i + 1);
+            var card = new CardGroup(AdventureLooks.InfoOf(unit), round.herolvlist.Nth(i + 1, 1), treasure, round.GetAwakeLvList(i),
+                treasure, unit.ishero ? 1 : 0, heroEquipIds: null);
+            return new TowerEnemy(card, round.herostarlist.Nth(i + 1, 1), EnemyHealth(i));
+        })];
+    }
+
+    public int FightPower() => Enemies().Sum(enemy => GameManager.GetRating(enemy.Card.heroinfo, enemy.Card.lv, enemy.Star, 0));
 }

@@ -24,16 +24,16 @@ public sealed class RoundOverPanel() : ScreenPanel<RoundOverPanel>("Challenge", 
     public override void Init(UiComponent component)
     {
         base.Init(component);
-        var close = Bind("CloseBtn", Leave);
+        var close = Bind("CloseBtn", () => LeaveBattle(this));
         SetFocusRow(close).backBtn = close;
     }
 
     protected override void Closed() => Audio.SetVolume(volumLevel.Nomrl);
 
     /// <summary>The hub's return marker leads on to where the battle was started.</summary>
-    void Leave()
+    internal static void LeaveBattle(GPanelBase result)
     {
-        CloseAtOnce();
+        result.CloseAtOnce();
         BattleManager.GetInstance().EndBattle();
         LoadingPanel.OnlyUnloadScene();
         UIControlG.CloseAllButHub();

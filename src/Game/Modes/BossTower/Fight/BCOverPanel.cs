@@ -1,0 +1,32 @@
+namespace Lampshore.Game;
+
+/// <summary>The result of a fight in the tower: what it has paid, or who still stands in the way. Leaving it ends the battle.</summary>
+public sealed class BCOverPanel() : ScreenPanel<BCOverPanel>("BossChallenge", "BCOverPanel")
+{
+    const float BannerZoom = 120;
+
+    public void Open(BCRoundSave currentround, TowerResult type)
+    {
+        bool won = type != TowerResult.Lost;
+        var paid = won ? TowerRun.PayFight(currentround) : null;
+        PausePanel.Current?.CloseAtOnce();
+        Ui.CloseAllNoticePanel();
+        Show(true);
+
+        SetControllerState("c1", (int)type);
+        if (won) RewardItem.Fill(gcom.List("reward"), Reward.Merged(paid.Rewards));
+        else BCReadyIcon.FillEnemies(gcom.List("rival"), currentround);
+        var banner = GameManager.InitUISkeleton("winfail", null, BannerZoom, won ? "UI_win" : "UI_fail");
+        AdventureLooks.Stand(gcom.Graph("banner"), banner, BannerZoom).Perform(won ? "win" : "fail");
+        ResultSounds.Play(won ? "battle/ui_dragon_level_up" : "ui/GiveUpB");
+    }
+
+    public override void Init(UiComponent component)
+    {
+        base.Init(component);
+        var sure = Bind("sure", () => RoundOverPanel.LeaveBattle(this));
+        SetFocusRow(sure).backBtn = sure;
+    }
+
+    protected override void Closed() => Audio.SetVolume(volumLevel.Nomrl);
+}

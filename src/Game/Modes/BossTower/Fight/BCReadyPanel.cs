@@ -1,0 +1,151 @@
+using static Lampshore.Game.TowerRun;
+
+namespace Lampshore.Game;
+
+/// <summary>Before a fight: the player puts up to six of the run's units on the team, which stays for the next fights.</summary>
+public sealed class BCReadyPanel() : ScreenPanel<BCReadyPanel>("BossChallenge", "BCReadyPanel")
+{
+    const int Columns = 5;
+    const float MemberZoom = 88, TallestMember = 170, LeaderZoom = 150, TallestLeader = 300;
+    const string HowToTakeOff = "点击已上阵英雄即可下阵";
+
+    public List<BCReadyIcon> itemlist = [];
+    public UiComponent startbtn;
+
+    List<BCReadyHero> selfherolist = [];
+    BCRoundSave current;
+    bool tobattletip = true, hasChangeTeam;
+
+    /// <summary>There is room on the team, and somebody to fill it.</summary>
+    bool HaveCanUpTeam =>
+        Team.GetTeamHeroCount() < MostOnTeam && itemlist.Exists(icon => IsAlive(icon.cardgroup) && !IsOnTeam(icon.cardgroup));
+
+    public void Refresh(BCRoundSave node)
+    {
+        current = node;
+        Show(true);
+    }
+
+    public override void Init(UiComponent component)
+    {
+        base.Init(component);
+        SetUIAttribute(fullUI: true, canbeHiden: true);
+        gcom.Child("title").Title = $"魔王挑战第{Run.level}层";
+        selfherolist = [.. Enumerable.Range(0, MostOnTeam).Select(i => new BCReadyHero(gcom.Component($"self{i}"), MemberZoom, TallestMember))];
+        itemlist = BCReadyIcon.Fill(gcom.List("cardlist"), UnitsInOrder);
+        startbtn = Bind("startbtn", Start);
+        BindCards();
+        RefreshSelf();
+        RefreshEnemy();
+    }
+
+    protected override void Closed()
+    {
+        if (hasChangeTeam) Save.SaveBCTeam();
+    }
+
+    void BindCards()
+    {
+        foreach (var icon in itemlist)
+        {
+            icon.gcom.SetClick(() => UpHero(icon));
+            var button = UIManager.AddTvBtnG(icon.gcom);
+            button.tvonchoose = () => ShowHint(icon.cardgroup);
+        }
+        UIManager.AddTvBtnG(startbtn).tvonchoose = () => ShowHint(null);
+
+        List<UiObject[]> rows = [.. itemlist.Select(icon => (UiObject)icon.gcom).Chunk(Columns), [startbtn]];
+        control = ControlUITVG.On(gcom).FillRows(rows, startY: Team.GetTeamHeroCount() > 0 ? rows.Count - 1 : 0);
+        control.backBtn = Bind("CloseBtn", Close);
+        control.upAction = MoveUp;
+
+        // The start button stands to the right of the cards, too.
+        foreach (var row in rows[..^1]) row[^1].Get<TVBtnG>().AppointRightBtn = control.buttons.Count;
+        startbtn.Get<TVBtnG>().AppointLeftBtn = itemlist.Count;
+    }
+
+    void MoveUp()
+    {
+        if (!control.ChangeChooseBtn(control.nowX + 1, control.nowY, enterKey.Up)) Ui.Notice(HowToTakeOff);
+    }
+
+    void ShowHint(CardGroup? card) => gcom.Text("hint").Text = card == null ? ""
+        : $"{card.heroinfo.name} · {card.heroinfo.vocation.Description()}　[color=gold]"
+        + (!IsAlive(card) ? "已阵亡" : IsOnTeam(card) ? "按确定键下阵" : "按确定键上阵") + "[/color]";
+
+    void RefreshSelf()
+    {
+        var members = Enumerable.Range(0, MostOnTeam).Select(MemberAt).ToList();
+        foreach (var (place, member) in members.Index()) selfherolist[place].Refresh(member);
+        itemlist.ForEach(icon => icon.RefreshStatus());
+        gcom.Text("selfratingText").SetVar("rating", members.OfType<CardGroup>().Sum(RatingOf));
+    }
+
+    void RefreshEnemy()
+    {
+        RewardItem.Fill(gcom.List("reward"), current.GetReward());
+        BCReadyIcon.FillEnemies(gcom.List("rival"), current);
+        gcom.Text("rivalratingText").Text = $"{current.FightPower()}";
+        gcom.Text("rivalName").Text = current.Round().name;
+        AdventureLooks.StandLeader(gcom.Graph("leader"), current.Round(), LeaderZoom, TallestLeader);
+    }
+
+    void UpHero(BCReadyIcon icon)
+    {
+        var card = icon.cardgroup;
+        if (!IsAlive(card))
+        {
+            Ui.Notice($"{card.heroinfo.name}已在本次挑战阵亡");
+            return;
+        }
+        if (IsOnTeam(card))
+        {
+            TakeOffTeam(card);
+            ShowHint(card);
+        }
+        else if (PutOnTeam(card))
+        {
+            ShowHint(card);
+            FocusAfter(icon);
+        }
+        else
+        {
+            Ui.Notice($"最多上阵{MostOnTeam}个英雄\n{HowToTakeOff}");
+            return;
+        }
+        hasChangeTeam = true;
+        RefreshSelf();
+    }
+
+    void FocusAfter(BCReadyIcon icon)
+    {
+        int next = itemlist.IndexOf(icon) + 1;
+        if (!HaveCanUpTeam) control.ChangeChooseBtn(startbtn.Get<TVBtnG>());
+        else if (next < itemlist.Count) control.ChangeChooseBtn(next % Columns + 1, next / Columns + 1);
+    }
+
+    void Start()
+    {
+        if (Team.GetTeamHeroCount() == 0)
+        {
+            Ui.AddNoticePanel("必须上阵英雄后才能开战", showno: false, yesact: null);
+        }
+        else if (HaveCanUpTeam && tobattletip)
+        {
+            tobattletip = false;
+            Ui.AddNoticePanel("上阵未满，是否开战", showno: true, ToBattle);
+        }
+        else
+        {
+            ToBattle();
+        }
+    }
+
+    /// <summary>The loading screen closes all menus.</summary>
+    void ToBattle()
+    {
+        SetStatus(current, BCRoundSave.Entered);
+        BattleManager.GetInstance().StartBossChallenge(current);
+        GameManager.GetInstance().backtype = BackMainType.BOSSCHALLENGE;
+    }
+}

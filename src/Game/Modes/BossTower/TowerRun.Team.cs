@@ -1,0 +1,115 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+
+namespace Lampshore.Game;
+
+/// <summary>What came of a mystery: whom it has touched, if anybody.</summary>
+public readonly record struct Mystery(CardGroup? Unit, bool IsRevival);
+
+// Who is in the run, who is on the team, and what heals them. Health is in percent.
+public static partial class TowerRun
+{
+    public const int Unhurt = 100, SpringHealth = 15, MysteryHealth = 50, Stars = 3;
+
+    public static List<CardGroup> Deck => Team.GetPlayer().cardlist;
+
+    /// <summary>Those who live, in the order in which they joined.</summary>
+    public static List<CardGroup> Helpers => [.. Team.teamhelper.Select(CardOf).Where(card => card.heroinfo != null && IsAlive(card))];
+
+    public static List<CardGroup> Units => [.. Deck, .. Helpers];
+
+    /// <summary>The team first and the fallen last, each by quality.</summary>
+    public static List<CardGroup> UnitsInOrder =>
+        [.. Units.OrderByDescending(IsOnTeam).ThenByDescending(IsAlive).ThenByDescending(card => card.heroinfo.quality)];
+
+    /// <summary>For an entry of the team, of the helpers or of a camp's offers.</summary>
+    public static CardGroup CardOf(JsonNode entry)
+    {
+        int isHero = entry.Int("IsHero"), treasure = entry.Int("PerEquipLv");
+        var unit = AdventureLooks.InfoOf(new(entry.Int("ID"), isHero == 1));
+        return new(unit, entry.Int("Lv"), treasure, [], treasure, isHero, heroEquipIds: null);
+    }
+
+    public static float HealthOf(CardGroup card) => Team.HealthOf(card.heroinfo.id, card.ishero == 1);
+
+    public static bool IsAlive(CardGroup card) => HealthOf(card) > 0;
+
+    public static bool IsOnTeam(CardGroup card) => PlaceOf(card) >= 0;
+
+    /// <summary>Who stands in that place of the team. A hero whom the player owns fights at the card's level.</summary>
+    public static CardGroup? MemberAt(int place)
+    {
+        if (Team.team.ElementAtOrDefault(place) is not { } entry || entry.Int("ID") <= 0) return null;
+        var card = CardOf(entry);
+        if (card.ishero == 1 && Save.GetCardSave(entry.Int("ID")) is { } own && own.IsHaveHero()) card.lv = own.Level;
+        return card.heroinfo == null ? null : card;
+    }
+
+    public static int RatingOf(CardGroup card) => GameManager.GetRating(card.heroinfo, card.lv, Stars, attack1Duration: 0);
+
+    /// <summary>Takes the first empty place; false when there is none. Like <see cref="TakeOffTeam"/> it is stored with the next save.</summary>
+    public static bool PutOnTeam(CardGroup card)
+    {
+        var place = Team.team.FirstOrDefault(entry => entry.Int("ID") == 0);
+        if (place == null && Team.team.Count >= MostOnTeam) return false;
+        if (place == null) Team.team.Add(place = new JsonObject());
+        place["ID"] = card.heroinfo.id;
+        place["IsHero"] = card.ishero;
+        place["Lv"] = card.lv;
+        place["PerEquipLv"] = card.personallv;
+        return true;
+    }
+
+    public static void TakeOffTeam(CardGroup card) => Team.team[PlaceOf(card)]["ID"] = 0;
+
+    public static JsonArray OffersOf(BCRoundSave camp) => camp.getdata() as JsonArray ?? [];
+
+    public static void TakeHelper(BCRoundSave camp, int offer) => Save.Atomically(() =>
+    {
+        Team.teamhelper.Add(OffersOf(camp)[offer].DeepClone());
+        SetStatus(camp, BCRoundSave.Passed);
+    });
+
+    /// <summary>A camp that can give no helper becomes a spring or a mystery, for good.</summary>
+    public static void ReplaceIdleCamp(BCRoundSave node)
+    {
+        if (node.type != BCRoundType.HELPER || Team.TeamHelperCountAlive() < MostHelpers && OffersOf(node).Count > 0) return;
+        node.type = Rng.Range(0, 100) < 50 ? BCRoundType.SPRING : BCRoundType.MYSTERY;
+        Save.SaveBossChallenge();
+    }
+
+    public static void DrinkFromSpring(BCRoundSave node) => Save.Atomically(() =>
+    {
+        foreach (var unit in Units.Where(IsAlive)) Heal(unit, SpringHealth);
+        SetStatus(node, BCRoundSave.Passed);
+    });
+
+    /// <summary>Raises one of the deck's fallen; else it heals whoever is hurt worst.</summary>
+    public static Mystery TouchMystery(BCRoundSave node) => Save.Atomically(() =>
+    {
+        var fallen = Deck.FindAll(card => !IsAlive(card)).PickOrNone();
+        var touched = fallen ?? Units.Where(card => HealthOf(card) < Unhurt).MinBy(HealthOf);
+        if (fallen != null) SetHealth(fallen, $"{MysteryHealth}");
+        else if (touched != null) Heal(touched, MysteryHealth);
+        SetStatus(node, BCRoundSave.Passed);
+        return new Mystery(touched, IsRevival: fallen != null);
+    });
+
+    /// <summary>The deck's heroes are whole again; helpers stay as they are. The caller pays.</summary>
+    public static void Revive() => Save.Atomically(() =>
+    {
+        Deck.ForEach(card => SetHealth(card, $"{Unhurt}"));
+        Save.UpdateBcReviveCount(add: true);
+    });
+
+    static int PlaceOf(CardGroup card) => Team.HasHeroOnTeam(card.heroinfo.id, card.ishero == 1);
+
+    static void Heal(CardGroup card, int gain)
+    {
+        float health = HealthOf(card) + gain;
+        SetHealth(card, health > Unhurt ? $"{Unhurt}" : health.ToString("f2", CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>Who has never fought has no record, and needs none.</summary>
+    static void SetHealth(CardGroup card, string percent) => Team.HasTeamHp(card.heroinfo.id, card.ishero == 1)?["Hp"] = percent;
+}

@@ -1,0 +1,3 @@
+namespace Lampshore.Game;
+
+public sealed class TrainHeroPanel : UnbuiltScreen<TrainHeroPanel>;
