@@ -38,6 +38,7 @@ public sealed class HeroIcon : GPanelBase
         head.Controller("c1").IsOn = true;
         head.Controller("c6").Index = 0;
         head.Controller("star").Index = health > 0 ? TowerStars : 0;
+        head.Controller("free").IsOn = hero.cost == 0;
         head.Text("sp").Text = $"{hero.cost}";
         head.Progress("hp").Value = health;
         head.Loader("icon").Grayed = health <= 0;

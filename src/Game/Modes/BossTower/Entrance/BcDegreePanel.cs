@@ -6,7 +6,7 @@ public sealed class BcDegreePanel() : ScreenPanel<BcDegreePanel>("ChallengeEntra
     /// <summary>A first attempt above the lowest difficulty wants so many heroes better than green, or green ones of that level.</summary>
     const int FitHeroes = 6, FitGreenLevel = 10;
 
-    const float KeeperZoom = 105, TallestKeeper = 230;
+    const float KeeperZoom = 80, TallestKeeper = 185;
 
     public List<UiComponent> items = [];
 

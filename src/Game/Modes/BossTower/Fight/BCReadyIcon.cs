@@ -20,7 +20,6 @@ public sealed class BCReadyIcon : GPanelBase
         HeroIcon.ShowHead(head, card.heroinfo);
         HeroIcon.ShowInTower(head, card.heroinfo, health);
         head.Controller("star").Index = stars;
-        head.Controller("c3").IsOn = false;
         head.Controller("c5").IsOn = stars == 0;
         head.Controller("c10").IsOn = card.ishero == 1 && HeroIcon.ShowsTreasure(card.heroinfo, card.personallv, card.personaluse);
         head.Text("lv").Text = $"Lv{card.lv}";

@@ -16,7 +16,7 @@ public sealed class BCChestPanel() : ScreenPanel<BCChestPanel>("BossChallenge", 
         Ui.CloseAllNoticePanel();
         Show(true);
         GetController("c1").IsOn = TowerRun.IsLastFloor;
-        RewardItem.Fill(gcom.List("reward"), grant.Rewards, RewardForm.Named);
+        RewardItem.Fill(gcom.List("reward"), grant.Rewards).ForEach(item => item.Form = RewardForm.Named);
         AdventureLooks.Stand(gcom.Graph("chest"), GameManager.InitChest(Kind, "open", loop: false), Zoom);
         Bind("sure", () =>
         {

@@ -4,7 +4,7 @@ namespace Lampshore.Game;
 public sealed class BCHeroHelpPanel() : ScreenPanel<BCHeroHelpPanel>("BossChallenge", "BCHeroHelpPanel")
 {
     const int Offers = 4;
-    const float CampZoom = 250, OfferZoom = 125, TallestOffer = 260;
+    const float CampZoom = 250, OfferZoom = 108, TallestOffer = 260;
 
     BCRoundSave round;
 

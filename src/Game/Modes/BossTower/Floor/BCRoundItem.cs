@@ -3,7 +3,7 @@ namespace Lampshore.Game;
 /// <summary>A stone of the floor's map, and what waits on it. Only the figure with the focus moves.</summary>
 public sealed class BCRoundItem : GPanelBase
 {
-    const float Zoom = 72, BossZoom = 94, Tallest = 140, TallestBoss = 190, OutOfReach = .62f;
+    const float Zoom = 72, BossZoom = 78, Tallest = 140, TallestBoss = 170, OutOfReach = .62f;
 
     /// <summary>The page of "c1" after those of the nodes' types.</summary>
     const int IdleCampPage = 8;
