@@ -20,7 +20,9 @@ public sealed class HubEntries
         Summon = new("CallBtn", Far)
             { Open = () => CallHeroPanel.GetInstance().Show(true), Figure = "CallBtn", Badge = GetCallHeroState, OpensWhileLocked = true },
         Challenges = new("ChallengeEntrance", Far)
-            { Open = () => ChallengeEntrancePanel.GetInstance().Show(true), Figure = "ChallengeEntrance", Badge = GetChallengeEntranceState },
+        {
+            Open = () => ChallengeEntrancePanel.GetInstance().Show(true), Figure = "ChallengeEntrance", Badge = GetChallengeEntranceState,
+        },
         Runes = new("RuneOnBtn", Far)
             { Open = () => RuneMenuPanel.GetInstance().Open(), Figure = "RuneOnBtn", Badge = GetRuneState, Marker = BackMainType.Rune },
         Gifts = new("comergiftbtn", Far)

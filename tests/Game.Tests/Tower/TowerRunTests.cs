@@ -4,7 +4,8 @@ public class TowerRunTests : TowerTest
 {
     static readonly int[] wayToTheBoss = [0, 2, 5, 7, 10, 12, 15];
 
-    static int CoinsOf(IEnumerable<Reward> rewards) => rewards.Where(reward => reward.type == RewardType.SilverCoin).Sum(reward => reward.count);
+    static int CoinsOf(IEnumerable<Reward> rewards) =>
+        rewards.Where(reward => reward.type == RewardType.SilverCoin).Sum(reward => reward.count);
 
     static int BossAndChest => CoinsOf(Run.map[^1].GetReward()) + CoinsOf(Run.GetBcMapInfo()!.rewardList);
 

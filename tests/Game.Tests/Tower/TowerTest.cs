@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Lampshore.Engine.Ui;
 
 namespace Lampshore.Game.Tests;
@@ -28,10 +29,7 @@ public abstract class TowerTest : GameTest
 
     protected static void Wound(CardGroup unit, float health)
     {
-        var record = TowerRun.Team.HasTeamHp(unit.heroinfo.id, unit.ishero == 1);
-        if (record == null) TowerRun.Team.teamhp.Add(record = Documents.Parse($$"""{"ID":{{unit.heroinfo.id}},"IsHero":{{unit.ishero}}}""")!);
-        record["Hp"] = FormattableString.Invariant($"{health:f2}");
-        TowerRun.Team.CheckHeroOff();
+        TowerRun.Team.teamhp.Add(new JsonObject { ["ID"] = unit.heroinfo.id, ["IsHero"] = unit.ishero, ["Hp"] = $"{health}" });
         Save.SaveBossChallenge();
     }
 

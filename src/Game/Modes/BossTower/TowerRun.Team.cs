@@ -47,7 +47,7 @@ public static partial class TowerRun
 
     public static int RatingOf(CardGroup card) => GameManager.GetRating(card.heroinfo, card.lv, Stars, attack1Duration: 0);
 
-    /// <summary>Takes the first empty place; false when there is none. Like <see cref="TakeOffTeam"/> it is stored with the next save.</summary>
+    /// <summary>Takes the first empty place; false when there is none. The caller has the team stored.</summary>
     public static bool PutOnTeam(CardGroup card)
     {
         var place = Team.team.FirstOrDefault(entry => entry.Int("ID") == 0);

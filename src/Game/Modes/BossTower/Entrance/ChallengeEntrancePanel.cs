@@ -2,7 +2,7 @@ using static Lampshore.Game.TowerRun;
 
 namespace Lampshore.Game;
 
-/// <summary>The mountain pass behind the inn, with the ways to training, dispatch, the tower and its shop. It keeps the tower's time.</summary>
+/// <summary>The pass behind the inn, which leads to training, dispatch, the tower and its shop. It keeps the tower's time.</summary>
 public sealed class ChallengeEntrancePanel() : ScreenPanel<ChallengeEntrancePanel>("ChallengeEntrance", "ChallengeEntrancePanel")
 {
     const float BadgeSeconds = 30;

@@ -12,7 +12,7 @@ public sealed class BCReadyPanel() : ScreenPanel<BCReadyPanel>("BossChallenge", 
     public List<BCReadyIcon> itemlist = [];
     public UiComponent startbtn;
 
-    List<BCReadyHero> selfherolist = [];
+    readonly List<BCReadyHero> selfherolist = [];
     BCRoundSave current;
     bool tobattletip = true, hasChangeTeam;
 
@@ -31,7 +31,7 @@ public sealed class BCReadyPanel() : ScreenPanel<BCReadyPanel>("BossChallenge", 
         base.Init(component);
         SetUIAttribute(fullUI: true, canbeHiden: true);
         gcom.Child("title").Title = $"魔王挑战第{Run.level}层";
-        selfherolist = [.. Enumerable.Range(0, MostOnTeam).Select(i => new BCReadyHero(gcom.Component($"self{i}"), MemberZoom, TallestMember))];
+        for (int place = 0; place < MostOnTeam; place++) selfherolist.Add(new(gcom.Component($"self{place}"), MemberZoom, TallestMember));
         itemlist = BCReadyIcon.Fill(gcom.List("cardlist"), UnitsInOrder);
         startbtn = Bind("startbtn", Start);
         BindCards();
