@@ -54,11 +54,11 @@ public sealed class HubEntries
         },
         TopUp = new("RechargeBtn", Dock)
             { Open = () => ShopPanel.GetInstance().Refresh(ShopJumpType.Money), HasLock = false, IsOffered = () => SeesOffers },
-        Bag = new("BagBtn", Dock) { Marker = BackMainType.Bag },
+        Bag = new("BagBtn", Dock) { Open = () => BagPanel.GetInstance().Show(true), Marker = BackMainType.Bag },
         MasterTasks = new("MasterBtn", Dock) { Open = () => TaskGatherPanel.GetInstance().Show(true), Badge = GetMasterState },
         Activities = new("TaskChooseBtn", Dock) { Badge = GetTaskState, Marker = BackMainType.Activity },
         Missions = new("AchievementBtn", Dock) { Open = () => MissionPanel.GetInstance().Show(true), Badge = GetAllAchievementState },
-        Compendium = new("DicBtn", Dock),
+        Compendium = new("DicBtn", Dock) { Open = () => DicPanel.GetInstance().Show(true) },
         GiftCode = new("GiftBtn", Dock) { IsOffered = () => !IsOnline },
         Settings = new("SettingBtn", Dock) { IsOffered = () => IsOnline },
         Mail = new("email", Dock) { HasLock = false, Badge = GetEmailState, IsOffered = HasMailbox },

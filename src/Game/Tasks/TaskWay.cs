@@ -114,7 +114,8 @@ public static class TaskWay
         _ => 0,
     };
 
-    static void OpenMap(int stage)
+    /// <param name="stage">0 leaves the choice to the map.</param>
+    public static void OpenMap(int stage)
     {
         var map = MapScenePanel.GetInstance();
         map.Open();

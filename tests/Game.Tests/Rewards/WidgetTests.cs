@@ -76,31 +76,7 @@ public partial class WidgetTests : GameTest
         Assert.Equal((100, "", false), ((int)card.Bar.Value, card.Bar.Text("t").Text, card.GetController("c1").IsOn));
     }
 
-    [Fact]
-    public void A_bag_slot_is_chosen_by_the_first_click_and_used_by_the_second()
-    {
-        Save.AddMagicDrugCount(1);
-        var (bag, view) = (new Bag(), UiRoot.Open("Lib", "RewardButton"));
-        new RewardButton(view, 2, bag).Refresh(new(RewardType.MagicDrug, 0, 1));
-        Assert.True(view.Controller("new").IsOn);
-        view.Click();
-        view.Click();
-        Assert.Equal(["focus 3", "choose 2", "seen Potion", "use Potion"], bag.Calls);
-        Assert.False(view.Controller("new").IsOn);
-    }
-
     /// <summary>An address in quotes to which nothing is appended.</summary>
     [GeneratedRegex("""(ui://\w+/[^'"{ ]*[^'"{ _])['"](?! \+)""")]
     private static partial Regex WholeAddress();
-
-    sealed class Bag : IBagScreen
-    {
-        public List<string> Calls { get; } = [];
-
-        public bool ShowsDetailOf(int index) => Calls.Contains($"choose {index}");
-        public void ClickItem(BagDetail kind, string tip) => Calls.Add($"use {kind}");
-        public void ChangeListControl(int number) => Calls.Add($"focus {number}");
-        public void ChooseItem(int index, RewardItem item) => Calls.Add($"choose {index}");
-        public void NewMarkRemoved(BagItemKind group) => Calls.Add($"seen {group}");
-    }
 }

@@ -19,10 +19,12 @@ public sealed class CardPlace
     /// <summary>None while it is out of view.</summary>
     public CardItem? Item { get; private set; }
 
-    public void onClick()
+    public void onClick() => OpenDetail(Card.GetInfo());
+
+    public static void OpenDetail(HeroInfo hero)
     {
-        if (CardItem.IsLocked(Card.GetInfo())) Ui.AddNoticePanel("未解锁快去通关挑战解锁卡牌吧", showno: false, yesact: null);
-        else CardDetailPanel.GetInstance().Open(id);
+        if (CardItem.IsLocked(hero)) Ui.AddNoticePanel("未解锁快去通关挑战解锁卡牌吧", showno: false, yesact: null);
+        else CardDetailPanel.GetInstance().Open(hero.id);
     }
 
     internal void Fill(int deck)

@@ -1,0 +1,34 @@
+namespace Lampshore.Game;
+
+/// <summary>The volume of the battle equipment: the variants of a piece stand one below the other.</summary>
+public sealed class EquipDetailPanel() : DicBook<EquipDetailPanel, LocalEquipInfo>("EquipDetailPanel", "EquipDicBtn")
+{
+    const int Variants = 3;
+
+    protected override IEnumerable<LocalEquipInfo> EntriesOf(Quality quality) => Data.GetLocalEquipByQuality(quality);
+
+    protected override void ShowButton(UiComponent button, LocalEquipInfo piece)
+    {
+        button.Icon = "ui://Lib/" + piece.icons[0];
+        button.Title = piece.name;
+        button.Controller("quality").Index = (int)piece.quality - 1;
+    }
+
+    protected override void ShowDetail(LocalEquipInfo piece)
+    {
+        SetControllerState("quality", (int)piece.quality - 1);
+        var family = Data.GetLocalEquipByDifId(piece.difId);
+        for (int i = 0; i < Variants; i++) ShowVariant(gcom.Component($"variant{i}"), family.ElementAtOrDefault(i));
+    }
+
+    static void ShowVariant(UiComponent slot, LocalEquipInfo? variant)
+    {
+        slot.Controller("state").IsOn = variant != null;
+        slot.Icon = variant == null ? "" : "ui://Lib/" + variant.icons[0];
+        slot.Controller("c1").Index = variant?.star ?? 0;
+        slot.Text("name").Text = variant?.name ?? "";
+        slot.Text("des").Text = variant?.des[0] ?? "未开放";
+        slot.Text("attribute").Text =
+            variant == null ? "" : "[color=#FE890A]效果：[/color]" + variant.attribute.GetDescribe(customvalue: variant.values[0]);
+    }
+}

@@ -1,0 +1,89 @@
+namespace Lampshore.Game;
+
+/// <summary>A stage that drops a material, to go to or to sweep. Without a stage it only leads to the world map.</summary>
+public sealed class WayItem
+{
+    const int AllStars = 3, Certain = 1000;
+
+    /// <summary>The pages of "c1".</summary>
+    enum Look { Unreached, Reached, Mastered, Map, Hard, HardLocked }
+
+    readonly EquipMaterialItem material;
+    readonly ChallengeLevelInfo info;
+    readonly BigLevelSave? save;
+
+    public WayItem(UiComponent component, EquipMaterialItem material, MaterialGain? gain)
+    {
+        this.material = material;
+        gcom = component;
+        Gain = gain;
+        if (gain == null)
+        {
+            gcom.Controller("c1").Index = (int)Look.Map;
+            Buttons = [Bind("Challenge", GoToMap)];
+            return;
+        }
+        info = Data.GetLevelInfo(gain.id, gain.ishard);
+        save = Save.GetNewLevelSave(gain.id);
+        Buttons = [Bind("Go", () => TaskWay.LeaveFor(() => TaskWay.OpenMap(gain.id))), Bind("Clean", Clean)];
+        Refresh();
+    }
+
+    public UiComponent gcom { get; }
+    public MaterialGain? Gain { get; }
+    public IReadOnlyList<UiObject> Buttons { get; }
+
+    bool CanSweep => Gain.ishard ? save is { finishdifficulty: true } : save is { star: >= AllStars };
+
+    /// <summary>The player can play it now.</summary>
+    public static bool CanChoose(MaterialGain gain) => Save.GetNewLevelSave(gain.id) is { } stage && (!gain.ishard || stage.star >= AllStars);
+
+    public static string Chance(int perMille) => perMille switch
+    {
+        >= Certain => "必定获取",
+        >= StageRewards.LikelyWhenNormal => "大概率",
+        _ => "小概率",
+    };
+
+    UiObject Bind(string name, Action click)
+    {
+        var button = gcom.Button(name);
+        button.SetClick(click);
+        UIManager.AddTvBtnG(button).tvonchoose = () => ScrollPane.Reveal(gcom, true);
+        return button;
+    }
+
+    void Refresh()
+    {
+        var look = Gain.ishard ? (CanChoose(Gain) ? Look.Hard : Look.HardLocked)
+            : save == null ? Look.Unreached
+            : CanSweep ? Look.Mastered
+            : Look.Reached;
+        gcom.Controller("c1").Index = (int)look;
+        gcom.Text("title").SetVar("level", Gain.GetDes(1));
+        gcom.Text("stageName").Text = info.name;
+        gcom.Component("star").Controller("star").Index = save?.star ?? 0;
+        gcom.Child("Clean").Grayed = !CanSweep;
+        gcom.Text("probability").Text = Chance(info.Drops.FindLast(drop => drop.id == material.materialId)?.probability ?? 0);
+        gcom.Text("costticket").Text = $"{info.sticket}";
+        gcom.Text("costpower").Text = $"{info.powercost}";
+    }
+
+    void GoToMap()
+    {
+        int first = Data.GetMaterialInfoById(material.materialId).gainIDList.FirstOrDefault()?.id ?? 0;
+        TaskWay.LeaveFor(() => TaskWay.OpenMap(first <= Save.BigLevelSaves[^1].id ? first : 0));
+    }
+
+    void Clean()
+    {
+        if (!CanSweep)
+        {
+            Ui.Notice(Gain.ishard ? "困难模式通关后才能扫荡" : "三星通关后开启扫荡功能");
+            return;
+        }
+        if (!StageCosts.CheckPower(info.powercost)) return;
+        if (!StageCosts.CheckTickets(info.sticket, "扫荡券不足")) return;
+        ChallengeCleanDetailPanel.GetInstance().Open(info, ischallengeopen: false, material);
+    }
+}

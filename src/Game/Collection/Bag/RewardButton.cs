@@ -1,0 +1,61 @@
+namespace Lampshore.Game;
+
+/// <summary>A slot of the bag's rack. It gets its picture only when it comes into view.</summary>
+public sealed class RewardButton
+{
+    readonly BagPanel bag;
+    RewardItem? rewardItem;
+
+    /// <param name="component">It may have held something else before.</param>
+    /// <param name="reward">None leaves the slot empty.</param>
+    public RewardButton(UiComponent component, int index, Reward? reward, BagPanel bag)
+    {
+        this.bag = bag;
+        this.index = index;
+        this.reward = reward;
+        gcom = component;
+        gcom.Touchable = reward != null;
+        gcom.Controller("state").IsOn = reward != null;
+        gcom.Controller("new").IsOn = reward != null && GameManager.BagItemNewContains(NewMark.Group, NewMark.Key);
+        if (reward == null) return;
+        gcom.SetClick(OnClick);
+        UIManager.AddTvBtnG(gcom).tvonchoose = OnChoose;
+    }
+
+    public UiComponent gcom { get; }
+    public int index { get; }
+    public Reward? reward { get; }
+
+    (BagItemKind Group, int Key) NewMark => reward.type switch
+    {
+        RewardType.RuneGiftBag => (BagItemKind.RuneGift, reward.id),
+        RewardType.MaterialGift => (BagItemKind.MaterialGift, reward.id),
+        RewardType.Material => (BagItemKind.Material, reward.id),
+        _ => (BagItemKind.Potion, (int)reward.type),
+    };
+
+    public void Draw()
+    {
+        if (reward == null || rewardItem != null) return;
+        var holder = gcom.Component("holder");
+        if (holder.Items.Count == 0) holder.AddChild(UiPackages.Create("Lib", "RewardItem"));
+        rewardItem = RewardItem.On(holder.Component("#0"), reward);
+        rewardItem.gcom.Get<TVBtnG>().Destroy(); // the slot takes the focus, not the picture in it
+    }
+
+    /// <summary>The first click chooses the slot, the second uses what it holds.</summary>
+    void OnClick()
+    {
+        if (bag.Chosen == this) bag.ClickItem();
+        else bag.ChangeListControl(index + 1);
+    }
+
+    void OnChoose()
+    {
+        bag.ChooseItem(this);
+        gcom.Controller("new").IsOn = false;
+        if (!GameManager.RemoveBagItemNew(NewMark.Group, NewMark.Key)) return;
+        bag.RefreshButtonNewState();
+        MainMenu.Current?.RefreshBagNewState();
+    }
+}

@@ -1,0 +1,27 @@
+namespace Lampshore.Game;
+
+/// <summary>Announces a new skill or talent. Nothing opens it.</summary>
+public sealed class UnlockSkAndTaPanel() : ScreenPanel<UnlockSkAndTaPanel>("heroget", "UnlockSkillPanel")
+{
+    /// <summary>Runs in place of closing.</summary>
+    public Action? OnCloseAction;
+
+    public void Refresh(Action? action)
+    {
+        OnCloseAction = action;
+        Show(true);
+    }
+
+    public override void Init(UiComponent component)
+    {
+        base.Init(component);
+        waitUpdateNum = 0;
+        SetFocusRow(Bind("SureBtn", () => (OnCloseAction ?? Close)()));
+    }
+
+    public override void Close()
+    {
+        OnCloseAction = null;
+        base.Close();
+    }
+}
