@@ -49,10 +49,9 @@ public sealed partial class BagPanel() : ScreenPanel<BagPanel>("bag", "BagPanel"
         consumeItemBtn.Controller("new").IsOn = consumables.Any(GameManager.BagItemNewNotEmpty);
     }
 
-    /// <param name="number">Of the slot that gets the focus, from 1.</param>
-    public void ChangeListControl(int number)
+    public void ChangeListControl(RewardButton slot)
     {
-        listcontrol.ChangeChooseBtn(number);
+        listcontrol.ChangeChooseBtn(slot.gcom.Get<TVBtnG>());
         listcontrol.Focus();
     }
 
@@ -93,7 +92,7 @@ public sealed partial class BagPanel() : ScreenPanel<BagPanel>("bag", "BagPanel"
         var rewards = BagContents.Of(pagIndex);
         itemlistObj.ItemCount = Math.Max(FewestSlots, (rewards.Count + Columns - 1) / Columns * Columns);
         var slots = Enumerable.Range(0, itemlistObj.ItemCount)
-            .Select(i => new RewardButton(itemlistObj[i], i, rewards.ElementAtOrDefault(i), this)).ToList();
+            .Select(i => new RewardButton(itemlistObj[i], rewards.ElementAtOrDefault(i), this)).ToList();
         Slots = slots[..rewards.Count];
         GetController("empty").IsOn = Slots.Count == 0;
         if (select == 0) itemlistObj.ScrollTo(0);

@@ -8,10 +8,9 @@ public sealed class RewardButton
 
     /// <param name="component">It may have held something else before.</param>
     /// <param name="reward">None leaves the slot empty.</param>
-    public RewardButton(UiComponent component, int index, Reward? reward, BagPanel bag)
+    public RewardButton(UiComponent component, Reward? reward, BagPanel bag)
     {
         this.bag = bag;
-        this.index = index;
         this.reward = reward;
         gcom = component;
         gcom.Touchable = reward != null;
@@ -23,7 +22,6 @@ public sealed class RewardButton
     }
 
     public UiComponent gcom { get; }
-    public int index { get; }
     public Reward? reward { get; }
 
     (BagItemKind Group, int Key) NewMark => reward.type switch
@@ -47,7 +45,7 @@ public sealed class RewardButton
     void OnClick()
     {
         if (bag.Chosen == this) bag.ClickItem();
-        else bag.ChangeListControl(index + 1);
+        else bag.ChangeListControl(this);
     }
 
     void OnChoose()

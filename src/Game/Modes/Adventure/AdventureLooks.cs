@@ -34,10 +34,14 @@ static class AdventureLooks
     /// <summary>Stands a unit on a graph, smaller than <paramref name="zoom"/> if it is a giant. Answers its height in pixels.</summary>
     public static float Stand(UiGraph place, HeroMonster unit, int star, float zoom, float tallest)
     {
-        var info = InfoOf(unit);
+        var figure = unit.ishero ? GameManager.InitHero(unit.id, Math.Max(1, star)) : GameManager.InitMonster(unit.id);
+        return Stand(place, figure, InfoOf(unit), zoom, tallest);
+    }
+
+    public static float Stand(UiGraph place, Figure figure, HeroInfo info, float zoom, float tallest)
+    {
         float units = (info.hpoffset.Y - info.rootoffset.Y) * Renderer.UnitsPerSceneUnit / info.scale - BarGap;
         float height = Math.Min(units * zoom / Renderer.UnitsPerSceneUnit, tallest);
-        var figure = unit.ishero ? GameManager.InitHero(unit.id, Math.Max(1, star)) : GameManager.InitMonster(unit.id);
         Stand(place, figure, height * Renderer.UnitsPerSceneUnit / units);
         return height;
     }

@@ -17,6 +17,9 @@ public sealed class EquipDetailPanel() : DicBook<EquipDetailPanel, LocalEquipInf
     protected override void ShowDetail(LocalEquipInfo piece)
     {
         SetControllerState("quality", (int)piece.quality - 1);
+        gcom.Loader("picture").Source = "ui://Lib/" + piece.icons[0];
+        gcom.Text("name").Text = piece.name;
+        gcom.Transition("chosen").Play();
         var family = Data.GetLocalEquipByDifId(piece.difId);
         for (int i = 0; i < Variants; i++) ShowVariant(gcom.Component($"variant{i}"), family.ElementAtOrDefault(i));
     }

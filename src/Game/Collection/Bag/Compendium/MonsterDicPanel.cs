@@ -7,7 +7,7 @@ namespace Lampshore.Game;
 public sealed class MonsterDicPanel() : DicBook<MonsterDicPanel, MonsterInfo>("MonsterDicPanel", "MonsterDicBtn")
 {
     const int DigitScale = 60;
-    const float FigureZoom = 175;
+    const float FigureZoom = 205, TallestFigure = 380;
     const string Unknown = "???", NoSkill = "该怪物没有技能哦！";
 
     public override void Init(UiComponent component)
@@ -54,15 +54,14 @@ public sealed class MonsterDicPanel() : DicBook<MonsterDicPanel, MonsterInfo>("M
     Figure Stand(MonsterInfo monster)
     {
         var figure = GameManager.InitMonster(monster.id);
-        figure.Clock = FigureClock.Real;
-        gcom.Graph("detailFigure").Host(figure.Owner, FigureZoom * monster.multscale);
+        AdventureLooks.Stand(gcom.Graph("detailFigure"), figure, monster, FigureZoom * monster.multscale, TallestFigure);
         if (monster.IsUnLock())
         {
             figure.Perform("attack1");
         }
         else
         {
-            figure.Tint = figure.Tint with { Color = SKColors.Black };
+            figure.Tint = figure.Tint with { Color = new SKColor(0x20, 0x10, 0x24) };
             figure.Speed = 0;
         }
         return figure;
@@ -78,7 +77,7 @@ public sealed class MonsterDicPanel() : DicBook<MonsterDicPanel, MonsterInfo>("M
         gcom.Text("detailSkillInfo").Text = skill == null ? NoSkill : $"[color=#FF8400]{skill.name}[/color]{(isKnown ? "" : ":" + Unknown)}";
         string effect = !isKnown ? Unknown
             : skill == null ? ""
-            : "[color=#006699]效果[/color]：" + skill.GetDescribeValueByStar(star: 1, monster.att, convert: true);
+            : "[color=#006699]效果[/color]：" + skill.GetDescribeValueByStar(star: 1, monster.att, convert: false);
         gcom.Text("detailSkillEffect").SetVar("effect", effect);
     }
 }

@@ -5,7 +5,7 @@ namespace Lampshore.Game;
 /// <summary>Three ways to more copies of a hero. The guide runs beside the one that has the focus.</summary>
 public sealed class CardGainWayPanel() : ScreenPanel<CardGainWayPanel>("Card", "CardGainWayPanel")
 {
-    const float NpcBaseY = 420, NpcIntervalY = 180, NpcMoveYDuration = .25f, NpcZoom = 90;
+    const float NpcBaseY = 420, NpcIntervalY = 180, NpcMoveYDuration = .25f, NpcZoom = 125;
 
     /// <param name="Lock">None for a way that is always open.</param>
     sealed record Way(HubEntry? Lock, Action Open);

@@ -20,12 +20,12 @@ public sealed class WayItem
         if (gain == null)
         {
             gcom.Controller("c1").Index = (int)Look.Map;
-            Buttons = [Bind("Challenge", GoToMap)];
+            Buttons = [Bind("Challenge", () => GoTo(Data.GetMaterialInfoById(material.materialId).gainIDList.FirstOrDefault()?.id ?? 0))];
             return;
         }
         info = Data.GetLevelInfo(gain.id, gain.ishard);
         save = Save.GetNewLevelSave(gain.id);
-        Buttons = [Bind("Go", () => TaskWay.LeaveFor(() => TaskWay.OpenMap(gain.id))), Bind("Clean", Clean)];
+        Buttons = [Bind("Go", () => GoTo(gain.id)), Bind("Clean", Clean)];
         Refresh();
     }
 
@@ -38,7 +38,7 @@ public sealed class WayItem
     /// <summary>The player can play it now.</summary>
     public static bool CanChoose(MaterialGain gain) => Save.GetNewLevelSave(gain.id) is { } stage && (!gain.ishard || stage.star >= AllStars);
 
-    public static string Chance(int perMille) => perMille switch
+    static string Chance(int perMille) => perMille switch
     {
         >= Certain => "必定获取",
         >= StageRewards.LikelyWhenNormal => "大概率",
@@ -69,11 +69,8 @@ public sealed class WayItem
         gcom.Text("costpower").Text = $"{info.powercost}";
     }
 
-    void GoToMap()
-    {
-        int first = Data.GetMaterialInfoById(material.materialId).gainIDList.FirstOrDefault()?.id ?? 0;
-        TaskWay.LeaveFor(() => TaskWay.OpenMap(first <= Save.BigLevelSaves[^1].id ? first : 0));
-    }
+    /// <summary>For a stage that is still ahead, the map shows where the player stands.</summary>
+    static void GoTo(int stage) => TaskWay.LeaveFor(() => TaskWay.OpenMap(stage <= Save.BigLevelSaves[^1].id ? stage : 0));
 
     void Clean()
     {

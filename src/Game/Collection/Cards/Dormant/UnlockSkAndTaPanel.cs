@@ -16,7 +16,8 @@ public sealed class UnlockSkAndTaPanel() : ScreenPanel<UnlockSkAndTaPanel>("hero
     {
         base.Init(component);
         waitUpdateNum = 0;
-        SetFocusRow(Bind("SureBtn", () => (OnCloseAction ?? Close)()));
+        var confirm = Bind("SureBtn", () => (OnCloseAction ?? Close)());
+        SetFocusRow(confirm).backBtn = confirm;
     }
 
     public override void Close()
