@@ -100,6 +100,14 @@ public sealed class DrawTests : DesignTest
     }
 
     [Fact]
+    public void ALevelWithoutARuneOfTheBagsColourGivesWayToTheNearest()
+    {
+        Table("Rune", "ID; Level; ColorType", "1; 1; 1", "2; 3; 1", "3; 4; 2");
+        Table("RuneGiftBagInfo", "RuneType; LevelAndRate; Count; TypeCount; HighestLevelMaxCount", "1; 4,100; 1; 1; 1");
+        Assert.Equal(2, Assert.Single(Load().runeGiftBagInfoList[0].GetRewardRuneList()).ID);
+    }
+
+    [Fact]
     public void ADailyChestDrawsCardsAndMaterialsByQuality()
     {
         Table("Hero", "ID; Quality; CanUse", "101; 1; 1", "102; 2; 1");

@@ -59,7 +59,12 @@ public sealed class RuneGiftBagInfo(DesignRow row)
     RuneInfo DrawNewRune(int? barredLevel)
     {
         int level = GetRandomLevel();
-        return Rng.Pick(GameManager.localdata.GetRuneInfoList(level == barredLevel ? runeLevelAndRateList[^2].level : level, runeType));
+        if (level == barredLevel) level = runeLevelAndRateList[^2].level;
+
+        // The nearest level stands in for one that has no rune of the colour.
+        int nearest = Data.runelist.Where(rune => runeType == ColorRune.Null || rune.ColorType == runeType)
+            .Select(rune => rune.Level).MinBy(other => Math.Abs(other - level));
+        return Rng.Pick(Data.GetRuneInfoList(nearest, runeType));
     }
 }
 

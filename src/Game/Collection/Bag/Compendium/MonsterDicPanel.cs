@@ -7,7 +7,7 @@ namespace Lampshore.Game;
 public sealed class MonsterDicPanel() : DicBook<MonsterDicPanel, MonsterInfo>("MonsterDicPanel", "MonsterDicBtn")
 {
     const int DigitScale = 60;
-    const float FigureZoom = 205, TallestFigure = 380;
+    const float FigureZoom = 195, TallestFigure = 345;
     const string Unknown = "???", NoSkill = "该怪物没有技能哦！";
 
     public override void Init(UiComponent component)
@@ -61,7 +61,7 @@ public sealed class MonsterDicPanel() : DicBook<MonsterDicPanel, MonsterInfo>("M
         }
         else
         {
-            figure.Tint = figure.Tint with { Color = new SKColor(0x20, 0x10, 0x24) };
+            figure.Tint = figure.Tint with { Color = SKColors.Black };
             figure.Speed = 0;
         }
         return figure;
