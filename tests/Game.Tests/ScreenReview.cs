@@ -41,7 +41,7 @@ static class ScreenReview
         if (table is { backBtn: null, backAction: null, OutKeyFunction: null, ClickButtons: null }) yield return "Back does nothing";
 
         var buttons = Flaws.Shown(screen).Where(thing => thing is { HasClickHandler: true, Touchable: true })
-            .Where(thing => !IsScrolledOut(thing, thing.RootCenter)).ToList();
+            .Where(thing => !IsOutOfReach(thing, thing.RootCenter)).ToList();
         foreach (var (index, button) in buttons.Index())
         {
             var middle = button.RootCenter;
@@ -50,12 +50,13 @@ static class ScreenReview
         }
     }
 
-    static bool Covers(UiObject thing, Vector2 point) => thing.RootBounds.Contains(point.X, point.Y) && !IsScrolledOut(thing, point);
+    static bool Covers(UiObject thing, Vector2 point) => thing.RootBounds.Contains(point.X, point.Y) && !IsOutOfReach(thing, point);
 
-    static bool IsScrolledOut(UiObject thing, Vector2 point)
+    static bool IsOutOfReach(UiObject thing, Vector2 point)
     {
         for (var holder = thing.Parent; holder != null; holder = holder.Parent)
         {
+            if (holder is UiList { Touchable: false }) return true;
             if (holder is UiComponent { Scrolls: true } pane && !pane.RootBounds.Contains(point.X, point.Y)) return true;
         }
         return false;

@@ -101,4 +101,14 @@ public sealed class GainWayTests : CardTest
         Keys(Key.Escape);
         Assert.Same(MainMenu.Current, Front);
     }
+
+    [Fact]
+    public void The_second_way_to_a_hero_ends_in_the_arena()
+    {
+        OpenDetail(Stranger);
+        CardGainWayPanel.GetInstance().Show(true);
+        Keys(Key.Down, Key.Return);
+        Assert.IsType<BattleReadyPanel>(Front);
+        Assert.Null(Collection);
+    }
 }
