@@ -74,7 +74,8 @@ public sealed class MonsterDicPanel() : DicBook<MonsterDicPanel, MonsterInfo>("M
     {
         var skill = Data.GetSkillInfo(monster.skilllist.FirstOrDefault());
         bool isKnown = monster.IsUnLock();
-        gcom.Text("detailSkillInfo").Text = skill == null ? NoSkill : $"[color=#FF8400]{skill.name}[/color]{(isKnown ? "" : ":" + Unknown)}";
+        gcom.Text("detailSkillInfo").Text =
+            skill == null ? NoSkill : $"[color=#FF8400]{skill.name}[/color]{(isKnown ? "" : ":" + Unknown)}";
         string effect = !isKnown ? Unknown
             : skill == null ? ""
             : "[color=#006699]效果[/color]：" + skill.GetDescribeValueByStar(star: 1, monster.att, convert: false);

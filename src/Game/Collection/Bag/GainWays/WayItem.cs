@@ -36,7 +36,8 @@ public sealed class WayItem
     bool CanSweep => Gain.ishard ? save is { finishdifficulty: true } : save is { star: >= AllStars };
 
     /// <summary>The player can play it now.</summary>
-    public static bool CanChoose(MaterialGain gain) => Save.GetNewLevelSave(gain.id) is { } stage && (!gain.ishard || stage.star >= AllStars);
+    public static bool CanChoose(MaterialGain gain) =>
+        Save.GetNewLevelSave(gain.id) is { } stage && (!gain.ishard || stage.star >= AllStars);
 
     static string Chance(int perMille) => perMille switch
     {
