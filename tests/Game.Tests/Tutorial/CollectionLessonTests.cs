@@ -11,7 +11,9 @@ public sealed class CollectionLessonTests : FeatureLessonTest
         Unlearn(stages: 5, Lessons.Awakening, Lessons.Treasure);
         Grant.Give(Data.GetLevelInfo(5, ishard: false)!.rewardfirstlist);
         MainMenu.GetInstance().Show(true);
-        PresentOn(AwakeningHero);
+        Assert.IsType<NoticeNpcPanel>(Front);
+        Keys(Key.Return);
+        ClosePopup();
         if (restartAfter > 0) RestartOn(AwakeningHero, restartAfter);
 
         FollowToEnd(lines: 4, byMouse);
@@ -24,13 +26,13 @@ public sealed class CollectionLessonTests : FeatureLessonTest
     {
         Unlearn(stages: 8, Lessons.Awakening, Lessons.Treasure);
         OpenHub();
-        PresentOn(PurpleHero);
+        CardMenuPanel.OpenOnHero(PurpleHero);
+        ClosePopup();
         FollowLesson(byMouse);
         Assert.True(Lessons.Awakening.IsOver);
         Assert.Equal(0, Save.GetCardSave(PurpleHero)!.awakenLvs[0]);
 
-        Assert.IsType<CardUnLockPanel>(Front);
-        Keys(Key.Return);
+        ClosePopup();
         if (restartAfter > 0) RestartOn(PurpleHero, restartAfter);
         FollowToEnd(lines: 5, byMouse);
         Assert.True(Lessons.Treasure.IsOver);
@@ -90,7 +92,7 @@ public sealed class CollectionLessonTests : FeatureLessonTest
         {
             CardMenuPanel.OpenOnHero(AwakeningHero);
             CardUnLockPanel.GetInstance().Open(CardFeature.Advance);
-            Keys(Key.Return);
+            ClosePopup();
         }
         else
         {
@@ -101,10 +103,8 @@ public sealed class CollectionLessonTests : FeatureLessonTest
         Assert.True(Lessons.Advance.IsOver);
     }
 
-    void PresentOn(int hero)
+    void ClosePopup()
     {
-        NoticeNpcPanel.Current?.CloseAtOnce();
-        CardMenuPanel.OpenOnHero(hero);
         Assert.IsType<CardUnLockPanel>(Front);
         Keys(Key.Return);
     }

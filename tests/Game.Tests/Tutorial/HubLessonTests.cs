@@ -37,6 +37,19 @@ public sealed class HubLessonTests : FeatureLessonTest
     }
 
     [Fact]
+    public void The_mission_lesson_does_not_come_again_once_its_task_is_claimed()
+    {
+        Unlearn(stages: 7, Lessons.Missions);
+        AwaitLesson(Entries.Missions);
+        Arrive<AchievementGuide>(restartAfter: 0);
+        FollowPages(2);
+        Restart();
+        OpenHub();
+        Assert.Empty(GuideBase.Running);
+        Assert.Single(TaskLine.Daily(), task => task.IsClaimed);
+    }
+
+    [Fact]
     public void The_mission_lesson_goes_on_when_there_is_nothing_to_claim()
     {
         Unlearn(stages: 7, Lessons.Missions);
@@ -44,6 +57,26 @@ public sealed class HubLessonTests : FeatureLessonTest
         Save.dailytasksaves.ForEach(Save.FinishDailyTask);
         Arrive<AchievementGuide>(restartAfter: 0);
         FollowToEnd(lines: 3);
+    }
+
+    [Theory, InlineData(false, 0), InlineData(true, 0), InlineData(false, 1), InlineData(false, 3)]
+    public void The_ranked_lesson_opens_the_lobby_whose_own_lesson_follows(bool byMouse, int restartAfter)
+    {
+        Unlearn(stages: 6, Lessons.Ranked);
+        Lessons.Chain.Set(ChainState.Ranked);
+        AwaitLesson(Entries.Ranked);
+        MainMenu.GetInstance().Show(true);
+        if (restartAfter > 0)
+        {
+            FollowPages(restartAfter);
+            Restart();
+            OpenHub();
+            Choose(MainMenu.Current.ButtonOf(Entries.Ranked));
+        }
+        FollowToEnd(lines: restartAfter > 0 ? 3 : 4, byMouse);
+        Assert.IsType<BattleReadyPanel>(Front);
+        Assert.Equal(ChainState.Done, Lessons.Chain.Value);
+        Assert.True(Lessons.Ranked.IsOver && IsTaught(Entries.Ranked));
     }
 
     void Arrive<T>(int restartAfter) where T : Lesson<T>, new()

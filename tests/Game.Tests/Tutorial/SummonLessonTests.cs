@@ -72,6 +72,20 @@ public sealed class SummonLessonTests : FeatureLessonTest
         AssertTaught();
     }
 
+    [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
+    public void Random_keys_come_to_its_end(int seed)
+    {
+        var random = new Random(seed);
+        Key[] keys = [Key.Up, Key.Down, Key.Left, Key.Right, Key.Return, Key.Return, Key.Escape];
+        Arrive();
+        for (int left = 2000; left > 0 && Lessons.Chain.Value == ChainState.Summoning; left--)
+        {
+            bool asksToQuit = NextPage() == null && FrontName == "是否退出游戏？";
+            Host.Press(asksToQuit ? Key.Escape : keys[random.Next(keys.Length)]);
+        }
+        AssertTaught();
+    }
+
     static void Arrive() => MainMenu.GetInstance().Show(true);
 
     static int CopiesEverHeld()
