@@ -77,6 +77,7 @@ public static class Startup
         MainMenu.ListenToSave();
         SaveData.Hooks.MembershipGranted += MonthCardPanel.AfterBuy;
         game.MoneyShort += ShopPanel.OfferMoney;
+        GameManager.netdata.Init();
         GameManager.savedata.Init(newGame ? 1 : 0);
         if (!GameManager.IsInternetVersion()) GameManager.savedata.Login();
         DailyTaskDeal.CheckResetData();

@@ -27,7 +27,7 @@ public sealed class HubEntries
             { Open = () => RuneMenuPanel.GetInstance().Open(), Figure = "RuneOnBtn", Badge = GetRuneState, Marker = BackMainType.Rune },
         Gifts = new("comergiftbtn", Far)
         {
-            Open = HolidayAndBoxGiftPanel.OpenAll, HasLock = false, Marker = BackMainType.NewComer,
+            Open = () => AllGiftPanel.GetInstance().Open(), HasLock = false, Marker = BackMainType.NewComer,
             IsOffered = () => MainMenu.Current.ShowsGift,
         },
 

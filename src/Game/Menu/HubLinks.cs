@@ -5,10 +5,6 @@ public sealed class HubLinks
 {
     // Lessons
 
-    // Activities
-
-    public Action? SignIn, ActivitySignIn, CarnivalNotice;
-
     // Mail
 
     public Action? UnreadMailTip;

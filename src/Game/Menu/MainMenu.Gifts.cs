@@ -142,7 +142,7 @@ public sealed partial class MainMenu
     {
         ShowsGift = false;
         HoldInput(true);
-        mono.RunDelayed(PopupDelay, () => HolidayAndBoxGiftPanel.GetInstance().Open([offer], fliesToButton: true));
+        mono.RunDelayed(PopupDelay, () => HolidayAndBoxGiftPanel.GetInstance().Open(offer));
         return true;
     }
 }

@@ -5,29 +5,19 @@ namespace Lampshore.Game;
 // What begins and ends with time: the day's tasks and sign-ins, the orange card, the box tasks and the membership.
 public sealed partial class MainMenu
 {
-    /// <summary>Both count from the player's first look at an orange card.</summary>
-    static readonly TimeSpan orangeCardLasts = TimeSpan.FromDays(1), betweenOrangeCards = TimeSpan.FromDays(3);
+    /// <summary>Counts from the player's first look at an orange card.</summary>
+    static readonly TimeSpan betweenOrangeCards = TimeSpan.FromDays(3);
 
     public static bool TodayLoginCanGetReward() =>
         Save.dailytasksaves.Exists(task => task.GetInfo()?.type == TaskType.TodayLogin && RedPointState.CanBeClaimed(task));
 
-    public static bool CheckActivitySign() => Account.ActivitySign < Save.activitySignSave.rewards.Count && Account.actsigncan == 0;
+    public static bool CheckActivitySign() => ActivitySignCom.HasDaysLeft && Account.actsigncan == 0;
 
     /// <summary>Ends an orange card whose time is up, and answers whether the next is due. One never looked at stays.</summary>
     public static bool CheckOrangeActivity()
     {
-        Save.UpdateRelateTimeOrangeActivity();
-        if (Account.CurrentOrangeActID != 0)
-        {
-            if (!Account.OrangeActTime.IsSet() || Now - Account.OrangeActTime < orangeCardLasts) return false;
-            Save.Atomically(() =>
-            {
-                Save.UpdateOrangeActivityID(Account.CurrentOrangeActID, add: false, clear: false);
-                Save.UpdateCurrentOrangeID(0);
-                Save.UpdateOrangeActivityState(0);
-            });
-        }
-        return Account.OrangeActIDList.Count > 0 && TimeCanSendOra();
+        OrangeOffer.EndIfOver();
+        return Account.CurrentOrangeActID == 0 && Account.OrangeActIDList.Count > 0 && TimeCanSendOra();
     }
 
     public static bool TimeCanSendOra() => Now >= (Account.OrangeActTime + betweenOrangeCards).Date;

@@ -5,9 +5,9 @@ public sealed partial class MainMenu
 {
     const int AdventureTipFromState = 5, AwakeningStage = 5;
     const int AwakeningHero = 102, MostNewHeroes = 5;
-    const float PopupDelay = .2f;
+    const float PopupDelay = .2f, CarnivalDelay = .5f;
 
-    static bool CanSignIn => Links.SignIn != null && Save.CheckCanSignIn(checkTicket: false, checkVip: true) > 0;
+    static bool CanSignIn => Save.CheckCanSignIn(checkTicket: false, checkVip: true) > 0;
 
     /// <summary>The features that are open and not yet done with, as far as they exist.</summary>
     static List<int> NewFeatures => Locks.CurrentUnLockButton().FindAll(id => Entries.OfFeature(id)?.Exists == true);
@@ -19,7 +19,7 @@ public sealed partial class MainMenu
     /// <summary>The activities bring the day's sign-in along when they are presented.</summary>
     internal static void Presented(int id)
     {
-        if (id == Entries.Activities.Feature?.id && CanSignIn) Links.SignIn();
+        if (id == Entries.Activities.Feature?.id && CanSignIn) SignInPanel.GetInstance().Show(true);
     }
 
     /// <summary>False when there is no such screen.</summary>
@@ -115,23 +115,31 @@ public sealed partial class MainMenu
     bool OfferSignIn()
     {
         if (!checkSignIn || !IsPresented(Entries.Activities) || !CanSignIn) return false;
-        checkSignIn = false;
-        return Opens(Links.SignIn);
+        SignInPanel.GetInstance().Show(true);
+        return true;
     }
 
-    static bool OfferActivitySignIn() => CheckActivitySign() && Entries.Activities.IsReady && Opens(Links.ActivitySignIn);
+    static bool OfferActivitySignIn()
+    {
+        if (!CheckActivitySign() || !Entries.Activities.IsUnlocked) return false;
+        ActivitySignPanel.GetInstance().Show(true);
+        return true;
+    }
 
     bool NoticeCarnival()
     {
-        if (Account.CarnivalActNeedNot != 1 || Links.CarnivalNotice == null) return false;
-        Save.UpdateCarnivalActivityNeedNotice(0);
+        if (Account.CarnivalActNeedNot != 1) return false;
         HoldInput(true);
-        return Opens(Links.CarnivalNotice);
+        mono.RunDelayed(CarnivalDelay, () =>
+        {
+            HoldInput(false);
+            if (IsInFront) CarnivalNoticePanel.GetInstance().Show(true);
+        });
+        return true;
     }
 
     static bool OfferOrangeCard()
     {
-        if (!Entries.Activities.Exists) return false;
         Save.Atomically(() =>
         {
             Save.UpdateOrangeActivityTime(default);

@@ -11,6 +11,16 @@ public sealed partial class SaveData
     /// <summary>Unset when there has been no rollover yet, or its text is damaged.</summary>
     DateTime LastRollover => TimeUtil.TryParse(account.logindate, out var moment) ? moment : default;
 
+    /// <summary>When the next week begins: on Sunday, with the day.</summary>
+    public static DateTime NextWeek
+    {
+        get
+        {
+            var day = (Now - DayStart).Date;
+            return day.AddDays(7 - (int)day.DayOfWeek) + DayStart;
+        }
+    }
+
     public static bool IsInSameDay(DateTime earlier, DateTime later) => GameDay(earlier) == GameDay(later);
 
     /// <summary>Weeks run from Sunday to Saturday.</summary>
@@ -56,7 +66,7 @@ public sealed partial class SaveData
         AddNoPayDay();
         if (account.ActivitySign < activitySignSave.rewards.Count) UpdateActivitySignCan(true);
         AddPlayDay();
-        UpdateSignInGainTicket(false);
+        if (Today > account.signInTime.Date) UpdateSignInGainTicket(false); // its day turns at midnight, and today's may be taken
         ResetFixedBuyState();
         UpdateMemberBoxBuyTime(false);
         ResetLottoPower();

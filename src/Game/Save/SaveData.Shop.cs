@@ -94,5 +94,8 @@ public sealed partial class SaveData
         return unused[0].Type;
     }
 
+    /// <summary>Leaves the code unused. 0 for one that is unknown or used.</summary>
+    public int GetLocalCodeType(string code) => giftCodes.Find(entry => entry.Code == code && !entry.Used)?.Type ?? 0;
+
     paystrInfo? PayOrder(string id) => paystrList.Find(order => order.orderid == id);
 }

@@ -8,6 +8,32 @@ public sealed partial class SaveData
 
     const int NewPlayerDays = 5;
 
+    /// <summary>Offline.</summary>
+    public static readonly TimeSpan TopUpPeriod = TimeSpan.FromDays(7);
+
+    /// <summary>Offline: the week has passed, and its tiers go at the next look.</summary>
+    public bool IsTopUpOver => !IsOnline && account.payrewardtime.IsSet() && Now - account.payrewardtime >= TopUpPeriod;
+
+    /// <summary>Offline: begins a week with new tiers, unless one is running.</summary>
+    public bool RenewTopUpIfOver()
+    {
+        UpdateRelateTimePayReward();
+        if (Now - account.payrewardtime < TopUpPeriod) return false;
+        Atomically(() =>
+        {
+            ResetPayActivity();
+            InitPayRewardTask(null, deleteFirst: true);
+        });
+        return true;
+    }
+
+    /// <param name="received">Its rewards as they were granted.</param>
+    public void ClaimPayTier(PayRewardSave tier, List<Reward> received) => Change(SaveTables.PayReward, () =>
+    {
+        tier.State = 1;
+        tier.list = Received(received);
+    });
+
     /// <summary>The number of offline tier groups.</summary>
     public int GetPayRewardCount() => Data.payrewardinfos.Select(row => row.group).Append(1).Max();
 

@@ -16,12 +16,13 @@ public abstract class GiftOffer
     /// <summary>What a second try to buy it is answered with.</summary>
     public abstract string BoughtAlready { get; }
 
+    /// <summary>What the statistics call its purchase.</summary>
+    public abstract string Report { get; }
+
     public int Worth => Price * WorthInPrices;
 
     /// <summary>Under which the diamonds are recorded.</summary>
     protected abstract string Use { get; }
-
-    protected static SaveData Save => GameManager.savedata;
 
     /// <summary>Pays and grants in one transaction. None when the diamonds are lacking.</summary>
     public Grant? Buy() => Save.Atomically(() =>
@@ -44,6 +45,7 @@ public sealed class ComerOffer(NewComerGift box) : GiftOffer
     public override TimeSpan TimeLeft => MainMenu.ComerGift == box ? MainMenu.ComerGiftTimeLeft : TimeSpan.Zero;
     public override bool IsBought => Save.newcomersave.Contains(box.id);
     public override string BoughtAlready => "不可重复购买限时宝箱";
+    public override string Report => $"限时宝箱:{box.id}";
     protected override string Use => "comergift";
 
     protected override void MarkBought()
@@ -63,6 +65,7 @@ public sealed class HolidayOffer(ActivityData bag) : GiftOffer
     public override TimeSpan TimeLeft => bag.endTime - TimeUtil.GetNowTime();
     public override bool IsBought => Save.GetHolidayGiftBagState(bag.startTime) is { state: 1 };
     public override string BoughtAlready => "不可重复购买";
+    public override string Report => $"大圣献礼:钻石消耗{Price}";
     protected override string Use => "holiday";
 
     protected override void MarkBought() => Save.UpdateHolidayState(bag.startTime);

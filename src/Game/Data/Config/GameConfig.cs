@@ -13,6 +13,10 @@ public sealed partial class GameConfig
 
     // The build
     public TestType testType;
+
+    /// <summary>Gift codes that switch test payments on, in test builds only.</summary>
+    public List<string> payTestCodes = ["kirvandomel", "ludrawicken5"];
+
     public GameType gametype;
     public string activityVer = "1.0", releaseVer = "1.0", resname = "";
     public bool touchable, skipguide, skiploading, SkipQuickJumpLogic;

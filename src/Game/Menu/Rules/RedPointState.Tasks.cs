@@ -69,7 +69,7 @@ public static partial class RedPointState
     public static bool GetSignInState() => Save.CheckCanSignIn(checkTicket: true, checkVip: true) > 0;
 
     public static bool GetPayRewardState() =>
-        Save.payrewardsaves.Exists(tier => tier.State != Claimed && tier.target <= Account.ActTotlePay);
+        !Save.IsTopUpOver && Save.payrewardsaves.Exists(tier => tier.State != Claimed && tier.target <= Account.ActTotlePay);
 
     public static bool GetCoinCostState() => HasReachedTier(Save.coinCostSaves, Account.coinCost);
 

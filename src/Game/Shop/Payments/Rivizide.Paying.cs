@@ -13,8 +13,6 @@ public sealed partial class Rivizide
     /// <summary>The short membership, which counts as a single yuan for the rewards of paying.</summary>
     const int TokenMembership = 15;
 
-    static readonly TimeSpan topUpPeriod = TimeSpan.FromDays(7);
-
     /// <summary>For the reward panel, the top-up page and the statistics.</summary>
     public event Action<Purchase> Purchased;
 
@@ -95,12 +93,7 @@ public sealed partial class Rivizide
     static void CountTopUp(int yuan)
     {
         Save.AddPayCount(yuan);
-        Save.UpdateRelateTimePayReward();
-        if (TimeUtil.GetNowTime() - Save.account.payrewardtime >= topUpPeriod)
-        {
-            Save.ResetPayActivity();
-            Save.InitPayRewardTask(null, deleteFirst: true);
-        }
+        Save.RenewTopUpIfOver();
         Save.UpdateActivityTotlePay(Save.account.ActTotlePay + yuan);
     }
 }

@@ -5,8 +5,6 @@ static class LevelUpOffers
 {
     const int LevelsBetween = 3, FirstOrangeLevel = 4, FirstCarnivalLevel = 8, StageForOrangeCards = 5;
 
-    static readonly TimeSpan carnivalLasts = TimeSpan.FromDays(1);
-
     static Account Account => Save.account;
 
     /// <param name="oldLevel">The offers are those of all levels gained since.</param>
@@ -24,21 +22,11 @@ static class LevelUpOffers
 
     static void OfferCarnival()
     {
-        EndExpiredCarnival();
+        CarnivalPack.EndIfOver();
         if (Account.CarnivalActTime.IsSet() || Account.CarnivalActRewardList.Count > 0 || !CarnivalGift.IsOfUse) return;
         var gift = CarnivalGift.GetCarnivalActivityRewardList();
         if (gift.Count != CarnivalGift.Size) return;
         Save.ResetCarnivalRewardList(gift);
         Save.UpdateCarnivalActivityNeedNotice(1);
-    }
-
-    static void EndExpiredCarnival()
-    {
-        if (!Account.CarnivalActTime.IsSet()) return;
-        Save.UpdateRelateTimeCarnivalActivity();
-        if (TimeUtil.GetNowTime() - Account.CarnivalActTime < carnivalLasts) return;
-        Save.ResetCarnivalRewardList([]);
-        Save.UpdateCarnivalActivityState(0);
-        Save.UpdateCarnivalActivityTime(default);
     }
 }

@@ -38,7 +38,7 @@ public sealed class LvUpPanel() : ScreenPanel<LvUpPanel>("main", "LvUpPanel", Ui
         GameManager.StopReceivingTouchPanel(false);
         Audio.PlaySound("ui/Level_Up");
         ShowGains(lv);
-        PlayEmblem();
+        PlayEmblem(gcom.Graph("lvUpGraph"), mono);
         ChallengeCleanDetailPanel.Current?.RefreshData();
         MaterialGainWayPanel.Current?.RefreshSticket();
     }
@@ -94,14 +94,14 @@ public sealed class LvUpPanel() : ScreenPanel<LvUpPanel>("main", "LvUpPanel", Ui
         RewardItem.Fill(gcom.List("n43.reward"), RewardsSince(lv), RewardForm.Named);
     }
 
-    void PlayEmblem()
+    internal static void PlayEmblem(UiGraph graph, MonoComponent mono)
     {
         var emblem = GameManager.InitUISkeleton("lvUp", animationName: null, EmblemScale, skin: "1");
         emblem.Clock = FigureClock.Real;
         emblem.Speed = ArrivalSpeed;
         emblem.Play("lvup");
         emblem.Queue("idle", loop: true);
-        gcom.Graph("lvUpGraph").Host(emblem.Owner);
+        graph.Host(emblem.Owner);
         mono.RunDelayedReal(emblem.Duration("lvup") / ArrivalSpeed, () => emblem.Speed = 1);
     }
 }

@@ -28,18 +28,20 @@ public sealed class RewardItem : GPanelBase
     static LocalData Data => GameManager.localdata;
 
     /// <summary>Fills a list of "Lib/RewardItem" anew.</summary>
-    public static List<RewardItem> Fill(UiList list, IEnumerable<Reward> rewards, RewardForm form = RewardForm.Counted)
+    public static List<RewardItem> Fill(UiList list, IEnumerable<Reward> rewards, RewardForm form = RewardForm.Counted, bool named = true)
     {
         list.ReturnItems();
-        return [.. rewards.Select(reward => On(list.AddItem(), reward, form))];
+        return [.. rewards.Select(reward => On(list.AddItem(), reward, form, named))];
     }
 
-    public static RewardItem On(UiComponent component, Reward reward, RewardForm form = RewardForm.Counted)
+    /// <param name="named">Off, not even a whole hero has its name below it.</param>
+    public static RewardItem On(UiComponent component, Reward reward, RewardForm form = RewardForm.Counted, bool named = true)
     {
         var item = new RewardItem();
         item.Init(component);
         item.Form = form;
         item.Refresh(reward);
+        if (!named) item.Form = form;
         return item;
     }
 

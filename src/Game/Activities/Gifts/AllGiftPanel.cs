@@ -1,0 +1,19 @@
+namespace Lampshore.Game;
+
+/// <summary>All gifts that can still be bought: the holiday bags, the one last shown first, and then the newcomer's box.</summary>
+public sealed class AllGiftPanel() : GiftStall<AllGiftPanel>("AllGiftPanel")
+{
+    public void Open()
+    {
+        var states = Save.account.HolidayGiftBagState;
+        int ended = states.RemoveAll(own => own.state == 0 && BagOf(own) == null);
+        if (ended > 0) Save.SaveHolidayState();
+
+        List<GiftOffer> gifts = [.. states.Where(own => own.state == 0).Reverse().Select(own => new HolidayOffer(BagOf(own)))];
+        if (MainMenu.ComerGift is { } box) gifts.Add(new ComerOffer(box));
+        if (gifts.Count > 0) Sell(gifts);
+        else Ui.AddNoticePanel("活动已结束", showno: false, yesact: null);
+    }
+
+    static ActivityData? BagOf(HolidayGiftState own) => MainMenu.OpenHolidayGifts.FirstOrDefault(bag => bag.startTime == own.time);
+}

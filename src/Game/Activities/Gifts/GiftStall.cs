@@ -1,0 +1,74 @@
+namespace Lampshore.Game;
+
+/// <summary>The stall at which gifts are sold, one in view at a time.</summary>
+public abstract class GiftStall<T>(string item) : ScreenPanel<T>("NewComerGift", item) where T : GiftStall<T>, new()
+{
+    List<GiftOffer> offers;
+    UiComponent stall;
+    int page;
+
+    GiftOffer Offer => offers[page];
+
+    public override void Init(UiComponent component)
+    {
+        base.Init(component);
+        stall = gcom.Component("gift");
+        var close = Bind("gift.CloseBtn", Close);
+        SetFocusRow(Bind("gift.buybutton", Buy), close).backBtn = close;
+        Ui.AddAccountBar(gcom.Component("account"));
+        stall.Controller("many").IsOn = offers.Count > 1;
+        if (offers.Count > 1)
+        {
+            control.leftAction = Bind("gift.left", () => Turn(-1)).Click;
+            control.rightAction = Bind("gift.right", () => Turn(1)).Click;
+        }
+        mono.OnUpdate = ShowState;
+        ShowOffer();
+    }
+
+    protected void Sell(List<GiftOffer> gifts)
+    {
+        offers = gifts;
+        Show(true);
+        GameManager.GetInstance().backtype = BackMainType.NewComer;
+    }
+
+    void Turn(int by)
+    {
+        page = (page + by + offers.Count) % offers.Count;
+        ShowOffer();
+        stall.Transition(by < 0 ? "fromLeft" : "fromRight").Play();
+    }
+
+    void ShowOffer()
+    {
+        stall.Component("heading").Title = Offer.Title;
+        stall.Text("note").Text = Offer.Note;
+        stall.Text("place").Text = $"{page + 1}/{offers.Count}";
+        stall.Text("oriprice").Text = $"{Offer.Worth}";
+        stall.Button("buybutton").Title = $"{Offer.Price}";
+        RewardItem.Fill(stall.List("wares.list"), Offer.Rewards, RewardForm.Named);
+        ShowState();
+    }
+
+    void ShowState()
+    {
+        var left = Offer.TimeLeft;
+        stall.Controller("c1").Page = Offer.IsBought ? "bought" : left <= TimeSpan.Zero ? "ended" : "open";
+        stall.Text("endtime").Text = GameManager.TimeShowText((int)left.TotalSeconds, showChinese: false, needUbb: false, dontshowh: false);
+    }
+
+    void Buy()
+    {
+        if (Offer.IsBought) Ui.Notice(Offer.BoughtAlready);
+        else if (Offer.TimeLeft <= TimeSpan.Zero) Ui.Notice("活动已结束");
+        else if (Offer.Buy() is { } grant) Present(grant);
+        else if (!MainMenu.Entries.TopUp.Exists) Ui.Notice("钻石不足"); // otherwise the shop has offered some
+    }
+
+    void Present(Grant grant)
+    {
+        ActivityPage.Report(Offer.Report);
+        RewardCardPanel.GetInstance().Open(grant.Rewards, dontsave: true, pro: grant.Steps);
+    }
+}

@@ -1,0 +1,115 @@
+namespace Lampshore.Game;
+
+/// <summary>The page that shows the orange hero on offer in detail, and sells it once.</summary>
+public sealed class OrangeActivityPanel : ActivityPage
+{
+    const int Stars = 3, TopStarFactor = 2;
+    const float FigureScale = 110;
+    const string SkillMissing = "技能获取失败";
+
+    readonly OrangeActivityInfo? info = OrangeOffer.Current;
+    readonly HeroInfo hero;
+
+    public OrangeActivityPanel(UiComponent component) : base(component)
+    {
+        SetFocusRow(Bind("deal.buybutton", Ask));
+        if (info == null) return;
+        hero = Data.GetHeroInfo(info.heroid);
+        gcom.Text("deal.price").Text = $"{info.price}";
+        PriceButton.Show(gcom.Button("deal.buybutton"), Price);
+        ShowHero();
+        ShowValues();
+        ShowSkills();
+    }
+
+    public override bool HasEnded => OrangeOffer.IsOver;
+
+    static bool IsBought => Account.OrangeActState == 1;
+
+    MoneyVo Price => new(MoneyVo.Diamond, info.discountprice);
+
+    public override void Selected()
+    {
+        if (info != null && !Account.OrangeActTime.IsSet()) Save.UpdateOrangeActivityTime(Now);
+        Refresh();
+        if (!HasEnded) Tick();
+    }
+
+    public override void Refresh() => gcom.Component("deal").Controller("c2").IsOn = IsBought;
+
+    public override void Tick()
+    {
+        var left = OrangeOffer.TimeLeft;
+        ShowTime($"{GameManager.Digits((int)left.TotalHours)}小时{GameManager.Digits(left.Minutes)}分{GameManager.Digits(left.Seconds)}秒");
+    }
+
+    public override string End()
+    {
+        OrangeOffer.EndIfOver();
+        ShowTime("0小时0分0秒");
+        return "限时橙卡活动已结束";
+    }
+
+    static void Label(UiComponent label, string icon, string name, string des)
+    {
+        label.Icon = icon == "" ? "" : "ui://Lib/" + icon;
+        label.Text("name").Text = name;
+        label.Text("des").Text = des;
+    }
+
+    void ShowHero()
+    {
+        gcom.Component("stage").Title = hero.name;
+        gcom.Text("stage.caption").Text = $"x{info.count}";
+        gcom.Text("des").Text = hero.des;
+        var card = CardItem.On(gcom.Component("hero"));
+        card.Refush(hero, noshow: true, showHavent: false, showProgress: false);
+        card.GetController("c6").Page = "shown";
+        card.gcom.ClearClicks();
+        for (int star = 1; star <= Stars; star++) gcom.Graph($"heroStar{star}").Stand(hero, star, FigureScale);
+        new AttributeRadarMap(gcom.Component("AttributeRadarMap")).SetAttribute(hero.propertylist);
+    }
+
+    void ShowValues()
+    {
+        int top = GameConfig.GetInstance().MaxCardLevel;
+        foreach (var (type, name) in HeroShow.Values)
+        {
+            var row = gcom.Component(HeroShow.ChildName("", name));
+            int factor = type == ReturnType.Defense ? 1 : TopStarFactor;
+            row.Text("first").Text = $"{GameManager.ReturnHeroAttribute(type, 1, hero)}";
+            row.Text("top").Text = $"{factor * GameManager.ReturnHeroAttribute(type, top, hero)}";
+        }
+    }
+
+    void ShowSkills()
+    {
+        if (Data.GetSkillInfo(hero.skilllist.FirstOrDefault()) is { } own) Label(gcom.Component("heroskill1"), own.icon, own.name, own.des);
+        else Label(gcom.Component("heroskill1"), "", SkillMissing, SkillMissing);
+
+        for (int star = 2; star <= Stars; star++)
+        {
+            var label = gcom.Component($"heroskill{star}");
+            var gain = hero.starskilllist.ElementAtOrDefault(star - 2);
+            if (gain is { isskill: true } && Data.GetSkillInfo(gain.id) is { } skill) Label(label, skill.icon, skill.name, skill.des);
+            else if (gain is { isskill: false } && Data.GetHeroTalentById(gain.id) is { } talent) Label(label, talent.icon, talent.name, talent.des);
+            else label.Visible = false;
+        }
+    }
+
+    void Ask()
+    {
+        if (HasEnded) Tell(Over);
+        else if (!IsBought)
+            Wallet.Ask($"是否花费{Diamonds(Price.count)}\n购买[color={GameManager.GetQualityColor(Quality.Orange)}]{hero.name}[/color]", Price, Buy);
+    }
+
+    /// <summary>The day may have ended under the question.</summary>
+    void Buy()
+    {
+        if (HasEnded) return;
+        RewardPubPanel.Buy(question: null, Price, [new(RewardType.Hero, info.heroid, info.count)], _ => Save.UpdateOrangeActivityState(1),
+            bought: () => Report("限时橙卡:" + info.heroid), useway: "orange");
+        Refresh();
+    }
+}
