@@ -56,10 +56,11 @@ public sealed class HubEntries
             { Open = () => ShopPanel.GetInstance().Refresh(ShopJumpType.Money), HasLock = false, IsOffered = () => SeesOffers },
         Bag = new("BagBtn", Dock) { Open = () => BagPanel.GetInstance().Show(true), Marker = BackMainType.Bag },
         MasterTasks = new("MasterBtn", Dock) { Open = () => TaskGatherPanel.GetInstance().Show(true), Badge = GetMasterState },
-        Activities = new("TaskChooseBtn", Dock) { Badge = GetTaskState, Marker = BackMainType.Activity },
+        Activities = new("TaskChooseBtn", Dock)
+            { Open = () => ActivityPanel.GetInstance().Open(), Badge = GetTaskState, Marker = BackMainType.Activity },
         Missions = new("AchievementBtn", Dock) { Open = () => MissionPanel.GetInstance().Show(true), Badge = GetAllAchievementState },
         Compendium = new("DicBtn", Dock) { Open = () => DicPanel.GetInstance().Show(true) },
-        GiftCode = new("GiftBtn", Dock) { IsOffered = () => !IsOnline },
+        GiftCode = new("GiftBtn", Dock) { Open = () => GiftPanel.GetInstance().Show(true), IsOffered = () => !IsOnline },
         Settings = new("SettingBtn", Dock) { IsOffered = () => IsOnline },
         Mail = new("email", Dock) { HasLock = false, Badge = GetEmailState, IsOffered = HasMailbox },
         Binding = new("bindBtn", Dock) { HasLock = false, Badge = () => true, IsOffered = () => IsVisitor },

@@ -72,23 +72,7 @@ public sealed partial class SaveData
 
     public void UpdatePayActivityVer() => ChangeAccount(() => account.activityVer = Config.activityVer);
 
-    /// <summary>The index of the first unclaimed tier, else of the last; 0 when there are none.</summary>
-    public int GetPayRewardCurrent() => Math.Max(0, payrewardsaves.CurrentTier(tier => tier.State == 0));
-
-    public PayRewardSave? GetPayRewardSave(int id) => payrewardsaves.Find(tier => tier.ID == id);
-
     public PayRewardSave? NetGetPayRewardSave(int amount) => payrewardsaves.Find(tier => tier.target == amount);
-
-    public void SetPayRewardSaveState(int id) => Change(SaveTables.PayReward, GetPayRewardSave(id), tier => tier.State = 1);
-
-    public void NetSetPayRewardSaveState(int amount) =>
-        Change(SaveTables.PayReward, () => payrewardsaves.FindAll(tier => tier.target == amount).ForEach(tier => tier.State = 1));
-
-    public void UpdatePayRewardListSave(int id, List<Reward> rewards) =>
-        Change(SaveTables.PayReward, GetPayRewardSave(id), tier => tier.list = Received(rewards));
-
-    public void NetUpdatePayRewardListSave(int amount, List<Reward> rewards) =>
-        Change(SaveTables.PayReward, NetGetPayRewardSave(amount), tier => tier.list = Received(rewards));
 
     /// <summary>Open tiers of that amount show the server's present rewards.</summary>
     public void NetUpdatePayRewardListSavInit(int amount, List<Reward> rewards) =>

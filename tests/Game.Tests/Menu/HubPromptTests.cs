@@ -14,12 +14,12 @@ public class HubPromptTests : HubTest
 
         // The master tasks wait for a lesson; the activities bring the sign-in along.
         Assert.Equal(
-            ["UnLockShowPanel", "UnLockShowPanel", "UnLockShowPanel", "sign-in", "UnLockShowPanel", "UnLockShowPanel", "MasterNoticePanel"],
+            ["UnLockShowPanel", "UnLockShowPanel", "UnLockShowPanel", "SignInPanel", "UnLockShowPanel", "UnLockShowPanel", "MasterNoticePanel"],
             BackToHub());
         Assert.Equal((0, "CallBtn"), (Page(Entries.Shop, "lock"), Focused!.Name));
         Hub.uplevelheroid = 101;
         Save.UpdateCarnivalActivityNeedNotice(1);
-        Assert.Equal(["CardCanLvUpTipPanel", "carnival"], ReturnToHub());
+        Assert.Equal(["CardCanLvUpTipPanel", "CarnivalPanel"], ReturnToHub());
 
         Restart();
         AddEverything();
@@ -76,22 +76,22 @@ public class HubPromptTests : HubTest
         Open();
 
         Assert.Equal(
-            ["NoticeNpcPanel", "heroes 131 901 902 121 111", "CardCanLvUpTipPanel", "carnival", "heroes 903", "PushPanel", "PushPanel"],
+            ["NoticeNpcPanel", "heroes 131 901 902 121 111", "CardCanLvUpTipPanel", "CarnivalPanel", "heroes 903", "PushPanel", "PushPanel"],
             BackToHub());
         Assert.Empty(ReturnToHub());
     }
 
     [Theory]
-    [InlineData(BackMainType.Shop, "ShopPanelBtn", "carnival")]
-    [InlineData(BackMainType.Bag, "BagBtn", "carnival")]
-    [InlineData(BackMainType.BattleReady, "BattleBtn", "carnival")]
-    [InlineData(BackMainType.NewComer, "challenge", "carnival")]
-    [InlineData(BackMainType.Rank, "BattleBtn", "BattleReadyPanel|carnival")]
-    [InlineData(BackMainType.SkipRune, "RuneOnBtn", "RuneDrawPanel|carnival")]
-    [InlineData(BackMainType.SkipShop, "CallBtn", "CallHeroPanel|carnival")]
-    [InlineData(BackMainType.SkipCardAwake, "HeroBtn", "CardDetailPanel|CardMenuPanel|carnival")]
-    [InlineData(BackMainType.BOSSCHALLENGE, "ChallengeEntrance", "ChallengeEntrancePanel|carnival")]
-    [InlineData(BackMainType.BossTrain, "MasterBtn", "TaskGatherPanel|carnival")]
+    [InlineData(BackMainType.Shop, "ShopPanelBtn", "CarnivalPanel")]
+    [InlineData(BackMainType.Bag, "BagBtn", "CarnivalPanel")]
+    [InlineData(BackMainType.BattleReady, "BattleBtn", "CarnivalPanel")]
+    [InlineData(BackMainType.NewComer, "challenge", "CarnivalPanel")]
+    [InlineData(BackMainType.Rank, "BattleBtn", "BattleReadyPanel|CarnivalPanel")]
+    [InlineData(BackMainType.SkipRune, "RuneOnBtn", "RuneDrawPanel|CarnivalPanel")]
+    [InlineData(BackMainType.SkipShop, "CallBtn", "CallHeroPanel|CarnivalPanel")]
+    [InlineData(BackMainType.SkipCardAwake, "HeroBtn", "CardDetailPanel|CardMenuPanel|CarnivalPanel")]
+    [InlineData(BackMainType.BOSSCHALLENGE, "ChallengeEntrance", "ChallengeEntrancePanel|CarnivalPanel")]
+    [InlineData(BackMainType.BossTrain, "MasterBtn", "TaskGatherPanel|CarnivalPanel")]
     public void A_marker_leads_to_its_button_and_one_that_opens_a_screen_holds_prompts_back(BackMainType marker, string focus, string seen)
     {
         Veteran();
@@ -137,7 +137,7 @@ public class HubPromptTests : HubTest
         int Held() => Save.materialSaveList.Find(material => material.id == 85)?.count ?? 0;
         int before = Held();
         Open();
-        Assert.Equal(["NoticeHeroLevelPanel", "RewardPubPanel", "carnival"], BackToHub().Distinct());
+        Assert.Equal(["NoticeHeroLevelPanel", "RewardPubPanel", "CarnivalPanel"], BackToHub().Distinct());
         Assert.Equal(before + 10, Held());
     }
 

@@ -19,7 +19,6 @@ public abstract class HubTest : GameTest
     protected static void AddEverything()
     {
         Add(Entries.All);
-        (Links.SignIn, Links.CarnivalNotice) = (Screen("sign-in"), Screen("carnival"));
     }
 
     protected static int Page(HubEntry entry, string controller) => Hub.ButtonOf(entry).Controller(controller).Index;

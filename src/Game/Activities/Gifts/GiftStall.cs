@@ -63,7 +63,6 @@ public abstract class GiftStall<T>(string item) : ScreenPanel<T>("NewComerGift",
         if (Offer.IsBought) Ui.Notice(Offer.BoughtAlready);
         else if (Offer.TimeLeft <= TimeSpan.Zero) Ui.Notice("活动已结束");
         else if (Offer.Buy() is { } grant) Present(grant);
-        else if (!MainMenu.Entries.TopUp.Exists) Ui.Notice("钻石不足"); // otherwise the shop has offered some
     }
 
     void Present(Grant grant)

@@ -107,7 +107,7 @@ public sealed class OrangeActivityPanel : ActivityPage
     /// <summary>The day may have ended under the question.</summary>
     void Buy()
     {
-        if (HasEnded) return;
+        if (HasEnded || IsBought) return;
         RewardPubPanel.Buy(question: null, Price, [new(RewardType.Hero, info.heroid, info.count)], _ => Save.UpdateOrangeActivityState(1),
             bought: () => Report("限时橙卡:" + info.heroid), useway: "orange");
         Refresh();

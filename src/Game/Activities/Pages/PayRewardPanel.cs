@@ -3,8 +3,6 @@ namespace Lampshore.Game;
 /// <summary>The cumulative top-up. Offline a new week follows the last; online the server's period ends.</summary>
 public sealed class PayRewardPanel(UiComponent component) : TierPage(component)
 {
-    const int MoneyPage = 1;
-
     public override bool HasEnded => IsOnline && (Save.payrewardsaves.Count == 0 || TimeLeft <= TimeSpan.Zero);
 
     protected override int Total => Account.ActTotlePay;
@@ -45,7 +43,7 @@ public sealed class PayRewardPanel(UiComponent component) : TierPage(component)
 
     protected override string TitleOf(string amount) => $"累计充值{amount}元";
 
-    protected override void GoOn() => GoTo(MainMenu.Entries.Shop, () => ShopPanel.GetInstance().Refresh(MoneyPage));
+    protected override void GoOn() => GoTo(MainMenu.Entries.Shop, () => ShopPanel.GetInstance().Refresh(ShopJumpType.Money));
 
     /// <summary>A period without dates gets them at the first look.</summary>
     static void BeginPeriod() => Save.Atomically(() =>

@@ -25,16 +25,6 @@ public sealed class PayRewardInfo
     public DateTime starttime, endtime;
     public string note = "";
 
-    public PayRewardInfo() { }
-
-    /// <summary>A tier with the rewards that were drawn for the player, where the save holds any.</summary>
-    public PayRewardInfo(PayRewardInfo? info, PayRewardSave? save)
-    {
-        if (info == null) return;
-        (id, group, title, PayNum, difficulty) = (info.id, info.group, info.title, info.PayNum, info.difficulty);
-        list = save?.list?.rewards ?? info.list;
-    }
-
     internal static PayRewardInfo Read(DesignRow row) => new()
     {
         id = row.Int("ID"),
