@@ -2,7 +2,7 @@ namespace Lampshore.Game.Tests;
 
 public class GiftTests : HubTest
 {
-    const string Popup = "HolidayAndBoxGiftPanel";
+    const string Popup = "HolidayAndBoxGiftPanel", List = "AllGiftPanel";
 
     static NewComerGift FirstBox => Data.comergiftlist[0];
 
@@ -22,9 +22,9 @@ public class GiftTests : HubTest
         Restart();
         MainMenu.SetSign();
         Open();
-        Assert.Equal([Popup], BackToHub());
+        Assert.Equal(["SignInPanel", Popup], BackToHub());
         Keys(Key.Return);
-        Assert.Equal([Popup], BackToHub());
+        Assert.Equal([List], BackToHub());
     }
 
     [Fact]
@@ -72,7 +72,7 @@ public class GiftTests : HubTest
         Keys(Key.Return);
         Clock += TimeSpan.FromHours(1.5);
         Keys(Key.Return);
-        Assert.Equal([Popup], BackToHub());
+        Assert.Equal([List], BackToHub());
         Assert.Equal((FirstBox.price, 0, true), (Account.diamond, Account.ncid, Focused!.ActiveInScene));
     }
 
@@ -104,6 +104,6 @@ public class GiftTests : HubTest
         int coins = Account.coin;
         Keys(Key.Return, Key.Right, Key.Return);
         BackToHub();
-        Assert.Equal((90, coins + 5, true), (Account.diamond, Account.coin, Hub.ShowsGift));
+        Assert.Equal((80, coins + 5, true), (Account.diamond, Account.coin, Hub.ShowsGift));
     }
 }

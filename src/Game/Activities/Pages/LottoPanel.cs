@@ -14,12 +14,10 @@ public sealed class LottoPanel : ActivityPage
     /// <summary>Only for the show, so that watching draws nothing from the rules' generator.</summary>
     readonly Random laps = new();
 
-    readonly UiList rewardList;
     int currentIndex;
 
     public LottoPanel(UiComponent component) : base(component)
     {
-        rewardList = gcom.List("rewardList");
         var one = Bind("lottoBtn1", () => LottoEvent(1));
         var five = Bind("lottoBtn5", () => LottoEvent(LottoDraw.Batch));
         SetFocusGrid(columns: 3, Enumerable.Range(0, LottoDraw.Boxes).SelectMany(index => (UiObject[])[one, five, BindBox(index)]));
@@ -35,11 +33,7 @@ public sealed class LottoPanel : ActivityPage
             RewardItem.On(Slot(index).Component("rewardItem"), prize, RewardForm.Prize, named: false);
             Slot(index).Controller("bgType").Index = LottoDraw.RarityOf(prize);
         }
-        foreach (var (index, box) in LottoDraw.CountBoxes.Index())
-        {
-            Box(index).Text("count").SetVar("count", box.target);
-            RewardItem.Fill(Box(index).List("reward"), box.rewardList, named: false);
-        }
+        foreach (var (index, box) in LottoDraw.CountBoxes.Index()) Box(index).Text("count").SetVar("count", box.target);
         RefreshState();
         Tick();
     }
@@ -66,9 +60,16 @@ public sealed class LottoPanel : ActivityPage
         var box = Box(index);
         box.SetClick(() => ClaimBox(index));
         var focus = UIManager.AddTvBtnG(box);
-        focus.tvonchoose = () => box.Controller("showReward").IsOn = true;
-        focus.tvchoosefalse = () => box.Controller("showReward").IsOn = false;
+        focus.tvonchoose = () => PutOnCounter(LottoDraw.CountBoxes[index].rewardList);
+        focus.tvchoosefalse = () => PutOnCounter([]);
         return box;
+    }
+
+    /// <summary>What a box holds, or what has been won so far. Without any the counter tells of the free draws.</summary>
+    void PutOnCounter(List<Reward> rewards)
+    {
+        RewardItem.Fill(gcom.List("rewardList"), rewards, named: false);
+        GetController("counter").Page = rewards.Count > 0 ? "rewards" : "tip";
     }
 
     void RefreshState()
@@ -124,7 +125,6 @@ public sealed class LottoPanel : ActivityPage
         if (grant == null) return;
         Report($"夺宝:消耗{paidWith}{count}次");
         RefreshState();
-        GetController("isDrawing").IsOn = count > 1;
         ActivityPanel.Current.HoldInput(true);
         mono.StartSequence(StartMove(slots, LottoDraw.Ring, grant));
     }
@@ -132,19 +132,18 @@ public sealed class LottoPanel : ActivityPage
     IEnumerator StartMove(List<int> winners, List<Reward> ring, Grant grant)
     {
         for (int steps = laps.Next(1, MostLaps + 1) * LottoDraw.Slots; steps > 0; steps--) yield return MoveStep(ticks: 1);
-        foreach (int winner in winners)
+        foreach (var (turn, winner) in winners.Index())
         {
             yield return MoveEnd(winner, quickEnd: winners.Count > 1);
             var gain = Slot(winner).Transition("t0");
             gain.Play();
             yield return Wait.Until(() => !gain.IsPlaying);
-            RewardItem.On(rewardList.AddItem(), ring[winner], named: false);
+            PutOnCounter(winners[..(turn + 1)].ConvertAll(slot => ring[slot]));
         }
         ActivityPanel.Current.HoldInput(false);
         RewardPubPanel.GetInstance().Refresh(grant.Rewards, dontsave: true, grant.Steps);
         Slot(currentIndex).Controller("state").IsOn = false;
-        GetController("isDrawing").IsOn = false;
-        rewardList.ReturnItems();
+        PutOnCounter([]);
     }
 
     IEnumerator MoveEnd(int winner, bool quickEnd)
