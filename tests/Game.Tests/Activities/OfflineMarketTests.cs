@@ -122,6 +122,8 @@ public class OfflineMarketTests : ActivityTest
         Restart();
         MainMenu.GetInstance().Show(true);
         while (Front is not CarnivalNoticePanel) Keys(Key.Escape);
+        Host.Run(2);
+        Picture("carnival-notice");
         Keys(Key.Return);
         Assert.Equal(Carnival, Market.PagIndex);
         Settle();

@@ -15,7 +15,7 @@ public class GiftTests : HubTest
         Open();
         Assert.Equal(0, Account.ncid);
         ClearStages(6);
-        Assert.Equal([Popup], ReturnToHub().Where(screen => screen != "UnLockShowPanel"));
+        Assert.Equal(["SignInPanel", Popup], ReturnToHub().Where(screen => screen != "UnLockShowPanel"));
         Assert.Equal("comergiftbtn", Focused!.Name);
         Assert.Empty(ReturnToHub());
 

@@ -54,8 +54,11 @@ public sealed class OrangeActivityPanel : ActivityPage
     {
         label.Icon = icon == "" ? "" : "ui://Lib/" + icon;
         label.Text("name").Text = name;
-        label.Text("des").Text = des;
+        label.Text("des").Text = des.Replace('\n', ' ');
     }
+
+    static void ShowTalent(UiComponent label, HeroTalent talent) =>
+        Label(label, talent.icon, talent.name, talent.des != "" ? talent.des : talent.Describe(level: 1, white: false));
 
     void ShowHero()
     {
@@ -84,17 +87,22 @@ public sealed class OrangeActivityPanel : ActivityPage
 
     void ShowSkills()
     {
-        if (Data.GetSkillInfo(hero.skilllist.FirstOrDefault()) is { } own) Label(gcom.Component("heroskill1"), own.icon, own.name, own.des);
-        else Label(gcom.Component("heroskill1"), "", SkillMissing, SkillMissing);
-
+        ShowSkill(gcom.Component("heroskill1"), hero.skilllist.FirstOrDefault(), star: 1);
         for (int star = 2; star <= Stars; star++)
         {
             var label = gcom.Component($"heroskill{star}");
             var gain = hero.starskilllist.ElementAtOrDefault(star - 2);
-            if (gain is { isskill: true } && Data.GetSkillInfo(gain.id) is { } skill) Label(label, skill.icon, skill.name, skill.des);
-            else if (gain is { isskill: false } && Data.GetHeroTalentById(gain.id) is { } talent) Label(label, talent.icon, talent.name, talent.des);
+            if (gain is { isskill: true }) ShowSkill(label, gain.id, star);
+            else if (gain != null && Data.GetHeroTalentById(gain.id) is { } talent) ShowTalent(label, talent);
             else label.Visible = false;
         }
+    }
+
+    void ShowSkill(UiComponent label, int id, int star)
+    {
+        int attack = GameManager.ReturnHeroAttribute(ReturnType.Attack, 1, hero);
+        if (Data.GetSkillInfo(id) is not { } skill) Label(label, "", SkillMissing, SkillMissing);
+        else Label(label, skill.icon, skill.name, skill.des != "" ? skill.des : skill.GetDescribeValueByStar(star, attack, convert: false));
     }
 
     void Ask()

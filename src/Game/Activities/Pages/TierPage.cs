@@ -6,6 +6,9 @@ public abstract class TierPage(UiComponent component) : ActivityPage(component)
     /// <summary>As a column: the last of each row, where its button is.</summary>
     const int ButtonColumn = int.MaxValue;
 
+    /// <summary>More icons than three have to be smaller.</summary>
+    const float IconScale = .58f, RoomForIcons = 3 * IconScale;
+
     readonly UiList list = component.List("list");
     int shownTotal;
 
@@ -76,6 +79,7 @@ public abstract class TierPage(UiComponent component) : ActivityPage(component)
         row.Progress("bar").Value = TaskGoal.Percent(reached, tier.Target);
         row.Button("Button").SetClick(() => Press(index));
 
+        row.List("list").SetScale(Math.Min(IconScale, RoomForIcons / tier.Rewards.Count));
         List<UiObject> cells = [.. RewardItem.Fill(row.List("list"), tier.Rewards, named: false).Select(item => item.gcom)];
         if (!tier.IsClaimed) cells.Add(row.Button("Button"));
         foreach (var cell in cells) UIManager.AddTvBtnG(cell).tvonchoose = () => list.ScrollTo(index, animated: true);
