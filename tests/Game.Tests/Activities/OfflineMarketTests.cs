@@ -115,7 +115,8 @@ public class OfflineMarketTests : ActivityTest
     public void The_carnival_survives_a_quit_before_its_notice_sells_its_pack_once_and_ends()
     {
         SetDiamonds(5000);
-        Save.ResetCarnivalRewardList([new(RewardType.Card, 102, 1), new(RewardType.Card, 211, 1), new(RewardType.Card, 121, 1), new(RewardType.Hero, 901, 1)]);
+        Save.ResetCarnivalRewardList(
+            [new(RewardType.Card, 102, 1), new(RewardType.Card, 211, 1), new(RewardType.Card, 121, 1), new(RewardType.Hero, 901, 1)]);
         Save.UpdateCarnivalActivityNeedNotice(1);
         MainMenu.GetInstance().Show(true);
         Host.Step(3);

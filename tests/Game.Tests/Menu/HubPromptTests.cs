@@ -14,7 +14,8 @@ public class HubPromptTests : HubTest
 
         // The master tasks wait for a lesson; the activities bring the sign-in along.
         Assert.Equal(
-            ["UnLockShowPanel", "UnLockShowPanel", "UnLockShowPanel", "SignInPanel", "UnLockShowPanel", "UnLockShowPanel", "MasterNoticePanel"],
+            ["UnLockShowPanel", "UnLockShowPanel", "UnLockShowPanel", "SignInPanel",
+                "UnLockShowPanel", "UnLockShowPanel", "MasterNoticePanel"],
             BackToHub());
         Assert.Equal((0, "CallBtn"), (Page(Entries.Shop, "lock"), Focused!.Name));
         Hub.uplevelheroid = 101;
@@ -76,7 +77,8 @@ public class HubPromptTests : HubTest
         Open();
 
         Assert.Equal(
-            ["NoticeNpcPanel", "heroes 131 901 902 121 111", "CardCanLvUpTipPanel", "CarnivalPanel", "heroes 903", "PushPanel", "PushPanel"],
+            ["NoticeNpcPanel", "heroes 131 901 902 121 111", "CardCanLvUpTipPanel", "CarnivalPanel", "heroes 903",
+                "PushPanel", "PushPanel"],
             BackToHub());
         Assert.Empty(ReturnToHub());
     }

@@ -59,9 +59,10 @@ public static class CarnivalPack
     });
 
     /// <summary>The levels that the entry's copies would still add; 0 for none.</summary>
-    public static int LevelsToGain(Reward entry) => entry.type == RewardType.Card && Save.GetCardSave(entry.id) is { IsAtTopLevel: false } card
-        ? Math.Max(0, entry.count + LevelsOf(entry) - card.Level)
-        : 0;
+    public static int LevelsToGain(Reward entry) =>
+        entry.type == RewardType.Card && Save.GetCardSave(entry.id) is { IsAtTopLevel: false } card
+            ? Math.Max(0, entry.count + LevelsOf(entry) - card.Level)
+            : 0;
 
     public static void EndIfOver()
     {

@@ -107,9 +107,9 @@ public sealed class OrangeActivityPanel : ActivityPage
 
     void Ask()
     {
+        string colour = GameManager.GetQualityColor(Quality.Orange);
         if (HasEnded) Tell(Over);
-        else if (!IsBought)
-            Wallet.Ask($"是否花费{Diamonds(Price.count)}\n购买[color={GameManager.GetQualityColor(Quality.Orange)}]{hero.name}[/color]", Price, Buy);
+        else if (!IsBought) Wallet.Ask($"是否花费{Diamonds(Price.count)}\n购买[color={colour}]{hero.name}[/color]", Price, Buy);
     }
 
     /// <summary>The day may have ended under the question.</summary>

@@ -96,7 +96,8 @@ public sealed class LottoPanel : ActivityPage
     {
         if (!Account.lottoGains.HasIndex(index)) return;
         var state = StateOfBox(index);
-        if (state == ClaimState.Claimable) RewardPubPanel.Claim(LottoDraw.CountBoxes[index].rewardList, _ => Save.UpdateLottoGainsState(index));
+        var rewards = LottoDraw.CountBoxes[index].rewardList;
+        if (state == ClaimState.Claimable) RewardPubPanel.Claim(rewards, _ => Save.UpdateLottoGainsState(index));
         else Ui.Notice(state == ClaimState.Claimed ? "奖励已领取" : "累计次数未达到当前目标,无法领取");
         RefreshState();
     }
