@@ -1,3 +1,4 @@
+using Lampshore.Engine.Ui;
 using static Lampshore.Game.ActivityPanelType;
 
 namespace Lampshore.Game.Tests;
@@ -6,7 +7,7 @@ public class OfflineMarketTests : ActivityTest
 {
     const int OrangeHero = 901;
 
-    static Engine.Ui.UiComponent Row(int index) => Page.List("list")[index];
+    static UiComponent Row(int index) => Page.List("list")[index];
 
     [Fact]
     public void A_payment_reaches_a_tier_which_pays_once_and_goes_with_its_week()
@@ -106,7 +107,7 @@ public class OfflineMarketTests : ActivityTest
             ActivityPanel.GetInstance().Open();
             Market.ToChooseOrangeActivity();
             Assert.Equal(Orange, Market.PagIndex);
-            Assert.Empty(Engine.Ui.Flaws.Of(Page));
+            Assert.True(!Flaws.Of(Page).Any(), string.Join('\n', Flaws.Of(Page)));
             Market.CloseAtOnce();
         }
     }
