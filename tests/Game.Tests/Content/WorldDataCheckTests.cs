@@ -30,6 +30,11 @@ public sealed class WorldDataCheckTests : CheckTest
     [InlineData(typeof(TaskCheck), "ActivityTopReward", "Id", 28, "Degree", "1", "Stage must run from 1 to 8")]
     [InlineData(typeof(LessonCheck), "ChallengeLevel", "ID", 1, "RewardFirst", "1,0,5", "whom the summon lesson levels up")]
     [InlineData(typeof(MissionCheck), "SendMission", "ID", 1, "ID", "2", "the lesson sends mission 1")]
+    [InlineData(typeof(MissionCheck), "SendMission", "ID", 1, "MissionQuality", "1", "needs the highest quality")]
+    [InlineData(typeof(MissionCheck), "SendMission", "ID", 1, "NeedTime", "600", "holds the keys")]
+    [InlineData(typeof(LessonCheck), "ChallengeLevel", "ID", 4, "InitCoin", "5,5,7,6", "exactly 2 coins")]
+    [InlineData(typeof(LessonCheck), "LevelHero", "ID", 1, "HeroUpCount", "2", "full with 1")]
+    [InlineData(typeof(LessonCheck), "LevelUpExp", "Level", 1, "UnlockRuneSlotCount", "1", "fills 2 slots, found 1")]
     [InlineData(typeof(RewardCheck), "Task", "ID", 3, "Reward", "1,0,5/14,5,8", "a pack of cards in Reward would be lost")]
     [InlineData(typeof(RewardCheck), "LevelUpExp", "Level", 60, "UnlockRuneSlotCount", "1", "24 rune slots")]
     public void AWrongCellIsRefused(Type check, string table, string key, int id, string column, string cell, string problem) =>

@@ -32,6 +32,8 @@ sealed class LessonCheck : Check
         CheckLines(tables, tables["Guide"]);
         CheckDoors(tables, tables["GuideLock"]);
         CheckSummonedHero(tables, tables["ChallengeLevel"]);
+        CheckForcedTeams(tables);
+        CheckRuneSlots(tables);
         tables.Expect(tables["Tips"].Any(tip => (TipType)tip.Int("Type") == TipType.Global), tables["Tips"], "one tip must always apply");
 
         foreach (var line in tables["Guide"]) tables.ExpectGaps(line, "Dialog", 2);
@@ -54,6 +56,43 @@ sealed class LessonCheck : Check
         bool joins = first.Ints("RewardFirst").Chunk(3).Any(reward => reward is [(int)RewardType.Card, SummonGuide.heroid, > 0]);
         tables.Expect(joins, first, $"the first stage must bring hero {SummonGuide.heroid}, whom the summon lesson levels up");
     }
+
+    /// <summary>
+    /// The first lesson buys one hero and starts the fight. The lesson on formations buys two cards of cost 1: a coin more would start
+    /// the lesson on deploying inside it, and a third place in the next round would keep that lesson from ever coming.
+    /// </summary>
+    static void CheckForcedTeams(Tables tables)
+    {
+        const int FormationStage = 4, Assassins = 2;
+        var stage = Stages(tables).First(stage => stage.Int("ID") == FormationStage);
+        tables.Expect(stage.Ints("InitCoin")[0] == Assassins, stage, $"the lesson on formations needs exactly {Assassins} coins");
+        ExpectPlaces(1, round: 1, places: 1);
+        ExpectPlaces(FormationStage, round: 2, places: Assassins);
+
+        void ExpectPlaces(int id, int round, int places)
+        {
+            var fight = tables["LevelHero"].First(row => row.Int("ID") == id && row.Int("IsHard") == 0
+                && row.Int("RoundID") / ChallengeRoundInfo.CodesPerRound == round);
+            tables.Expect(fight.Int("HeroUpCount") == places, fight, $"a lesson counts on a board that is full with {places}");
+        }
+    }
+
+    /// <summary>For a player who has had no experience but that of the stages.</summary>
+    static void CheckRuneSlots(Tables tables)
+    {
+        const int RunesOfTheLesson = 2;
+        int opensAt = tables["GuideLock"].FirstOrDefault(door => door["Name"] == "RuneOnBtn")?.Int("UnLockCondition") ?? 0;
+        int experience = Stages(tables).Where(stage => stage.Int("ID") <= opensAt).Sum(stage => stage.Int("Exp"));
+        int slots = 0;
+        foreach (var level in tables["LevelUpExp"])
+        {
+            experience -= level.Int("NeedExp");
+            if (experience >= 0) slots += level.Int("UnlockRuneSlotCount");
+        }
+        tables.Expect(slots >= RunesOfTheLesson, tables["LevelUpExp"], $"the rune lesson fills {RunesOfTheLesson} slots, found {slots}");
+    }
+
+    static IEnumerable<TableRow> Stages(Tables tables) => tables["ChallengeLevel"].Where(stage => stage.Int("IsHard") == 0);
 
     static void CheckDoors(Tables tables, Table doors)
     {

@@ -1,0 +1,88 @@
+using Lampshore.Game;
+
+namespace Lampshore.Tests.Battle;
+
+/// <summary>What the new player's road does not come by.</summary>
+public sealed class BattleLessonTests : PreparationTest
+{
+    [Fact]
+    public void A_full_bench_brings_the_lesson_on_selling_which_sells_nobody()
+    {
+        StartAdventure(stage: 7, prepare: () => Lessons.Selling.Set(0));
+        FillTeam(bench: Mine.readyherolist.Count);
+        Choose(Offer.uilist.First(card => card.IsAvailable && !Mine.HasRoomFor(card.info!.id)).gcom);
+        Assert.Equal("备战区已满", FrontName);
+        Keys(Key.Return);
+        Assert.Equal(2, FollowLesson().Count);
+
+        Assert.Equal((true, Mine.readyherolist.Count), (Lessons.Selling.IsOver, Mine.GetReadyHeroCount()));
+        Assert.IsType<BattlePanel>(Front);
+    }
+
+    [Fact]
+    public void The_refresh_lesson_pays_for_its_new_offer()
+    {
+        StartAdventure(stage: 3);
+        Lessons.Chain.Set(ChainState.SecondMerge);
+        Offer.Open(6);
+        Assert.Equal(3, FollowLesson().Count);
+        Assert.Equal((ChainState.Deploying, 10, 1), (Lessons.Chain.Value, Mine.coin, Offer.cardlist[..3].Distinct().Count()));
+    }
+
+    [Fact]
+    public void An_early_return_to_the_third_stage_shows_deck_and_rules()
+    {
+        StartAdventure(stage: 3, prepare: () => Lessons.Chain.Set(ChainState.Arranging));
+        Keys(Key.Escape);
+        Assert.Equal(2, FollowLesson().Count);
+        Assert.Equal(ChainState.Ranked, Lessons.Chain.Value);
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void Deploying_and_moving_work_by_the_arrows_or_the_mouse_and_never_set_the_chain_back(bool byMouse)
+    {
+        StartAdventure(stage: 4, fight: 1, prepare: () => Lessons.Deployment.Set(0));
+        FillTeam(bench: 0);
+        var card = Offer.uilist.First(card => card.IsAvailable && Mine.myherolist.TrueForAll(hero => hero.heroinfo != card.info));
+        int newcomer = card.info!.id;
+        Choose(card.gcom);
+        while (NextPage() is { } page)
+        {
+            if (byMouse) Host.Click(page.gcom.Child("ContinueBtn").RootCenter);
+            else Host.Press(DirChoosePanel.Current == null ? Key.Return : Guide04Extra.IsRunning ? Key.Left : Key.Up);
+        }
+
+        var cell = Mine.myherolist.Single(hero => hero.heroinfo.id == newcomer).currentgrid;
+        Assert.Equal((2, 0), (cell.yindex, cell.xindex));
+        Assert.Equal((true, GameManager.GuideChainOver), (Lessons.Deployment.IsOver, Lessons.Chain.Value));
+        Assert.Same(Offer.closebtn, Focused);
+    }
+
+    [Fact]
+    public void Leaving_the_battle_drops_a_hidden_lesson_unwritten()
+    {
+        StartAdventure(stage: 3);
+        Lessons.Chain.Set(ChainState.Refreshing);
+        Guide03Extra.Start();
+        FollowLesson();
+        Assert.True(Guide03Extra.IsRunning);
+        Match.EndBattle();
+        Assert.Equal((false, ChainState.Refreshing), (Guide03Extra.IsRunning, Lessons.Chain.Value));
+    }
+
+    [Theory]
+    [InlineData(ChainState.SecondFight, 1, ChainState.Summoning)]
+    [InlineData(ChainState.MasterTasks, 4, ChainState.MasterTasks)]
+    [InlineData(ChainState.ThreeOfAKind, 2, ChainState.Refreshing)]
+    [InlineData(ChainState.Rows, 5, ChainState.Arranging)]
+    [InlineData(ChainState.Deploying, 9, ChainState.Ranked)]
+    [InlineData(ChainState.Done, 6, ChainState.Done)]
+    public void The_chain_catches_up_with_the_cleared_stages(int state, int stages, int expected)
+    {
+        Restart(newGame: true);
+        Lessons.Chain.Set(state);
+        Staging.ClearStages(stages);
+        GameManager.CatchUpChain();
+        Assert.Equal(expected, Lessons.Chain.Value);
+    }
+}
