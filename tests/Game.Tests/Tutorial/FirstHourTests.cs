@@ -2,15 +2,13 @@ namespace Lampshore.Game.Tests;
 
 public sealed class FirstHourTests : NewPlayer
 {
-    const int LastState = ChainState.Ranked;
-
     static readonly string[] chain =
     [
         "Guide01", "Guide02", "SummonGuide", "MasterTestGuide", "Guide02Extra", "Guide03", "Guide03Extra", "Guide03Extra1",
-        "GuideAutoTeam", "Guide01Trigger3", "Guide04Extra", "BattleAutoGuide",
+        "GuideAutoTeam", "Guide01Trigger3", "Guide04Extra", "BattleAutoGuide", "BattleGuide",
     ];
 
-    static bool IsThrough => Lessons.Chain.Value >= LastState && GuideBase.Running.Count == 0;
+    static bool IsThrough => Lessons.Chain.Value >= ChainState.Done && GuideBase.Running.Count == 0;
 
     [Fact]
     public void A_new_player_meets_every_lesson_once_and_in_order()
@@ -21,6 +19,7 @@ public sealed class FirstHourTests : NewPlayer
             "Guide01", "SkillGuide", "ChallengeCoinGuide", "Guide02", "SummonGuide", "MasterTestGuide", "ChallengeTipGuide",
             "TeamChooseGuide1", "Guide02Extra", "Guide03", "Guide03Extra", "Guide03Extra1", "GuideAutoTeam", "MagicCardGuide",
             "Guide01Trigger3", "Guide04Extra", "MagicCardDisposeGuide", "TeamChooseGuide2", "AwakeGuide", "BattleAutoGuide",
+            "BattleGuide", "RankGuide01",
         ], TaughtNames);
         Assert.Empty(Defeats);
     }
