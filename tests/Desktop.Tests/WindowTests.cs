@@ -19,8 +19,9 @@ public class WindowTests
         game.Await("the story", () => game.Log.Contains("Screen: Guide00"));
         game.Await("the guest book", () => game.Log.Contains("Screen: NamePanel"), meanwhile: "keydown Escape sleep 2 keyup Escape");
         game.Await("the first lesson", () => game.Log.Contains("Lesson: Guide01"), meanwhile: "key --delay 100 Down Return");
-        foreach (string next in (string[])["MapScenePanel", "RoundDetailPanel", "BattleChooseCardPanel", "RoundOverPanel"])
-            game.Await(next, () => game.Log.Contains($"Screen: {next}"), meanwhile: "key Return");
+        string[] road = ["MapScenePanel", "RoundDetailPanel", "BattlePanel", "BattleChooseCardPanel", "SkillGuide", "RoundOverPanel"];
+        foreach (string next in road)
+            game.Await(next, () => game.Log.Split("Lesson: Guide01")[1].Contains($": {next}"), meanwhile: "key Return");
         game.Await("the question whether to leave", () => game.Log.Contains("Screen: NoticePanel"), meanwhile: "key Escape sleep 1");
         game.Await("the end", () => game.ExitCode != null, meanwhile: "key --delay 100 Left Return");
 

@@ -25,6 +25,13 @@ public sealed class FirstHourTests : NewPlayer
     }
 
     [Fact]
+    public void Far()
+    {
+        PlayUntil(() => Save.GetLastedClearLevelId() >= 16, 4000);
+        Assert.Fail(string.Join(' ', TaughtNames[20..]) + " lost: " + string.Join(' ', Defeats));
+    }
+
+    [Fact]
     public void One_who_buys_only_what_is_forced_wins_the_fights_of_those_purchases_and_misses_no_lesson()
     {
         Shops = false;

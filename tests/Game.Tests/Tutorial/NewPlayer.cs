@@ -79,14 +79,19 @@ public abstract class NewPlayer : GameTest
         }
     }
 
-    void Fidget() => Host.Press(remote[Fidgets!.Next(remote.Length)]);
+    void Fidget()
+    {
+        NoteLesson();
+        Host.Press(remote[Fidgets!.Next(remote.Length)]);
+    }
+
+    void NoteLesson() => Taught.AddRange([.. GuideBase.Running.Where(lesson => lesson.current != null).Except(Taught)]);
 
     void Note(GPanelBase screen)
     {
         lastScreens.Enqueue(screen is NoticePanel notice ? notice.Content : screen.GetType().Name);
         if (lastScreens.Count > 12) lastScreens.Dequeue();
-        if (GuideBase.Running.FirstOrDefault(lesson => lesson.current == screen) is { } lesson && !Taught.Contains(lesson))
-            Taught.Add(lesson);
+        NoteLesson();
         if (screen is RoundOverPanel && screen.GetController("c1").Page == "lost") Defeats.Add($"{Run.BigLevel}-{Run.RoundLevel / 10}");
         if (screen is GuideCom page) ScreenReview.LookAtLesson(Host, page);
         else ScreenReview.Look(Host);

@@ -221,6 +221,7 @@ public abstract class GuideBase(LessonSlot slot, int block) : GPanelBase
     {
         current?.Dispose();
         current = null;
+        Light?.DropCaption();
         if (keepLight) return;
         Light?.Dispose();
         Light = null;
