@@ -11,24 +11,18 @@ public sealed class FirstHourTests : NewPlayer
     static bool IsThrough => Lessons.Chain.Value >= ChainState.Done && GuideBase.Running.Count == 0;
 
     [Fact]
-    public void A_new_player_meets_every_lesson_once_and_in_order()
+    public void A_new_player_meets_every_lesson_once_and_in_order_up_to_the_tower()
     {
-        PlayUntil(() => IsThrough);
+        Curious.AddRange(["BagBtn", "ChessPlayerBtn", "RuneOnBtn"]);
+        PlayUntil(() => Lessons.Tower.IsOver);
         Assert.Equal(
         [
             "Guide01", "SkillGuide", "ChallengeCoinGuide", "Guide02", "SummonGuide", "MasterTestGuide", "ChallengeTipGuide",
-            "TeamChooseGuide1", "Guide02Extra", "Guide03", "Guide03Extra", "Guide03Extra1", "GuideAutoTeam", "MagicCardGuide",
-            "Guide01Trigger3", "Guide04Extra", "MagicCardDisposeGuide", "TeamChooseGuide2", "AwakeGuide", "BattleAutoGuide",
-            "BattleGuide", "RankGuide01",
+            "TeamChooseGuide1", "Guide02Extra", "Guide03", "Guide03Extra", "Guide03Extra1", "BagGuide", "GuideAutoTeam",
+            "MagicCardGuide", "Guide01Trigger3", "Guide04Extra", "MagicCardDisposeGuide", "Guide04", "TeamChooseGuide2", "AwakeGuide",
+            "BattleAutoGuide", "BattleGuide", "RankGuide01", "AchievementGuide", "RuneGuide", "TeamChooseGuide3", "BCGuide",
         ], TaughtNames);
         Assert.Empty(Defeats);
-    }
-
-    [Fact]
-    public void Far()
-    {
-        PlayUntil(() => Save.GetLastedClearLevelId() >= 16, 4000);
-        Assert.Fail(string.Join(' ', TaughtNames[20..]) + " lost: " + string.Join(' ', Defeats));
     }
 
     [Fact]

@@ -30,6 +30,9 @@ public abstract class NewPlayer : GameTest
     /// <summary>Off, only the cards that a lesson or the stall insists on are bought.</summary>
     protected bool Shops { get; set; } = true;
 
+    /// <summary>The hub's buttons that are tried once, when they have opened.</summary>
+    protected List<string> Curious { get; } = [];
+
     /// <summary>With one, any key is pressed now and then.</summary>
     protected Random? Fidgets { get; set; }
 
@@ -111,7 +114,7 @@ public abstract class NewPlayer : GameTest
         {
             case NamePanel when Input.TextTarget != null: Host.Press(Key.Return); break;
             case NamePanel: Aim(screen.gcom.Child("SureBtn")); break;
-            case MainMenu hub: Aim(hub.ButtonOf(MainMenu.Entries.Adventure)); break;
+            case MainMenu hub: AimOnHub(hub); break;
             case MapScenePanel map: Aim(map.items.Find(item => item.LevelID == NewestStage)?.gcom, otherwise: Key.Down); break;
             case ChallengeLevelDetailPanel: Aim(screen.gcom.Child("startChallengeBtn")); break;
             case TeamChoosePanel team: Aim(team.confirmBtn); break;
@@ -124,6 +127,14 @@ public abstract class NewPlayer : GameTest
                 break;
             default: Host.Press(Key.Escape); break;
         }
+    }
+
+    void AimOnHub(MainMenu hub)
+    {
+        var entry = Curious.Select(name => MainMenu.Entries.All.Single(entry => entry.Name == name)).FirstOrDefault(entry => entry.IsReady);
+        var button = hub.ButtonOf(entry ?? MainMenu.Entries.Adventure);
+        if (Focused == button) Curious.Remove(button.Name);
+        Aim(button);
     }
 
     /// <summary>One key: OK on the button, or else an arrow towards it. Anything may come in between, so no plan is kept.</summary>
