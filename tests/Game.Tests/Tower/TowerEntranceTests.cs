@@ -57,11 +57,10 @@ public class TowerEntranceTests : GameTest
     public void TheLessonLeadsFromTheHubToTheEntranceAndFinishesTheTowersRow()
     {
         Staging.Veteran(stages: 12);
-        OpenHub();
         var row = Save.GetGuideSaveByID(MainMenu.Entries.Tower.Feature!.id)!;
         row.finish = 0;
         Account.guide[Lessons.Tower.Index] = 0;
-        BCGuide.Start();
+        MainMenu.GetInstance().Show(true);
 
         Assert.Equal(4, FollowLesson().Count);
         Assert.Same(Entrance, Front);

@@ -60,6 +60,43 @@ public class TowerRunTests : TowerTest
         Assert.Same(Entrance.bossChallengeBtn, Focused);
     }
 
+    [Fact]
+    public void LeavingAFightReturnsToTheMapWhereOnlyThatFightIsOpen()
+    {
+        BattleScreen.Current = new LiveBattleScreen();
+        StageRun();
+        OpenMap();
+        ChooseNode(1);
+        BeginFight();
+        Keys(Key.Escape);
+        Choose(Assert.IsType<PausePanel>(Front).gcom.Child("pauseScaler.exitBtn"));
+
+        Assert.IsType<BCRoundPanel>(Front);
+        Assert.Same(Map.rounds[1], Assert.Single(Map.rounds, item => item.canchoose));
+        Keys(Key.Return);
+        Assert.Same(BCReadyPanel.Current.startbtn, Focused);
+        Host.Step(20);
+        Picture("team-full");
+    }
+
+    [Theory]
+    [InlineData(1), InlineData(2), InlineData(3)]
+    public void RandomKeysNeverStrandARun(int seed)
+    {
+        Key[] keys = [Key.Return, Key.Return, Key.Return, Key.Return, Key.Down, Key.Up, Key.Left, Key.Right, Key.Escape];
+        var random = new Random(seed);
+        StageRun();
+        OpenMap();
+        for (int i = 0; i < 500 && !Run.Finish(); i++)
+        {
+            if (IsFightOpen) BattleField.mine.BossChallengeHandle(iswin: random.Next(3) > 0);
+            if (Map == null && Entrance != null) BCRoundPanel.GetInstance().Show(true);
+            Host.Press(keys[random.Next(keys.Length)]);
+            if (random.Next(2) == 0) Host.RunUntil(() => IsFightOpen || UIControlG.NowShowControlUITV is { TakesKeys: true });
+        }
+        Assert.NotEmpty(TowerRun.Team.teamhp);
+    }
+
     /// <summary>The steps: in the fight, won, on the result, and on each screen after it.</summary>
     [Theory]
     [InlineData(false, 0), InlineData(false, 1), InlineData(false, 2), InlineData(false, 3), InlineData(false, 4)]

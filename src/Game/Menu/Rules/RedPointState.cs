@@ -8,7 +8,6 @@ public static partial class RedPointState
 {
     const int Claimed = 1, DivisionsPerBigRank = 5, RuneColours = 3;
 
-    static readonly TimeSpan towerRestock = TimeSpan.FromDays(7);
 
     /// <summary>The mailbox holds unread mail; the network and the mailbox keep it.</summary>
     public static bool mailRedPoint;
@@ -75,7 +74,7 @@ public static partial class RedPointState
 
     public static bool GetChallengeEntranceState() => GetBCShopFreeCardState() || GetSendState(checkUnStart: false);
 
-    public static bool GetBCShopFreeCardState() => Save.bosschallengesave.shoptime + towerRestock <= Now
+    public static bool GetBCShopFreeCardState() => BCShopPanel.HasExpired
         || Save.bosschallengeJson.shopitem is [var free, ..] && free.Int("hasbuy") == 0;
 
     public static bool GetSendState(bool checkUnStart) => Save.sendmissionsaves.Exists(mission => mission.state switch

@@ -59,7 +59,7 @@ public sealed partial class ShopPanel
         }),
     ];
 
-    static void RenderGoods(UiComponent button, ShopItemVo goods, string mark = "")
+    internal static void RenderGoods(UiComponent button, ShopItemVo goods, string mark = "")
     {
         RewardItem.On(button.Component("Item"), goods.reward).Form = RewardForm.Counted;
         button.Text("nameText").Text = mark + goods.reward.GetName();

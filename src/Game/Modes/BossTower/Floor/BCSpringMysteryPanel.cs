@@ -3,7 +3,7 @@ namespace Lampshore.Game;
 /// <summary>A spring heals everybody a little; a mystery helps one a lot. Leaving before that keeps the node as it is.</summary>
 public sealed class BCSpringMysteryPanel() : ScreenPanel<BCSpringMysteryPanel>("BossChallenge", "BCSpringMysteryPanel")
 {
-    const float StopZoom = 290;
+    const float StopZoom = 240;
 
     List<BCReadyIcon> itemlist = [];
     BCRoundSave roundsave;

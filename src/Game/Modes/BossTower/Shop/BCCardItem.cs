@@ -8,9 +8,9 @@ public sealed class BCCardItem : GPanelBase
     /// <summary>Its entry in the saved stock.</summary>
     readonly JsonNode itemdata;
 
-    public BCCardItem(UiComponent component, JsonNode itemdata)
+    public BCCardItem(UiList shelves, JsonNode itemdata)
     {
-        Init(component);
+        Init(shelves.AddChild(UiPackages.Create("shop", "NewShopItem")));
         this.itemdata = itemdata;
         gcom.SetClick(OnClick);
         Refresh();
@@ -18,11 +18,13 @@ public sealed class BCCardItem : GPanelBase
 
     public ShopItemVo Goods => new()
     {
-        reward = new(itemdata["type"] == null ? RewardType.Card : (RewardType)itemdata.Int("type"), itemdata.Int("id"), itemdata.Int("count")),
+        reward = new(Kind, itemdata.Int("id"), itemdata.Int("count")),
         price = itemdata.Int("price"),
         priceType = MoneyVo.SilverCoin,
         state = itemdata.Int("hasbuy"),
     };
+
+    RewardType Kind => itemdata["type"] == null ? RewardType.Card : (RewardType)itemdata.Int("type");
 
     public void Refresh() => ShopPanel.RenderGoods(gcom, Goods);
 

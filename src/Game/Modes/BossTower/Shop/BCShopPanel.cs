@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Lampshore.Game;
 
 /// <summary>Where challenge coins are spent. Its stock is replaced every week, or at once for diamonds.</summary>
@@ -8,7 +6,6 @@ public sealed class BCShopPanel() : ScreenPanel<BCShopPanel>("ChallengeEntrance"
     const int refreshPrice = 5, IconScale = 90;
 
     static readonly TimeSpan shelfLife = TimeSpan.FromDays(7);
-    static readonly Vector3 bubble = new(30, -770, 0);
 
     public List<BCCardItem> itemlist = [];
     public UiComponent resetBtn;
@@ -39,7 +36,8 @@ public sealed class BCShopPanel() : ScreenPanel<BCShopPanel>("ChallengeEntrance"
         InitShopList();
         KeepTime();
         Ui.HostessShow(gcom, gcom.Child("n20"));
-        Ui.HostessSpeak(SpeakType.BCShop, bubble);
+        Ui.com.MoveBehind(gcom.Child("counter"));
+        Ui.HostessSpeak(SpeakType.BCShop, HostessModelController.OverHead);
     }
 
     protected override void Closed() => Ui.HostessHide();
@@ -49,7 +47,7 @@ public sealed class BCShopPanel() : ScreenPanel<BCShopPanel>("ChallengeEntrance"
     void InitShopList()
     {
         list.DestroyChildren();
-        itemlist = [.. TowerRun.Team.shopitem.Select(goods => new BCCardItem(list.AddChild(UiPackages.Create("shop", "NewShopItem")), goods))];
+        itemlist = [.. TowerRun.Team.shopitem.Select(goods => new BCCardItem(list, goods))];
         control.FillRows([[resetBtn], .. itemlist.Select(item => (UiObject)item.gcom).Chunk(list.Columns)], startY: 1);
     }
 
