@@ -70,6 +70,7 @@ public class TowerRunTests : TowerTest
         BeginFight();
         Keys(Key.Escape);
         Choose(Assert.IsType<PausePanel>(Front).gcom.Child("pauseScaler.exitBtn"));
+        Host.RunUntil(() => Map != null && LoadingPanel.Current == null);
 
         Assert.IsType<BCRoundPanel>(Front);
         Assert.Same(Map.rounds[1], Assert.Single(Map.rounds, item => item.canchoose));
