@@ -108,6 +108,7 @@ public class OfflineMarketTests : ActivityTest
             Market.ToChooseOrangeActivity();
             Assert.Equal(Orange, Market.PagIndex);
             Assert.True(!Flaws.Of(Page).Any(), string.Join('\n', Flaws.Of(Page)));
+            if (hero == 132) Picture("orange-long-skill");
             Market.CloseAtOnce();
         }
     }

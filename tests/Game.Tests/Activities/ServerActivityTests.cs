@@ -188,6 +188,21 @@ public class ServerActivityTests : ActivityTest
     }
 
     [Fact]
+    public void A_mixed_holiday_gift_is_shown_whole_then_reveals_its_cards_and_is_granted_once()
+    {
+        Serve(Activity(HolidayGiftBag, Item(30, Coins(5), Gift(RewardType.Card, 3, id: 102))));
+        SetDiamonds(30);
+        var (coins, copies) = (Account.coin, Save.GetCardSave(102)!.Count);
+        MainMenu.GetInstance().Show(true);
+        Keys(Key.Return);
+        Assert.IsType<RewardPubPanel>(Front);
+        Keys(Key.Return);
+        Assert.IsType<RewardCardPanel>(Front);
+        BackTo(MainMenu.Current);
+        Assert.Equal((0, coins + 5, copies + 3), (Account.diamond, Account.coin, Save.GetCardSave(102)!.Count));
+    }
+
+    [Fact]
     public void The_gift_list_forgets_a_holiday_that_has_ended_and_a_bought_one_is_not_served_again()
     {
         var holiday = Activity(HolidayGiftBag, Item(30, Coins(5)));

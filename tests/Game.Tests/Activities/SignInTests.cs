@@ -30,6 +30,18 @@ public class SignInTests : ActivityTest
     }
 
     [Fact]
+    public void By_mouse_a_member_signs_in_and_the_popup_closes_after_the_rewards()
+    {
+        Save.AddMonthlyPassExpirationTime(1);
+        MainMenu.SetSign();
+        MainMenu.GetInstance().Show(true);
+        Click(Front.gcom.Child("signInCom.signInBtn"));
+        Click(Front.gcom.Child("CloseBtn"));
+        Host.Run(2);
+        Assert.Equal((null, 10), (SignInPanel.Current, Extras));
+    }
+
+    [Fact]
     public void Midnight_opens_the_next_day_under_the_open_screen_and_four_o_clock_brings_no_second_extra()
     {
         Save.AddMonthlyPassExpirationTime(1);

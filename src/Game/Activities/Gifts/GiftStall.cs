@@ -65,9 +65,14 @@ public abstract class GiftStall<T>(string item) : ScreenPanel<T>("NewComerGift",
         else if (Offer.Buy() is { } grant) Present(grant);
     }
 
+    /// <summary>A mixed pack is shown whole first; new heroes and offers are left to the reveal of its cards.</summary>
     void Present(Grant grant)
     {
         ActivityPage.Report(Offer.Report);
-        RewardCardPanel.GetInstance().Open(grant.Rewards, dontsave: true, pro: grant.Steps);
+        var cards = grant.Rewards.FindAll(reward => reward.type is RewardType.Card or RewardType.Hero);
+        if (cards.Count == grant.Rewards.Count) Reveal();
+        else RewardPubPanel.GetInstance().Refresh(grant.Rewards, dontsave: true, act: Reveal);
+
+        void Reveal() => RewardCardPanel.GetInstance().Open(cards, dontsave: true, pro: grant.Steps);
     }
 }
