@@ -7,7 +7,7 @@ namespace Lampshore.Benchmarks;
 sealed class TasksBench : Command
 {
     public override string Usage => "tasks [--cpu]";
-    public override string Summary => "The mission screen and the task hub: opening each tab for the first time, and showing it.";
+    public override string Summary => "Missions, the task hub and the activities: opening each tab for the first time, and showing it.";
 
     public override void Run(Arguments arguments)
     {
@@ -20,6 +20,10 @@ sealed class TasksBench : Command
         MissionPanel.Current.Close();
         Open("Master", () => TaskGatherPanel.GetInstance().Show(true));
         foreach (var kind in Enum.GetValues<PracticeType>()) Open($"{kind}", () => TaskGatherPanel.Current.Open(kind));
+        TaskGatherPanel.Current.Close();
+        Open("Activities", () => ActivityPanel.GetInstance().Open());
+        foreach (var (place, tab) in ActivityPanel.Current.ShownTabs.Index().Skip(1))
+            Open($"{tab}", () => ActivityPanel.Current.control.ChangeChooseBtn(place + 1));
 
         void Open(string what, Action open)
         {

@@ -9,5 +9,6 @@ public sealed partial class NetManager
     /// <summary>Asks what the player has paid since then. The answer goes to <see cref="NetData.GetTotalTotalPayRsp"/>.</summary>
     public void GetTotalPay(DateTime since) => Unbuilt.Reached(this);
 
+    /// <summary>The answer goes to <see cref="GiftPanel.ShowAnswer"/>.</summary>
     public void CheckGift(string code) => Unbuilt.Reached(this);
 }

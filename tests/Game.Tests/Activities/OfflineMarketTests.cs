@@ -98,17 +98,17 @@ public class OfflineMarketTests : ActivityTest
     }
 
     [Fact]
-    public void Every_orange_card_has_a_page_that_holds_its_texts()
+    public void Every_orange_card_and_every_helper_of_the_adventure_has_a_page_that_holds_its_texts()
     {
         OpenHub();
-        foreach (int hero in Data.orangeactivityinfos.Select(offer => offer.heroid).Distinct())
+        var helpers = Data.heroHelpSystemConfigList.Select(helper => helper.heroId);
+        foreach (int hero in Data.orangeactivityinfos.Select(offer => offer.heroid).Union(helpers))
         {
             Save.UpdateCurrentOrangeID(hero);
             ActivityPanel.GetInstance().Open();
             Market.ToChooseOrangeActivity();
             Assert.Equal(Orange, Market.PagIndex);
             Assert.True(!Flaws.Of(Page).Any(), string.Join('\n', Flaws.Of(Page)));
-            if (hero == 132) Picture("orange-long-skill");
             Market.CloseAtOnce();
         }
     }

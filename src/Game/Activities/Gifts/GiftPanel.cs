@@ -1,5 +1,7 @@
 namespace Lampshore.Game;
 
+public enum GiftStatus { SUCCESS, NULLSTR = 500, USED, AUSED, OVERDUE, FAIL, NETERROR, NOTGAME, COFERROR }
+
 /// <summary>Redeems a gift code: from the save's own table on channels that have one, otherwise through the server.</summary>
 public sealed class GiftPanel() : ScreenPanel<GiftPanel>("gift", "GiftPanel")
 {
@@ -17,6 +19,19 @@ public sealed class GiftPanel() : ScreenPanel<GiftPanel>("gift", "GiftPanel")
     };
 
     public UiTextInput textField { get; private set; }
+
+    /// <summary>Tells the server's answer to a code. The rewards of a good one come by mail.</summary>
+    public static void ShowAnswer(GiftStatus status) => Tell(status switch
+    {
+        GiftStatus.SUCCESS => "兑换成功\n请前往邮箱领取",
+        GiftStatus.NULLSTR => "礼包码格式错误",
+        GiftStatus.USED or GiftStatus.AUSED => "礼包码已被使用",
+        GiftStatus.OVERDUE => "礼包码已过期",
+        GiftStatus.FAIL => "请输入正确的礼包码",
+        GiftStatus.NETERROR => "礼包码服务波动\n请稍后再试",
+        GiftStatus.NOTGAME or GiftStatus.COFERROR => "礼包码服务异常\n请稍后再试",
+        _ => "礼包码未知错误\n请稍后再试",
+    });
 
     public override void Init(UiComponent component)
     {
