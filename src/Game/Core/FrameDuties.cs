@@ -14,7 +14,8 @@ sealed class FrameDuties(GameManager game) : Component
         if (!game.IsPlaying) return;
         GameManager.doPowerRecoverUpdate();
         if (game.IsInScene) return;
-        if (game.RollMessageQue.Count > 0 && RollMessagePanel.GetInstance() is { status: RollMessageStatus.READY } marquee)
+        bool hasNews = game.RollMessageQue.Count > 0 && !UIControlG.IsOnGuideControl; // it would run over a lesson's line
+        if (hasNews && RollMessagePanel.GetInstance() is { status: RollMessageStatus.READY } marquee)
             marquee.RollMessage(game.RollMessageQue.Dequeue());
         GameManager.savedata.Login();
     }

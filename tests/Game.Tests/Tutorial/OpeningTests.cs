@@ -73,6 +73,17 @@ public sealed class OpeningTests : GameTest
         Assert.Contains(FollowLesson(), line => line.Contains("小灯 A"));
     }
 
+    [Fact]
+    public void The_mouse_alone_skips_the_duel_signs_the_book_and_follows_the_lesson_onto_the_road()
+    {
+        StartStory();
+        Host.Drag(new(900, 500), new(900, 500), frames: 40);
+        Host.RunUntil(() => NamePanel.Current != null, seconds: 4);
+        Click(NamePanel.Current.gcom.Child("SureBtn"));
+        Assert.Equal(9, FollowLesson(byMouse: true).Count);
+        Assert.NotNull(RoundDetailPanel.Current);
+    }
+
     void StartStory()
     {
         Startup.ShowFirstScreen();

@@ -29,6 +29,7 @@ public partial class GameManager
         if (GameConfig.GetInstance().skipguide)
         {
             if (Lessons.Chain.Value != GuideChainOver) Save.Atomically(SkipAllGuides);
+            LockedButtonController.GetInstance().RefreshAllButtonLockState();
             return false;
         }
         CatchUpChain();

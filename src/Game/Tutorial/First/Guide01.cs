@@ -9,6 +9,9 @@ public sealed class Guide01() : Lesson<Guide01>(Lessons.Chain, block: 100)
     /// <summary>The page that is saved once the player has a name.</summary>
     public const int NamedStep = 1;
 
+    /// <summary>Before this page the lesson shows the road itself, which keeps still meanwhile.</summary>
+    public const int RoadShownStep = 13;
+
     const int FirstStage = 1, FirstOffer = 0;
 
     static readonly SKSize goalSize = new(420, 560), monsterSize = new(340, 360);
@@ -28,7 +31,8 @@ public sealed class Guide01() : Lesson<Guide01>(Lessons.Chain, block: 100)
         new Say(5) { HandOver = HandOver.ToScreen, Then = () => MapScenePanel.GetInstance().Show(true) },
 
         // On the world map
-        new Press(FirstStages) { Delay = Settling, AtOnce = true, Line = 6, Caption = "" },
+        new Spot(FirstStages) { Delay = Settling, AtOnce = true },
+        new Say(6),
         new Spot(() => MapScenePanel.Current?.items[0].gcom, grow: 1.8f) { Round = true },
         new Say(7) { HandOver = HandOver.ToScreen, Then = EnterFirstStage },
 

@@ -8,9 +8,6 @@ namespace Lampshore.Game;
 // The keys are off from the moment a node acts until the next one has been presented.
 public sealed partial class RoundDetailPanel
 {
-    /// <summary>The first lesson shows the road itself up to this page.</summary>
-    const int FirstLessonHandsOverAt = 12;
-
     const int PreviewFromState = 6, LastStateWithLessons = 9, CoinLessonState = 2, FirstRoundAfterLessons = 4;
 
     /// <summary>Pixels a second of the look along a new road, and of the way back.</summary>
@@ -42,7 +39,7 @@ public sealed partial class RoundDetailPanel
     public void ContinueDelayhandle(bool needDelayHandle)
     {
         PlaceCommander();
-        if (Guide01.Current is { pageindex: < FirstLessonHandsOverAt })
+        if (Guide01.Current is { pageindex: < Guide01.RoadShownStep })
         {
             Guide01.Resume();
             return;
