@@ -51,6 +51,27 @@ public class ServerActivityTests : ActivityTest
         Assert.Equal((7, 1), (Save.activitySignSave.rewards.Count, Account.HolidayGiftBagState.Count));
     }
 
+    [Fact]
+    public void Random_keys_while_activities_come_and_end_never_leave_the_player_without_a_focus()
+    {
+        Key[] keys = [Key.Up, Key.Down, Key.Down, Key.Left, Key.Left, Key.Right, Key.Return, Key.Return, Key.Escape];
+        var random = new Random(1);
+        SetDiamonds(3000);
+        Save.UpdateCurrentOrangeID(901);
+        Serve(Lottery, Rebate, Activity(CoinCost, Item(0, Coins(1)), Item(0, Hero)));
+        Save.UpdateActBackRewardPay(300);
+        OpenHub();
+        for (int press = 1; press <= 400; press++)
+        {
+            if (Front is MainMenu) ActivityPanel.GetInstance().Open();
+            if (press % 80 == 0) Clock += TimeSpan.FromDays(1);
+            if (press == 200) Serve(Rebate);
+            Keys(keys[random.Next(keys.Length)]);
+            Settle();
+            Assert.True(Focused is { ActiveInScene: true } || Front is RewardCardPanel, $"No focus in {FrontName} after press {press}");
+        }
+    }
+
     [Theory]
     [InlineData("Error")]
     [InlineData("[]")]
