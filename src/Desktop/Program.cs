@@ -18,15 +18,16 @@ AppDomain.CurrentDomain.UnhandledException += (_, crash) => Log.Error($"The game
 ProfileOptimization.SetProfileRoot(userFolder);
 ProfileOptimization.StartProfile("startup.profile");
 
-Startup.ReadAhead();
 try
 {
+    if (options.Server != null) ServerFile.Use(options.Server);
+    Startup.ReadAhead();
     using var host = new WindowHost(options, userFolder);
     bool started = TryStart(host);
     host.Run();
     return started ? 0 : 1;
 }
-catch (PlatformException fault)
+catch (Exception fault) when (fault is PlatformException or StartupException)
 {
     Log.Error(fault.Message);
     return 1;

@@ -4,7 +4,7 @@ namespace Lampshore.Desktop;
 
 public sealed record WindowOptions
 {
-    public const string Usage = "lampshore [--fullscreen] [--size WIDTHxHEIGHT] [--cpu]";
+    public const string Usage = "lampshore [--fullscreen] [--size WIDTHxHEIGHT] [--cpu] [--server FILE]";
 
     public string Title { get; init; } = "灯洲星棋";
 
@@ -16,6 +16,9 @@ public sealed record WindowOptions
     /// <summary>Leave OpenGL alone.</summary>
     public bool Cpu { get; init; }
 
+    /// <summary>The file that names the servers to play on; none plays offline.</summary>
+    public string? Server { get; init; }
+
     /// <summary>Off, pictures come as fast as they can be drawn: for measuring.</summary>
     public bool WaitForDisplay { get; init; } = true;
 
@@ -25,6 +28,7 @@ public sealed record WindowOptions
         [] => new(),
         ["--fullscreen", .. var rest] when Parse(rest) is { } others => others with { Fullscreen = true },
         ["--cpu", .. var rest] when Parse(rest) is { } others => others with { Cpu = true },
+        ["--server", var file, .. var rest] when Parse(rest) is { } others => others with { Server = file },
         ["--size", var size, .. var rest] when ParseSize(size) is { } pixels && Parse(rest) is { } others => others with { Size = pixels },
         _ => null,
     };

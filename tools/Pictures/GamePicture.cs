@@ -7,7 +7,8 @@ sealed class GamePicture : Command
 {
     const float SecondsAfterKey = .6f;
 
-    public override string Usage => "game OUT.png [STEP...] [--stage N [--new]] [--hour N] [--user FOLDER] [--scale N] [--seed N]";
+    public override string Usage =>
+        "game OUT.png [STEP...] [--stage N [--new]] [--hour N] [--user FOLDER] [--server FILE] [--scale N] [--seed N]";
 
     public override string Summary =>
         "The real game after a script. A step is a key (Return, Escape, Up...), seconds to wait, a click at X,Y, or another .png to draw."
@@ -17,6 +18,7 @@ sealed class GamePicture : Command
     {
         using var host = new HeadlessHost(arguments.Text("user"), (int)arguments.Number("seed", 1));
         if (arguments.Has("hour")) TimeUtil.DeviceClock = () => DateTime.Today.AddHours(arguments.Number("hour", 0)).AddSeconds(Time.Real);
+        if (arguments.Text("server") is { } file) ServerFile.Use(file);
         Startup.Run();
         if (arguments.Has("stage")) BeginOnHub((int)arguments.Number("stage", 0), presented: !arguments.Has("new"));
         else Startup.ShowFirstScreen();

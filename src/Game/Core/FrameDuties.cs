@@ -12,12 +12,21 @@ sealed class FrameDuties(GameManager game) : Component
     protected override void Update()
     {
         if (!game.IsPlaying) return;
-        GameManager.doPowerRecoverUpdate();
-        if (game.IsInScene) return;
-        bool hasNews = game.RollMessageQue.Count > 0 && !UIControlG.IsOnGuideControl; // it would run over a lesson's line
+        if (!NetManager.HasMessageToRequest()) GameManager.doPowerRecoverUpdate();
+        Roll(NetManager.RollMessageQue);
+        if (!game.IsInScene)
+        {
+            Roll(game.RollMessageQue);
+            GameManager.savedata.Login();
+        }
+        NetManager.CheckIdle();
+    }
+
+    static void Roll(Queue<string> lines)
+    {
+        bool hasNews = lines.Count > 0 && !UIControlG.IsOnGuideControl; // it would run over a lesson's line
         if (hasNews && RollMessagePanel.GetInstance() is { status: RollMessageStatus.READY } marquee)
-            marquee.RollMessage(game.RollMessageQue.Dequeue());
-        GameManager.savedata.Login();
+            marquee.RollMessage(lines.Dequeue());
     }
 
     IEnumerator CountMinutes()

@@ -31,6 +31,7 @@ public partial class GameManager
         membershipCountdown?.Stop();
         EmptyPools();
 
+        savedata.Dispose();
         savedata = new();
         savedata.Init(0);
     }

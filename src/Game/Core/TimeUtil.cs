@@ -7,6 +7,9 @@ public static class TimeUtil
 {
     const string Form = "yyyy-MM-dd HH:mm:ss";
 
+    /// <summary>The Unix epoch on the server's clock, which shows the time of UTC+8.</summary>
+    public static readonly DateTime ServerEpoch = new(1970, 1, 1, 8, 0, 0);
+
     static TimeUtil() => Runtime.Stopped += () => (DeviceClock, ServerTime, LoginRealTime) = (SystemClock, null, 0);
 
     /// <summary>The device's local time. Tests put a clock of their own here; it is taken back when the engine stops.</summary>
@@ -22,6 +25,10 @@ public static class TimeUtil
     public static void Synchronise(DateTime? serverTime) => (ServerTime, LoginRealTime) = (serverTime, Time.Real);
 
     public static DateTime GetNowTime() => ServerTime?.AddSeconds(Time.Real - LoginRealTime) ?? DeviceClock();
+
+    /// <summary>This moment in true Unix seconds, whichever clock tells it and whatever zone the device is in.</summary>
+    public static long UnixNow =>
+        (long)(ServerTime == null ? DeviceClock().ToUniversalTime() - DateTime.UnixEpoch : GetNowTime() - ServerEpoch).TotalSeconds;
 
     public static DateTime GetToday() => GetNowTime().Date;
 

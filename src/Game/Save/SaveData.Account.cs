@@ -14,10 +14,11 @@ public sealed partial class SaveData
     /// <summary>Days after a payment in which no newcomer gift is pushed.</summary>
     const int GiftPauseDays = 5;
 
-    /// <summary>The id goes to the file in both network modes: the next online start logs in with it.</summary>
-    public void SetUID(string uid) => ChangeAccount(() =>
+    /// <summary>The id is the device's, so it goes to the file and causes no upload. The next online start logs in with it.</summary>
+    public void SetUID(string uid) => Atomically(() =>
     {
         account.uid = uid;
+        committed[SaveTables.Account] = SaveTables.Account.TakeImage(this);
         unwritten.Add(SaveTables.Account);
     });
 

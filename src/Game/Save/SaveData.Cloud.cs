@@ -21,12 +21,17 @@ public sealed partial class SaveData
         return table?.ToJson(this) ?? "";
     }
 
+    /// <summary>The name of a table that is there but cannot be read. Restoring it would start it afresh, and upload that.</summary>
+    public static string? FindDamagedTable(JsonObject tables) =>
+        SaveTables.OnServer.FirstOrDefault(table => TextOf(table, tables) is { } text && !table.CanRead(text))?.Name;
+
     /// <summary>Rebuilds the save in memory from one object that has each table's JSON text under its name, and tops it up.</summary>
     public void RestoreSave(JsonObject tables)
     {
         bosschallengesave.SynJson(bosschallengeJson); // in case the server has no tower and this record stays
-        foreach (var table in SaveTables.OnServer)
-            table.FromJson(this, tables[table.Name] is JsonValue member && member.TryGetValue(out string text) ? text : null);
+        string uid = account.uid; // the only key to this device's visitor, whoever logs in
+        foreach (var table in SaveTables.OnServer) table.FromJson(this, TextOf(table, tables));
+        account.uid = uid;
         bosschallengeJson.SynJson(bosschallengesave);
         SettleLoadedRecords();
         AISaveFill();
@@ -40,4 +45,7 @@ public sealed partial class SaveData
             CompareUpdateSave();
         });
     }
+
+    static string? TextOf(SaveTable table, JsonObject tables) =>
+        tables[table.Name] is JsonValue member && member.TryGetValue(out string text) ? text : null;
 }

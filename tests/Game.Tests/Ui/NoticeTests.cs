@@ -88,14 +88,12 @@ public class NoticeTests : GameTest
     [Fact]
     public void Waiting_for_the_server_stops_keys_and_time_until_it_times_out()
     {
-        int timeOuts = 0;
-        TcpLoadingPanel.GetInstance().TimedOut += () => timeOuts++;
         TcpLoadingPanel.GetInstance().Show(true);
         Host.Run(4);
         Host.Press(Key.Return);
         Assert.Equal((0, 0), (TimeScale.Value, screen.Clicked.Count));
         Host.Run(7);
-        Assert.Equal((1, 1), (TimeScale.Value, timeOuts));
+        Assert.Equal((false, NetManager.ConnectionLost), (TcpLoadingPanel.Current.IsShow(), FrontName));
     }
 
     [Theory]

@@ -1,7 +1,5 @@
 namespace Lampshore.Game;
 
-public enum GiftStatus { SUCCESS, NULLSTR = 500, USED, AUSED, OVERDUE, FAIL, NETERROR, NOTGAME, COFERROR }
-
 /// <summary>Redeems a gift code: from the save's own table on channels that have one, otherwise through the server.</summary>
 public sealed class GiftPanel() : ScreenPanel<GiftPanel>("gift", "GiftPanel")
 {
@@ -60,7 +58,7 @@ public sealed class GiftPanel() : ScreenPanel<GiftPanel>("gift", "GiftPanel")
         if (code == "") Tell("礼包码不能为空");
         else if (SwitchesTestPayments(code)) Rivizide.openTestPay = TestProduct;
         else if (PlatformConfig.isLocalGiftCode()) RedeemLocally(code);
-        else if (GameManager.IsInternetVersion()) NetManager.GetInstance().CheckGift(code);
+        else if (GameManager.IsInternetVersion()) NetManager.Session.CheckGift(new() { Gift = code });
     }
 
     void RedeemLocally(string code)

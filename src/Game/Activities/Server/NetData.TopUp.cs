@@ -24,13 +24,13 @@ public sealed partial class NetData
         {
             IsReqPay = false;
             currenttype = NetActivityType.PayReward;
-            NetManager.GetInstance().GetTotalPay(Account.payrewardtime);
+            NetManager.GetTotalPay(Account.payrewardtime);
         }
         else if (IsReqBackReward && Account.actbrewardSm.IsSet() && Save.backRewardSave.rewards.Count > 0)
         {
             IsReqBackReward = false;
             currenttype = NetActivityType.BackReward;
-            NetManager.GetInstance().GetTotalPay(Account.actbrewardSm);
+            NetManager.GetTotalPay(Account.actbrewardSm);
         }
     }
 

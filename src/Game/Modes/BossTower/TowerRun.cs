@@ -110,7 +110,7 @@ public static partial class TowerRun
     /// <summary>Online, tells the developers' records of the run.</summary>
     public static void Report(string action)
     {
-        if (GameManager.IsInternetVersion()) NetManager.GetInstance().BehaviorRecord(action, $"diff:{Degree + 1}", "");
+        NetManager.BehaviorRecord(action, $"diff:{Degree + 1}", "");
     }
 
     static void MakeFloor() => Save.ResetBossChallenge(resetlevel: false, resetmap: true, resetday: false);

@@ -13,6 +13,8 @@ sealed class RowTable<T>(string name, Func<SaveData, T> get, Action<SaveData, T>
 
     public override string ToJson(SaveData save) => SaveJson.Write(get(save));
 
+    public override bool CanRead(string text) => SaveJson.ReadOrNone<T>(text) != null;
+
     public override void FromJson(SaveData save, string text) => set(save, SaveJson.ReadOrNone<T>(text) ?? get(save));
 
     protected override IEnumerable<object> Records(SaveData save) => [get(save)];

@@ -35,6 +35,8 @@ abstract class SaveTable(string name, Type record)
 
     public abstract string ToJson(SaveData save);
 
+    public abstract bool CanRead(string text);
+
     /// <summary>A text that is missing or damaged leaves a list empty and a single record as it is.</summary>
     public abstract void FromJson(SaveData save, string text);
 

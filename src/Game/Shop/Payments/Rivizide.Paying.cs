@@ -55,6 +55,7 @@ public sealed partial class Rivizide
         Tavik.Instance.StartPayAsync(info, result =>
         {
             cancontrol = true;
+            if (GameManager.IsInternetVersion()) NetManager.lastPayResultTime = (int)Time.Game;
             if (result.Status != EPayResultStatus.Succeed)
             {
                 Log.Info(result.Status == EPayResultStatus.Cancelled ? "支付取消~~" : "支付失败~~");

@@ -31,6 +31,11 @@ public sealed class Tavik
     /// <summary>How a payment ends once the player has confirmed it.</summary>
     public EPayResultStatus PayResult { get; set; }
 
+    /// <summary>A platform may learn the player's age later than at the login.</summary>
+    public event Action<int> AgeReported;
+
+    public void ReportAge(int age) => Runtime.Post(() => Guard.Run(AgeReported, age));
+
     public bool IsInternalNetworkPlatform() => InternalNetwork;
 
     public string GetExchangeName() => Exchange.Name;

@@ -81,7 +81,7 @@ public sealed class DailyTaskPanel : MissionPage
             Save.SaveDailyTaskProgress();
         });
         if (chest == DailyTaskProgress.Chests - 1 && GameManager.IsInternetVersion())
-            NetManager.GetInstance().BehaviorRecord("dacomplete", "", "");
+            NetManager.BehaviorRecord("dacomplete", "", "");
     }
 
     void CountDown()

@@ -1,37 +1,50 @@
 namespace Lampshore.Game;
 
-/// <summary>Covers the screen while the game server owes an answer. Keys rest and the game stands still.</summary>
+/// <summary>
+/// Covers the screen while the game server owes an answer. Keys rest and the game stands still at once, but the picture fades in only
+/// when the wait gets long: every change of the save is such a wait.
+/// </summary>
 public sealed class TcpLoadingPanel() : ScreenPanel<TcpLoadingPanel>("Lib", "HttpLoadingPanel", UiOrder.ServerWait, Stacking.Overlay)
 {
     const string PauseReason = "server";
-    const float TimeOutSeconds = 5;
+    const float TimeOutSeconds = 5, UnseenSeconds = .3f, FadeSeconds = .2f;
 
     double openTime;
 
-    /// <summary>No answer came in time, and the overlay has gone.</summary>
-    public event Action TimedOut;
+    /// <summary>Requests that follow each other in one frame are one wait to the eye.</summary>
+    double waitingSince;
+    int hiddenInFrame = -1;
 
     public override void Init(UiComponent component)
     {
         base.Init(component);
         GetController("c1").Page = "server";
         HttpLoadingPanel.StartRunner(component, scale: 70);
-        mono.OnUpdate = CheckTimeOut;
+        mono.OnUpdate = GoOn;
         mono.OnDestroyAct = () => TimeScale.Resume(PauseReason);
     }
 
     public override void Show(bool show)
     {
+        if (!show && IsShow()) hiddenInFrame = Time.Frame;
         base.Show(show);
+        if (!show)
+        {
+            TimeScale.Resume(PauseReason);
+            return;
+        }
         openTime = Time.Real;
-        if (show) TimeScale.Pause(PauseReason);
-        else TimeScale.Resume(PauseReason);
+        if (hiddenInFrame != Time.Frame) waitingSince = openTime;
+        TimeScale.Pause(PauseReason);
+        GoOn();
     }
 
-    void CheckTimeOut()
+    void GoOn()
     {
-        if (!IsShow() || Time.Real - openTime < TimeOutSeconds) return;
+        if (!IsShow()) return;
+        gcom.Alpha = Math.Clamp((float)(Time.Real - waitingSince - UnseenSeconds) / FadeSeconds, 0, 1);
+        if (Time.Real - openTime < TimeOutSeconds) return;
         Close();
-        Guard.Run(TimedOut);
+        NetManager.TimeOut();
     }
 }

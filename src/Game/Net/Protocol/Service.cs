@@ -1,0 +1,78 @@
+using System.Reflection;
+
+namespace Lampshore.Game;
+
+/// <summary>The method id under which an operation of a service travels.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class CallAttribute(int id) : Attribute
+{
+    public int Id => id;
+
+    /// <summary>The operation of the other side that answers it.</summary>
+    public string Reply { get; set; }
+}
+
+/// <summary>Where a proxy places its calls. The bytes are null for an operation without an argument.</summary>
+public interface IGameServiceMethodCaller
+{
+    void Invoke(object obj, int method, byte[] bytes);
+}
+
+/// <summary>Turns a received envelope back into a call.</summary>
+public interface IGameServiceMethodInvoker
+{
+    void Invoke(int method, byte[] bytes);
+    void Invoke(object obj, int method, byte[] bytes);
+}
+
+/// <summary>The operations of a service interface by their ids. That interface is all there is to write for a service.</summary>
+public static class Service<T>
+{
+    static readonly Dictionary<int, MethodInfo> operations = typeof(T).GetInterfaces().Append(typeof(T))
+        .SelectMany(part => part.GetMethods()).ToDictionary(operation => operation.GetCustomAttribute<CallAttribute>().Id);
+
+    public static MethodInfo? Find(int method) => operations.GetValueOrDefault(method);
+
+    public static int IdOf(string name) => operations.Single(operation => operation.Value.Name == name).Key;
+
+    /// <summary>The name of the operation that answers this one; none if nothing does.</summary>
+    public static string? ReplyTo(int method) => Find(method)?.GetCustomAttribute<CallAttribute>().Reply;
+}
+
+/// <summary>Stands for the other side's service: each call of it is encoded and handed to the caller.</summary>
+public class ServiceProxy : DispatchProxy
+{
+    IGameServiceMethodCaller caller;
+
+    public static T For<T>(IGameServiceMethodCaller caller)
+    {
+        ArgumentNullException.ThrowIfNull(caller);
+        var service = Create<T, ServiceProxy>();
+        (service as ServiceProxy).caller = caller;
+        return service;
+    }
+
+    protected override object Invoke(MethodInfo operation, object[] arguments)
+    {
+        byte[] bytes = arguments is [var argument] ? ProtoSerializer.Serialize((ISerializable)argument) : null;
+        caller.Invoke(this, operation.GetCustomAttribute<CallAttribute>().Id, bytes);
+        return null;
+    }
+}
+
+/// <param name="service">The target of calls that name none.</param>
+public sealed class ServiceInvoker<T>(T? service = null) : IGameServiceMethodInvoker where T : class
+{
+    public void Invoke(int method, byte[] bytes) =>
+        Invoke(service ?? throw new InvalidOperationException("service is null."), method, bytes);
+
+    public void Invoke(object obj, int method, byte[] bytes)
+    {
+        var operation = Service<T>.Find(method)
+            ?? throw new InvalidOperationException($"service:{obj.GetType().Name} method:{method} not found.");
+        object[] arguments = operation.GetParameters() is [var parameter]
+            ? [ProtoSerializer.Deserialize(parameter.ParameterType, bytes)]
+            : [];
+        operation.Invoke((T)obj, BindingFlags.DoNotWrapExceptions, binder: null, arguments, culture: null);
+    }
+}

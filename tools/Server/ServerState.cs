@@ -1,0 +1,53 @@
+using System.Security.Cryptography;
+using System.Text.Json;
+
+namespace Lampshore.Server;
+
+/// <summary>All that the stand-in remembers. It is stored as one JSON file.</summary>
+public sealed class ServerState
+{
+    public string AccessKey { get; init; } = $"{Guid.NewGuid()}".ToUpperInvariant();
+    public string SignKey { get; init; } = RandomNumberGenerator.GetHexString(33);
+    public string StatisticsKey { get; init; } = RandomNumberGenerator.GetHexString(32);
+
+    public int MaxCharacterCount { get; set; } = 3;
+
+    /// <summary>See <see cref="NetManager.visitoryType"/>.</summary>
+    public int VisitorType { get; set; } = 3;
+
+    /// <summary>Each character may redeem each code once, for so many diamonds.</summary>
+    public Dictionary<string, int> GiftCodes { get; init; } = new() { ["WELCOME"] = 200 };
+
+    public List<Character> Characters { get; init; } = [];
+
+    /// <summary>Characters, entities and mails share one series of ids.</summary>
+    public long LastId { get; set; } = 1000;
+
+    public long NextId() => ++LastId;
+
+    public static ServerState Read(string? path) =>
+        !File.Exists(path) ? new()
+        : JsonSerializer.Deserialize<ServerState>(File.ReadAllText(path)) ?? throw new JsonException("It is empty");
+
+    public void Write(string path) => Files.WriteWhole(path, JsonSerializer.SerializeToUtf8Bytes(this));
+}
+
+public sealed class Character
+{
+    public long Id { get; init; }
+    public string Account { get; set; } = "";
+    public string Name { get; set; } = "";
+    public List<GameEntityData> Entities { get; init; } = [];
+
+    /// <summary>Newest first.</summary>
+    public List<MailData> Mails { get; init; } = [];
+
+    public List<Payment> Payments { get; init; } = [];
+    public List<string> UsedCodes { get; init; } = [];
+
+    public CharacterData Describe() => new() { Id = Id, Name = Name, Totalpay = PaidSince(DateTime.MinValue) };
+
+    public int PaidSince(DateTime start) => Payments.Where(payment => payment.Time >= start).Sum(payment => payment.Fen);
+}
+
+public sealed record Payment(DateTime Time, int Fen);
