@@ -45,7 +45,8 @@ public abstract class AdventureTest : GameTest
     protected T PressOnUntil<T>(bool wins = true) where T : GPanelBase
     {
         for (int left = 300; left > 0 && FrontAfterFight(wins) is not T; left--) PressOn();
-        return Assert.IsAssignableFrom<T>(Front);
+        Assert.True(Front is T, $"OK does not lead past {FrontName}");
+        return (T)Front;
     }
 
     protected void PressOn()

@@ -77,6 +77,6 @@ public partial class WidgetTests : GameTest
     }
 
     /// <summary>An address in quotes to which nothing is appended.</summary>
-    [GeneratedRegex("""(ui://\w+/[^'"{ ]*[^'"{ _])['"](?! \+)""")]
+    [GeneratedRegex("""(ui://\w+/[^'"{ \]]*[^'"{ _\]])['"\]](?! \+)""")]
     private static partial Regex WholeAddress();
 }
