@@ -33,6 +33,7 @@ public sealed class StageTests : AdventureTest
     public void A_big_stage_won_without_a_loss_gives_three_stars_and_their_box_once()
     {
         Veteran(stages: 9, stars: 1);
+        Save.UpdateGuideFinish(); // or the map would close for what this stage unlocks
         StartNewestStage();
         Picture("road-big");
         var win = PressOnUntil<BattleWinPanel>();
