@@ -15,7 +15,7 @@ public sealed class SendMissionInfo(DesignRow row)
     /// <summary>The tier of its pool: 1 to 6, or 801 to 806 for the special pools.</summary>
     public readonly int difficulty = row.Int("Difficulty");
 
-    /// <summary>In minutes.</summary>
+    /// <summary>In seconds.</summary>
     public readonly int needTime = row.Int("NeedTime");
 
     public readonly int rewardExp = row.Int("RewardExp"), failExp = row.Int("FailExp");

@@ -1,3 +1,61 @@
 namespace Lampshore.Game;
 
-public sealed class TrainHeroGuide : UnbuiltLesson<TrainHeroGuide>;
+/// <summary>Opens the yard, gives the first slot away and lets one training be finished for nothing.</summary>
+public sealed class TrainHeroGuide() : Lesson<TrainHeroGuide>(Lessons.Training, block: 6100)
+{
+    protected override int? Feature => MainMenu.Entries.Training.Feature.id;
+
+    protected override LessonStep[] Steps =>
+    [
+        new Do(),
+        new Say(0) { HandOver = HandOver.ToScreen, Then = OpenYard },
+        new Spot(() => Slot?.gcom, grow: 1.05f),
+        new Say(1) { Then = GiveSlot },
+        new Spot(() => Slot?.Button, grow: 1.05f),
+        new Say(2) { HandOver = HandOver.ToScreen, Then = () => TrainCardChoosePanel.GetInstance().Open(Slot.Train) },
+        new Press(() => FirstCard?.gcom) { HandOver = HandOver.ToScreen, Then = () => TrainCardChoosePanel.Current.Choose(FirstCard.id) },
+        new Spot(() => Detail?.gcom.Child("timeSlider")),
+        new Say(3),
+        new Spot(() => Detail?.quickbtn),
+        new Say(4) { Then = FinishForFree },
+        new Say(5) { Delay = 1 },
+    ];
+
+    static TrainPosUI? Slot => TrainHeroPanel.Current?.posList[0];
+
+    static CardItem? FirstCard => TrainCardChoosePanel.Current?.cards.FirstOrDefault();
+
+    static TrainDetailPanel? Detail => TrainDetailPanel.Current;
+
+    /// <summary>It runs, or was cut short after its checkpoint.</summary>
+    public static void ResumeIfBegun()
+    {
+        if (IsRunning || Lessons.Training is { IsOver: false, Step: > 0 }) Start();
+    }
+
+    protected override void Finished()
+    {
+        LockedButtonController.GetInstance().RefreshAllButtonLockState();
+        MainMenu.Current?.RefreshRedPoint();
+    }
+
+    static void OpenYard()
+    {
+        TrainHeroPanel.GetInstance().Show(true);
+        Slot.Lock();
+    }
+
+    void GiveSlot() => Save.Atomically(() =>
+    {
+        Slot.Unlock();
+        SaveStep();
+    });
+
+    /// <summary>It counts as over from here on, or a restart would give the copies again.</summary>
+    void FinishForFree() => Save.Atomically(() =>
+    {
+        Detail.Finish(isGuide: true);
+        Lessons.Training.RaiseTo(Lessons.Training.End);
+        Save.UpdateGuideSaveFinish(Feature.Value);
+    });
+}

@@ -6,12 +6,10 @@ public static class SendMissionDeal
     public const int missionCount = 6;
 
     /// <summary>The tutorial's mission, which is never drawn.</summary>
-    const int GuideMission = 1;
+    public const int GuideMission = 1;
 
     /// <summary>When so many missions have been collected, the next comes from the special pool.</summary>
-    const int SpecialAfter = 50;
-
-    static SaveData Save => GameManager.savedata;
+    public const int SpecialAfter = 50;
 
     static bool GuideIsDue => Lessons.Dispatch.Value == 0;
 
@@ -34,7 +32,7 @@ public static class SendMissionDeal
     /// <summary>A mission for the slot that no other slot has, not saved yet; none when the pool has run dry.</summary>
     public static SendMissionSave? randomMission(int index, bool isGuide)
     {
-        var pool = GameManager.localdata.GetSendMissionByDiff(Save.account.SendTask >= SpecialAfter ? 1 : 0);
+        var pool = Data.GetSendMissionByDiff(Save.account.SendTask >= SpecialAfter ? 1 : 0);
         pool.RemoveAll(row => row.id == GuideMission || Save.sendmissionsaves.Exists(held => held.index != index && held.id == row.id));
         if (pool.Count == 0)
         {

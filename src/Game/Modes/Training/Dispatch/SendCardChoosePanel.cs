@@ -1,0 +1,141 @@
+namespace Lampshore.Game;
+
+/// <summary>The list of heroes beside a mission's detail. It changes nothing itself, and goes from one empty slot to the next.</summary>
+public sealed class SendCardChoosePanel() : ScreenPanel<SendCardChoosePanel>("send", "SendCardChoosePanel")
+{
+    const int Columns = 4;
+
+    public readonly List<HeroIcon> heroiconlist = [];
+
+    SendMissionSave missionsave;
+    Action<int> sureAct;
+
+    /// <summary>The detail's slot that is being filled.</summary>
+    HeroIcon heroChoose;
+
+    static MissionDetailPanel? Detail => MissionDetailPanel.Current;
+
+    int FocusedPlace => heroiconlist.FindIndex(icon => icon.tvbtnG == control.nowBtn);
+
+    /// <summary>A list that is open stays as it is, and serves the new slot.</summary>
+    public void Open(Action<int> act, SendMissionSave mission, HeroIcon slot)
+    {
+        sureAct = act;
+        missionsave = mission;
+        heroChoose = slot;
+        if (Current == null) Show(true);
+    }
+
+    public override void Init(UiComponent component)
+    {
+        base.Init(component);
+        Detail.ShowPosition(open: true);
+        foreach (var card in InOrder(Save.GetMyHerolist())) AddHero(card);
+        ShowMarks();
+        SetFocusGrid(Columns, heroiconlist.Select(icon => icon.gcom)).backBtn = Bind("CloseBtn", Leave);
+        control.leftAction = StepLeft;
+        control.downAction = StepDown;
+    }
+
+    protected override void Closed()
+    {
+        Detail?.CancelRatingChange();
+        Detail?.ShowChooseIcon(null);
+        Detail?.ShowPosition(open: false);
+    }
+
+    IEnumerable<HeroSave> InOrder(List<HeroSave> cards)
+    {
+        var info = missionsave.GetInfo();
+        return cards
+            .OrderByDescending(card => card == heroChoose.herosave)
+            .ThenByDescending(IsOnTeam)
+            .ThenBy(IsAway)
+            .ThenByDescending(card => Suits(card.GetInfo()))
+            .ThenByDescending(card => card.GetInfo().quality)
+            .ThenByDescending(card => card.GetRat());
+
+        bool Suits(HeroInfo hero) =>
+            (info.heroQuality == 0 || (int)hero.quality == info.heroQuality) && (info.heroSoldierType == 0 || info.AsksForVocationOf(hero));
+    }
+
+    bool IsOnTeam(HeroSave card) => missionsave.heroIdList.Contains(card.ID);
+
+    static bool IsAway(HeroSave card) => Save.IsOnSendMission(card.ID);
+
+    void AddHero(HeroSave card)
+    {
+        var head = gcom.List("cardlist").AddChild(UiPackages.Create("Lib", "HeroIcon"));
+        var icon = ErrandLooks.IconOn(head, heroiconlist.Count + 1);
+        icon.SetToBig(116, 128);
+        icon.Refresh(card.ID, showvocation: true, showname: true);
+        icon.onchoose = () => Preview(card);
+        icon.onchoosefalse = () => Detail?.CancelRatingChange();
+        icon.onclick = () => Choose(icon);
+        heroiconlist.Add(icon);
+    }
+
+    void ShowMarks()
+    {
+        foreach (var icon in heroiconlist)
+        {
+            icon.GetController("c3").IsOn = IsOnTeam(icon.herosave);
+            icon.gcom.Grayed = IsAway(icon.herosave);
+        }
+    }
+
+    void Preview(HeroSave card)
+    {
+        if (!IsDismissed && !IsAway(card) && !IsOnTeam(card)) Detail.RefreshRatingChange(heroChoose, card.ID);
+    }
+
+    void Choose(HeroIcon icon)
+    {
+        if (IsAway(icon.herosave))
+        {
+            Ui.Notice("该英雄已在其他任务派遣中");
+            return;
+        }
+        bool leavesTeam = IsOnTeam(icon.herosave);
+        sureAct(icon.herosave.ID);
+        ShowMarks();
+        if (leavesTeam) return;
+
+        var empty = Detail.heroiconlist.ElementAtOrDefault(Detail.IsFullHero() - 1);
+        if (empty == null || !Detail.IsHaveCanUseHero() || SendGuide.IsRunning)
+        {
+            Close();
+            Detail.control.ChangeChooseBtn(empty?.tvbtnG ?? UIManager.AddTvBtnG(Detail.sureBtn));
+            return;
+        }
+        Detail.control.ChangeChooseBtn(empty.tvbtnG);
+        empty.OnClick();
+        FocusOn(icon.Index);
+    }
+
+    void StepLeft()
+    {
+        if (FocusedPlace % Columns == 0) Leave();
+        else Step(-1);
+    }
+
+    void StepDown()
+    {
+        if (FocusedPlace / Columns == control.YCount - 1) Leave();
+        else Step(Columns);
+    }
+
+    void Step(int places)
+    {
+        FocusOn(FocusedPlace + places);
+        ControlUITVG.OnMove();
+    }
+
+    void FocusOn(int place) => control.ChangeChooseBtn(heroiconlist[Math.Min(place, heroiconlist.Count - 1)].tvbtnG);
+
+    void Leave()
+    {
+        if (SendGuide.IsRunning) Ui.AddNoticePanel("请选择英雄", showno: false, yesact: null);
+        else Close();
+    }
+}

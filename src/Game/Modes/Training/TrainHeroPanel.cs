@@ -1,3 +1,0 @@
-namespace Lampshore.Game;
-
-public sealed class TrainHeroPanel : UnbuiltScreen<TrainHeroPanel>;

@@ -1,0 +1,167 @@
+using Lampshore.Game;
+
+namespace Lampshore.Tests.Training;
+
+public sealed class DispatchTests : YardTest
+{
+    static SendPanel Board => SendPanel.Current;
+    static MissionDetailPanel Detail => MissionDetailPanel.Current;
+    static SendCardChoosePanel Chooser => SendCardChoosePanel.Current;
+
+    public DispatchTests()
+    {
+        Staging.Veteran();
+        GiveHeroes(level: 30);
+    }
+
+    [Fact]
+    public void A_mission_sent_by_keys_ends_while_the_game_is_closed_and_pays_once()
+    {
+        Pin(slot: 6, ErrandOf(SendType.Boss));
+        OpenBoard();
+        Assert.Empty(Unreachable(Board));
+        Picture("board-open");
+        var info = Board.iconlist[0].save.GetInfo();
+        Choose(Board.iconlist[0].gcom);
+        Assert.Empty(Unreachable(Detail));
+        Choose(Detail.sureBtn);
+        Assert.StartsWith("需要", Assert.Single(Toasts));
+
+        Choose(Detail.heroiconlist[0].gcom);
+        Keys(Key.Return, Key.Return);
+        Picture("choosing");
+        Keys(Key.Return, Key.Return);
+        Assert.Same(Detail, Front);
+        Assert.Same(Detail.sureBtn, Focused);
+        Host.Run(.5f);
+        Picture("detail-full");
+        Assert.Equal(0, Save.IsCanUseSendMission());
+        Keys(Key.Return, Key.Return);
+        Assert.Equal("任务还未完成.", FrontName);
+        Assert.Equal(4, Save.IsCanUseSendMission());
+
+        Restart(() => Clock += TimeSpan.FromSeconds(info.needTime));
+        int coins = Account.coin;
+        OpenBoard();
+        Picture("board-back");
+        Keys(Key.Return);
+        Assert.IsType<MissionOverPanel>(Front);
+        Host.Run(.6f);
+        Picture("won");
+
+        Restart();
+        Assert.True(Account.coin >= coins + info.rewardList[1].count);
+        Assert.Equal((0, 1), (Save.IsCanUseSendMission(), Account.SendTask));
+        Assert.All(Save.sendmissionsaves, mission => Assert.Equal(SendMissionSave.NotStarted, mission.state));
+    }
+
+    [Fact]
+    public void A_weak_team_is_warned_and_nearly_always_brings_only_experience()
+    {
+        GiveHeroes(level: 1);
+        var info = Data.sendmissionlist.Where(row => row.heroCount == 1 && row.heroSoldierType == 0).MaxBy(row => row.fightPower)!;
+        var mission = Pin(slot: 1, info);
+        OpenBoard();
+        Choose(SlipOf(mission).gcom);
+        Keys(Key.Return, Key.Return, Key.Escape);
+        Choose(Detail.sureBtn);
+        Assert.Equal("战力未达到目标要求，有可能任务失败，是否继续?", FrontName);
+        Keys(Key.Return);
+        Settle();
+        Clock += TimeSpan.FromSeconds(info.needTime);
+        Rng.Seed(1);
+        int coins = Account.coin;
+        Host.Step();
+        Keys(Key.Return);
+        Assert.Equal(info.lose, Front.gcom.Text("des").Text);
+        Host.Run(.6f);
+        Picture("lost");
+        Keys(Key.Return);
+        Assert.IsType<RewardPubPanel>(Front);
+        BackTo(Board);
+        Assert.Equal(coins, Account.coin);
+
+        int wins = Enumerable.Range(0, 400).Count(_ => Errands.Collect(Pin(slot: 1, info, 101)).IsWin);
+        Assert.InRange(wins, 8, 36);
+    }
+
+    [Fact]
+    public void The_list_puts_fitting_heroes_first_and_refuses_those_who_are_away()
+    {
+        var info = Data.sendmissionlist.First(row => row.heroSoldierType != 0);
+        int away = Save.GetMyHerolist().First(card => info.AsksForVocationOf(card.GetInfo())).ID;
+        Pin(slot: 2, ErrandOf(SendType.Boss), away);
+        var mission = Pin(slot: 1, info);
+        OpenBoard();
+        Choose(SlipOf(mission).gcom);
+        Keys(Key.Return);
+        Assert.True(info.AsksForVocationOf(Chooser.heroiconlist[0].herosave!.GetInfo()));
+        Assert.Equal(away, Chooser.heroiconlist[^1].herosave!.ID);
+        Chooser.heroiconlist[^1].OnClick();
+        Assert.Equal(["该英雄已在其他任务派遣中"], Toasts);
+
+        Keys(Key.Return);
+        Assert.Equal(2, Detail.IsFullHero());
+        Keys(Key.Left, Key.Return);
+        Assert.Equal(1, Detail.IsFullHero());
+        Keys(Key.Left);
+        Assert.Same(Detail, Front);
+    }
+
+    [Fact]
+    public void A_new_day_takes_a_mission_that_is_being_prepared_off_the_board()
+    {
+        Clock = Clock.Date.AddDays(1).AddHours(3).AddMinutes(59);
+        var mission = Pin(slot: 1, Data.sendmissionlist.First(row => row.difficulty > 800));
+        OpenBoard();
+        Choose(SlipOf(mission).gcom);
+        Keys(Key.Return, Key.Return);
+        Clock += TimeSpan.FromMinutes(2);
+        Host.RunUntil(() => Detail == null);
+        Assert.Same(Board, Front);
+        Assert.Equal([1, 2, 3, 4, 5, 6], Board.iconlist.Select(icon => icon.save.index));
+    }
+
+    [Theory]
+    [InlineData(SendType.Explore, 1, "jump")]
+    [InlineData(SendType.Attack, 1, "attack1")]
+    [InlineData(SendType.Defense, 1, "attack1")]
+    [InlineData(SendType.Boss, 1, "attack1")]
+    [InlineData(SendType.Gather, 4, "jump")]
+    public void Heroes_act_their_errand_out_until_its_time_is_up(SendType type, int figures, string deed)
+    {
+        var mission = Pin(slot: 6, ErrandOf(type), [.. Save.GetMyHerolist().Take(4).Select(card => card.ID)]);
+        OpenBoard();
+        MoveTo(SlipOf(mission).gcom);
+        var heroes = Board.Road.heroeventlist;
+        Assert.Equal(figures, heroes.Count);
+        Host.Run(45);
+        Host.RunUntil(() => heroes[0].Animation == deed);
+        Host.Run(.4f);
+        Picture($"road-{type}");
+        Assert.InRange(heroes[0].gcom.X, 600, 1100);
+
+        Clock += mission.TimeLeft();
+        Host.Run(3);
+        Assert.Equal(SendMissionSave.Finished, mission.state);
+        Assert.All(heroes, hero => Assert.Equal("victory", hero.Animation));
+        Assert.Empty(Board.Road.rivialeventlist);
+    }
+
+    static SendMissionInfo ErrandOf(SendType type) => Data.sendmissionlist.First(row => row.type == type && row.difficulty == 5);
+
+    static MissionIcon SlipOf(SendMissionSave mission) => Board.iconlist.Find(icon => icon.save == mission)!;
+
+    /// <summary>With heroes it is under way.</summary>
+    SendMissionSave Pin(int slot, SendMissionInfo info, params int[] heroes)
+    {
+        SendMissionDeal.RefreshData();
+        var first = Save.GetSendMissionSaveByIndex(1)!;
+        if (first.id == SendMissionDeal.GuideMission) Errands.Redraw(first);
+        var mission = new SendMissionSave { id = info.id, index = slot };
+        foreach (var (place, hero) in heroes.Index()) mission.SetHeroId(place + 1, hero);
+        Save.saveSendMission(new() { id = info.id, index = slot });
+        if (heroes.Length > 0) Errands.Start(mission);
+        return Save.GetSendMissionSaveByIndex(slot)!;
+    }
+}

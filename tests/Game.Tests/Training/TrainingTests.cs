@@ -1,0 +1,135 @@
+using Lampshore.Game;
+
+namespace Lampshore.Tests.Training;
+
+public sealed class TrainingTests : YardTest
+{
+    static TrainCardChoosePanel Chooser => TrainCardChoosePanel.Current;
+    static TrainDetailPanel Detail => TrainDetailPanel.Current;
+
+    public TrainingTests()
+    {
+        Staging.Veteran();
+        GiveHeroes(level: 5);
+    }
+
+    [Fact]
+    public void A_training_begun_by_keys_ends_while_the_game_is_closed_and_pays_once()
+    {
+        OpenYard();
+        Keys(Key.Return, Key.Return);
+        Assert.Empty(Unreachable(Chooser));
+        int hero = Chooser.cards[1].id;
+        Choose(Chooser.cards[1].gcom);
+        Keys(Key.Return);
+        Assert.Same(Detail, Front);
+        BackTo(Yard);
+        Picture("yard-training");
+        var training = Save.GetTrainSave(1)!;
+        int copies = Save.GetCardSave(hero)!.Count + training.rewardcount;
+
+        Restart(() => Clock += TimeSpan.FromSeconds(training.Seconds()));
+        OpenYard();
+        Picture("yard-done");
+        Keys(Key.Return);
+        Assert.IsType<RewardPubPanel>(Front);
+
+        Restart();
+        Assert.Equal((copies, 0), (Save.GetCardSave(hero)!.Count, Save.GetTrainSave(1)!.heroid));
+    }
+
+    [Fact]
+    public void Slots_cost_100_and_then_200_diamonds_in_either_order()
+    {
+        Grant.Give([new(RewardType.Diamond, 0, 299 - Account.diamond)]);
+        OpenYard();
+        Choose(Yard.posList[2].Button);
+        Keys(Key.Return);
+        Assert.Equal((199, true), (Account.diamond, Save.GetTrainSave(3) != null));
+        Choose(Yard.posList[1].Button);
+        Assert.StartsWith("是否使用 200", FrontName);
+        Keys(Key.Return);
+        BackTo(Yard);
+        Assert.Equal((199, null), (Account.diamond, Save.GetTrainSave(2)));
+    }
+
+    [Fact]
+    public void Finishing_at_once_takes_its_crystals_or_changes_nothing()
+    {
+        var training = Train(101);
+        int copies = Save.GetCardSave(101)!.Count;
+        Save.SubCrystal(Account.crystal);
+        Keys(Key.Return);
+        BackTo(Detail);
+        Assert.Equal(101, training.heroid);
+
+        Grant.Give([new(RewardType.Crystal, 0, 5000)]);
+        Settle();
+        int price = training.QuickPrice(training.TimeLeft());
+        Keys(Key.Return);
+        BackTo(Yard);
+        Assert.Equal((5000 - price, 0), (Account.crystal, training.heroid));
+        Assert.Equal(copies + training.rewardcount, Save.GetCardSave(101)!.Count);
+    }
+
+    [Theory]
+    [InlineData(600, 47), InlineData(200, 20), InlineData(199, 10), InlineData(1, 1)]
+    public void The_price_of_finishing_falls_with_the_time(int seconds, int price) =>
+        Assert.Equal(price, new TrainSave { needtime = "10", speedcost = 40 }.QuickPrice(TimeSpan.FromSeconds(seconds)));
+
+    [Fact]
+    public void A_clock_set_back_starts_the_training_anew()
+    {
+        var training = Train(101);
+        Clock -= TimeSpan.FromHours(2);
+        Host.Step();
+        Assert.InRange(training.TimeLeft().TotalSeconds, training.Seconds() - 2, training.Seconds());
+    }
+
+    [Fact]
+    public void The_choice_leaves_out_who_trains_filters_by_vocation_and_keeps_its_order()
+    {
+        Save.GetCardSave(102)!.Level = 9;
+        Train(101);
+        BackTo(Yard);
+        Save.AddTrainSave(2);
+        Choose(Yard.posList[1].Button);
+        Assert.DoesNotContain(Chooser.cards, card => card.id == 101);
+        Assert.Equal(102, Chooser.cards[^1].id);
+        Choose(Chooser.gcom.Child("sort2"));
+        Assert.Equal(102, Chooser.cards[0].id);
+        MoveTo(Chooser.gcom.Child("ci"));
+        Assert.Equal([VocationType.ASSASSIN], Chooser.cards.Select(card => Data.GetHeroInfo(card.id).vocation).Distinct());
+        Restart();
+        Assert.Equal(1, Account.trainChoose);
+    }
+
+    [Theory]
+    [InlineData(VocationType.WARRIOR, 7), InlineData(VocationType.ASSASSIN, 2), InlineData(VocationType.SHOOTER, 2)]
+    [InlineData(VocationType.MAGE, 1), InlineData(VocationType.CURE, 3)]
+    public void Each_vocation_has_its_scene_which_the_hero_ends_alone(VocationType vocation, int actors)
+    {
+        var training = Train(Save.GetMyHerolist().First(card => card.GetInfo().vocation == vocation).ID);
+        Host.Run(9);
+        Picture($"scene-{vocation}");
+        Assert.InRange(OnStage().Count, actors, actors + 1);
+
+        Clock += training.TimeLeft();
+        Host.Run(9);
+        Picture($"scene-{vocation}-end");
+        Assert.Equal("victory", Assert.Single(OnStage()).skeletonAnimation.AnimationName);
+        Keys(Key.Return);
+        Assert.Equal(0, training.heroid);
+
+        static List<BaseRole> OnStage() => [.. Detail.Scene.Roles.Where(role => role.gcom.XY != BaseRole.HidePosition && role.gcom.Alpha > 0)];
+    }
+
+    TrainSave Train(int heroId)
+    {
+        Save.AddTrainSave(1);
+        OpenYard();
+        Yard.posList[0].Train(heroId);
+        Settle();
+        return Save.GetTrainSave(1)!;
+    }
+}
