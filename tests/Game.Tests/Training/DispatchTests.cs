@@ -1,6 +1,4 @@
-using Lampshore.Game;
-
-namespace Lampshore.Tests.Training;
+namespace Lampshore.Game.Tests;
 
 public sealed class DispatchTests : YardTest
 {
@@ -10,7 +8,7 @@ public sealed class DispatchTests : YardTest
 
     public DispatchTests()
     {
-        Staging.Veteran();
+        Veteran();
         GiveHeroes(level: 30);
     }
 
@@ -19,8 +17,8 @@ public sealed class DispatchTests : YardTest
     {
         Pin(slot: 6, ErrandOf(SendType.Boss));
         OpenBoard();
-        Assert.Empty(Unreachable(Board));
         Picture("board-open");
+        Assert.Empty(Unreachable(Board));
         var info = Board.iconlist[0].save.GetInfo();
         Choose(Board.iconlist[0].gcom);
         Assert.Empty(Unreachable(Detail));
@@ -63,13 +61,17 @@ public sealed class DispatchTests : YardTest
         var mission = Pin(slot: 1, info);
         OpenBoard();
         Choose(SlipOf(mission).gcom);
-        Keys(Key.Return, Key.Return, Key.Escape);
+        Keys(Key.Return);
+        Settle();
+        Chooser.heroiconlist[^1].OnClick();
+        Keys(Key.Escape);
         Choose(Detail.sureBtn);
         Assert.Equal("战力未达到目标要求，有可能任务失败，是否继续?", FrontName);
         Keys(Key.Return);
         Settle();
         Clock += TimeSpan.FromSeconds(info.needTime);
         Rng.Seed(1);
+        Account._Exp = Data.UpNeedExp(Account.accountlv) - 1;
         int coins = Account.coin;
         Host.Step();
         Keys(Key.Return);
@@ -78,8 +80,10 @@ public sealed class DispatchTests : YardTest
         Picture("lost");
         Keys(Key.Return);
         Assert.IsType<RewardPubPanel>(Front);
-        BackTo(Board);
         Assert.Equal(coins, Account.coin);
+        Keys(Key.Return);
+        Assert.IsType<LvUpPanel>(Front);
+        BackTo(Board);
 
         int wins = Enumerable.Range(0, 400).Count(_ => Errands.Collect(Pin(slot: 1, info, 101)).IsWin);
         Assert.InRange(wins, 8, 36);
@@ -135,10 +139,12 @@ public sealed class DispatchTests : YardTest
         MoveTo(SlipOf(mission).gcom);
         var heroes = Board.Road.heroeventlist;
         Assert.Equal(figures, heroes.Count);
-        Host.Run(45);
+        Host.Run(type == SendType.Explore ? 38 : 45);
         Host.RunUntil(() => heroes[0].Animation == deed);
         Host.Run(.4f);
         Picture($"road-{type}");
+        Host.Run(2);
+        Picture($"road-{type}-later");
         Assert.InRange(heroes[0].gcom.X, 600, 1100);
 
         Clock += mission.TimeLeft();

@@ -1,6 +1,4 @@
-using Lampshore.Game;
-
-namespace Lampshore.Tests.Training;
+namespace Lampshore.Game.Tests;
 
 public sealed class TrainingTests : YardTest
 {
@@ -9,7 +7,7 @@ public sealed class TrainingTests : YardTest
 
     public TrainingTests()
     {
-        Staging.Veteran();
+        Veteran();
         GiveHeroes(level: 5);
     }
 
@@ -18,11 +16,13 @@ public sealed class TrainingTests : YardTest
     {
         OpenYard();
         Keys(Key.Return, Key.Return);
+        Settle();
         Assert.Empty(Unreachable(Chooser));
+        MoveTo(Chooser.gcom.Child("all"));
         int hero = Chooser.cards[1].id;
         Choose(Chooser.cards[1].gcom);
         Keys(Key.Return);
-        Assert.Same(Detail, Front);
+        Assert.IsType<TrainDetailPanel>(Front);
         BackTo(Yard);
         Picture("yard-training");
         var training = Save.GetTrainSave(1)!;
@@ -45,6 +45,7 @@ public sealed class TrainingTests : YardTest
         OpenYard();
         Choose(Yard.posList[2].Button);
         Keys(Key.Return);
+        Settle();
         Assert.Equal((199, true), (Account.diamond, Save.GetTrainSave(3) != null));
         Choose(Yard.posList[1].Button);
         Assert.StartsWith("是否使用 200", FrontName);
@@ -58,7 +59,7 @@ public sealed class TrainingTests : YardTest
     {
         var training = Train(101);
         int copies = Save.GetCardSave(101)!.Count;
-        Save.SubCrystal(Account.crystal);
+        Account.crystal = 0;
         Keys(Key.Return);
         BackTo(Detail);
         Assert.Equal(101, training.heroid);
@@ -99,7 +100,7 @@ public sealed class TrainingTests : YardTest
         Choose(Chooser.gcom.Child("sort2"));
         Assert.Equal(102, Chooser.cards[0].id);
         MoveTo(Chooser.gcom.Child("ci"));
-        Assert.Equal([VocationType.ASSASSIN], Chooser.cards.Select(card => Data.GetHeroInfo(card.id).vocation).Distinct());
+        Assert.Equal([VocationType.ASSASSIN], Chooser.cards.Select(card => Data.GetHeroInfo(card.id)!.vocation).Distinct());
         Restart();
         Assert.Equal(1, Account.trainChoose);
     }

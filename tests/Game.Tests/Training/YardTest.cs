@@ -1,28 +1,34 @@
-using Lampshore.Game;
-
-namespace Lampshore.Tests.Training;
+namespace Lampshore.Game.Tests;
 
 /// <summary>Stages a player for the dispatch board and the training yard.</summary>
-public abstract class YardTest : GameTest
+public abstract class YardTest : FeatureLessonTest
 {
     protected static TrainHeroPanel Yard => TrainHeroPanel.Current;
 
     protected static void GiveHeroes(int level)
     {
-        var heroes = Data.GetHeroInfoList(all: false, _ => true);
-        Grant.Give([.. heroes.Where(hero => Save.GetCardSave(hero.id)?.IsHaveHero() != true).Select(hero => new Reward(RewardType.Hero, hero.id, 1))]);
+        var missing = Data.GetHeroInfoList(all: false, hero => Save.GetCardSave(hero.id)?.IsHaveHero() != true);
+        Grant.Give([.. missing.Select(hero => new Reward(RewardType.Hero, hero.id, 1))]);
         Save.GetMyHerolist().ForEach(card => card.Level = level);
-        Staging.Veteran();
+        Veteran();
     }
 
-    protected void OpenBoard() => Enter(MainMenu.Entries.Dispatch);
+    protected void OpenBoard()
+    {
+        Enter("SendBtn");
+        Settle();
+    }
 
-    protected void OpenYard() => Enter(MainMenu.Entries.Training);
+    protected void OpenYard()
+    {
+        Enter("TrainHeroBtn");
+        Settle();
+    }
 
-    void Enter(HubEntry entry)
+    protected void Enter(string door)
     {
         OpenHub();
-        entry.Enter(entry.Open);
-        Settle();
+        Choose(MainMenu.Current.ButtonOf(Entries.Challenges));
+        Choose(Front.gcom.Child(door));
     }
 }

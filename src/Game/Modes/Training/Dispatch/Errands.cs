@@ -35,7 +35,8 @@ public static class Errands
     public static List<HeroSave> FreeHeroes() => Save.GetMyHerolist().FindAll(card => !Save.IsOnSendMission(card.ID));
 
     /// <summary>The experience stands in the place of the table's first reward.</summary>
-    public static List<Reward> WinRewards(this SendMissionInfo info) => [new(RewardType.Exp, 0, info.rewardExp), .. info.rewardList.Skip(1)];
+    public static List<Reward> WinRewards(this SendMissionInfo info) =>
+        [new(RewardType.Exp, 0, info.rewardExp), .. info.rewardList.Skip(1)];
 
     public static List<Reward> FailRewards(this SendMissionInfo info) => [new(RewardType.Exp, 0, info.failExp)];
 
@@ -53,6 +54,7 @@ public static class Errands
     /// <summary>Marks a mission under way as finished when its time is up, and answers whether it did.</summary>
     public static bool FinishIfDue(SendMissionSave mission)
     {
+        if (mission.state != SendMissionSave.UnderWay) return false;
         if (mission.beginTime > TimeUtil.GetNowTime()) Save.UpdateRelateTimeSendMission(mission.id);
         if (mission.TimeLeft() > TimeSpan.Zero) return false;
         Save.saveSendMission(new(mission) { state = SendMissionSave.Finished });

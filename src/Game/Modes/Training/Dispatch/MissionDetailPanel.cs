@@ -3,7 +3,7 @@ namespace Lampshore.Game;
 /// <summary>A mission that has not been started. Its team is put together on a copy, so nothing is saved before the start.</summary>
 public sealed class MissionDetailPanel() : ScreenPanel<MissionDetailPanel>("send", "MissionDetailPanel")
 {
-    const float FigureScale = 104;
+    const float FigureScale = 92;
 
     /// <summary>The pages of a value's controller "State".</summary>
     enum Trend { None, Rises, Falls }
@@ -35,7 +35,6 @@ public sealed class MissionDetailPanel() : ScreenPanel<MissionDetailPanel>("send
         foreach (var slot in heroiconlist) slot.onclick = () => ChangeHero(slot);
         sureBtn = Bind("SureBtn", Confirm);
         SetFocusRow().FillRows([heroiconlist.ConvertAll(slot => slot.gcom), [sureBtn]]).backBtn = Bind("CloseBtn", Close);
-        UIManager.AddTvBtnG(sureBtn).AppointLeftBtn = TVBtnG.Blocked;
 
         gcom.Text("nametext").Text = Info.name;
         gcom.Text("destext").Text = "任务描述：" + Info.des;
@@ -63,6 +62,7 @@ public sealed class MissionDetailPanel() : ScreenPanel<MissionDetailPanel>("send
     {
         if (Save.GetSendMissionSaveByIndex(missionsave.index)?.id == missionsave.id) return;
         onSureAct = null;
+        SendCardChoosePanel.Current?.CloseAtOnce();
         Close();
     }
 
@@ -91,8 +91,8 @@ public sealed class MissionDetailPanel() : ScreenPanel<MissionDetailPanel>("send
     public void ShowPosition(bool open)
     {
         GetController("c2").IsOn = open;
-        if (open) gcom.Transition("tleft").Play();
-        else gcom.Transition("tright").Play(SendGuide.Resume);
+        gcom.Transition(open ? "tleft" : "tright").Play();
+        if (!open) SendGuide.Resume();
     }
 
     /// <summary>Marks the slot that is being filled, if any.</summary>

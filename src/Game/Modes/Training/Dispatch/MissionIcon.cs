@@ -50,14 +50,15 @@ public sealed class MissionIcon : GPanelBase
 
     void update()
     {
-        if (save?.state != SendMissionSave.UnderWay) return;
-        if (!Errands.FinishIfDue(save))
+        if (Errands.FinishIfDue(save))
+        {
+            Refresh(save);
+            Guard.Run(onfinish);
+        }
+        else if (save.state == SendMissionSave.UnderWay)
         {
             ShowTimeLeft();
-            return;
         }
-        Refresh(save);
-        Guard.Run(onfinish);
     }
 
     /// <summary>In whole percent, so that the bar is not drawn anew in every frame.</summary>

@@ -3,7 +3,7 @@ namespace Lampshore.Game;
 /// <summary>Tells how a mission has ended. Its pay is in the save before this opens.</summary>
 public sealed class MissionOverPanel() : ScreenPanel<MissionOverPanel>("send", "MissionOverPanel")
 {
-    const float FigureScale = 112;
+    const float FigureScale = 100;
 
     ErrandResult result;
 

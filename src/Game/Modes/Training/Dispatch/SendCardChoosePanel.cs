@@ -13,6 +13,9 @@ public sealed class SendCardChoosePanel() : ScreenPanel<SendCardChoosePanel>("se
     /// <summary>The detail's slot that is being filled.</summary>
     HeroIcon heroChoose;
 
+    /// <summary>The focus has not moved yet, and the detail still shows the team as it is.</summary>
+    bool first = true;
+
     static MissionDetailPanel? Detail => MissionDetailPanel.Current;
 
     int FocusedPlace => heroiconlist.FindIndex(icon => icon.tvbtnG == control.nowBtn);
@@ -69,7 +72,7 @@ public sealed class SendCardChoosePanel() : ScreenPanel<SendCardChoosePanel>("se
         var icon = ErrandLooks.IconOn(head, heroiconlist.Count + 1);
         icon.SetToBig(116, 128);
         icon.Refresh(card.ID, showvocation: true, showname: true);
-        icon.onchoose = () => Preview(card);
+        icon.onchoose = () => Preview(icon);
         icon.onchoosefalse = () => Detail?.CancelRatingChange();
         icon.onclick = () => Choose(icon);
         heroiconlist.Add(icon);
@@ -84,9 +87,11 @@ public sealed class SendCardChoosePanel() : ScreenPanel<SendCardChoosePanel>("se
         }
     }
 
-    void Preview(HeroSave card)
+    void Preview(HeroIcon icon)
     {
-        if (!IsDismissed && !IsAway(card) && !IsOnTeam(card)) Detail.RefreshRatingChange(heroChoose, card.ID);
+        var card = icon.herosave;
+        if (icon.Index > 1) first = false;
+        if (!first && !IsDismissed && !IsAway(card) && !IsOnTeam(card)) Detail.RefreshRatingChange(heroChoose, card.ID);
     }
 
     void Choose(HeroIcon icon)

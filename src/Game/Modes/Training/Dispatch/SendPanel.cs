@@ -4,7 +4,7 @@ namespace Lampshore.Game;
 public sealed class SendPanel() : ScreenPanel<SendPanel>("send", "SendPanel")
 {
     const int Columns = 2;
-    const float YardScale = 118;
+    const float YardScale = 94;
 
     public readonly List<MissionIcon> iconlist = [];
 
@@ -19,6 +19,7 @@ public sealed class SendPanel() : ScreenPanel<SendPanel>("send", "SendPanel")
     public void Open()
     {
         if (Save.sendmissionsaves.Count < SendMissionDeal.missionCount) SendMissionDeal.RefreshData();
+        foreach (var mission in Save.sendmissionsaves) Errands.FinishIfDue(mission);
         Show(true);
     }
 
@@ -54,7 +55,6 @@ public sealed class SendPanel() : ScreenPanel<SendPanel>("send", "SendPanel")
     /// <summary>A new day has dealt new missions. One that was being prepared is no longer on the board.</summary>
     void RefreshUi()
     {
-        SendCardChoosePanel.Current?.CloseAtOnce();
         MissionDetailPanel.Current?.CloseIfWithdrawn();
         foreach (var (icon, mission) in iconlist.Zip(Save.sendmissionsaves.OrderBy(mission => mission.index))) icon.Refresh(mission);
         if (currenticon != null) RefreshCurrentSend(currenticon);
@@ -68,18 +68,15 @@ public sealed class SendPanel() : ScreenPanel<SendPanel>("send", "SendPanel")
     void RefreshCurrentSend(MissionIcon icon)
     {
         currenticon = icon;
-        ShowMission(icon.save);
-        Road.Show(icon.save);
-    }
-
-    void ShowMission(SendMissionSave mission)
-    {
+        var mission = icon.save;
         var info = mission.GetInfo();
         scaler.Controller("c1").Index = Math.Max(mission.state, SendMissionSave.NotStarted);
-        scaler.Text("des").Text = info.des;
+        scaler.Child("note").Visible = mission.state != SendMissionSave.UnderWay;
+        scaler.Child("note").Title = info.des;
         scaler.Text("n27").Text = ErrandLooks.Rating(mission.IsSure());
         RewardItem.Fill(scaler.List("n24"), info.WinRewards());
         ShowYard(mission);
+        Road.Show(mission);
     }
 
     /// <summary>Heroes who are back cheer in the yard; otherwise some without work wait there.</summary>
@@ -104,9 +101,7 @@ public sealed class SendPanel() : ScreenPanel<SendPanel>("send", "SendPanel")
 
     void ShowFinish(MissionIcon icon)
     {
-        if (icon != currenticon) return;
-        ShowMission(icon.save);
-        Road.End();
+        if (icon == currenticon) Road.End();
     }
 
     void onClickMisssionIcon(MissionIcon icon)

@@ -117,7 +117,7 @@ public sealed class SendScene
     /// </summary>
     IEnumerator Approach(SendTopSmallItem spot)
     {
-        float x = spot.gcom.ConvertTo(Vector2.Zero, topani).X;
+        float x = spot.gcom.ConvertTo(topani, Vector2.Zero).X;
         float roll = MathF.Round(Math.Max(0, x - Middle));
         foreach (var item in items) item.gcom.TweenX(item.gcom.X - roll, SendHero.JumpSeconds).Eased(Ease.Linear);
         yield return Lead.JumpTo(new(x - roll - Reach, Ground));

@@ -22,7 +22,7 @@ public sealed class TrainScene(HeroInfo hero) : RolePlay
         new(1000, 760), new(862, 685), new(725, 610), new(587, 535), new(450, 460), new(587, 407), new(725, 355), new(862, 272),
     ];
 
-    static readonly Vector2[] curePositions = [new(838, 521), new(1067, 521), new(1166, 521)];
+    static readonly Vector2[] curePositions = [new(838, 521), new(1067, 521), new(1226, 521)];
 
     static readonly string[] ShooterTalkStrings = ["天涯何处无芳草啊兄弟", "小兄弟别追了", "老胳膊老腿跑不动了", "再追我，我叫人了"];
 
@@ -143,7 +143,7 @@ public sealed class TrainScene(HeroInfo hero) : RolePlay
         stage.Graph("effect").Host(rain);
         Lead.ChangeAnimation("attack2", loop: true);
         yield return TheEnd;
-        rain.Get<Effect>().Stop();
+        rain.Get<Effect>().StopEmission();
         Lead.ChangeAnimation("victory", loop: true);
     }
 

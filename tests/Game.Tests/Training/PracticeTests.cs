@@ -1,0 +1,42 @@
+using Lampshore.Engine.Ui;
+
+namespace Lampshore.Game.Tests;
+
+public sealed class PracticeTests : GameTest
+{
+    [Fact]
+    public void A_practice_played_from_its_tab_leads_back_there_and_pays_once()
+    {
+        Veteran();
+        var practice = Data.GetPracticeChallengesByType(PracticeType.BattleType).MinBy(row => row.id)!;
+        int pay = practice.rewards.Where(reward => reward.type == RewardType.Coin).Sum(reward => reward.count);
+        Manager.backtype = BackMainType.BattleTrain;
+        MainMenu.GetInstance().Show(true);
+
+        Win(entry: 0);
+        int coins = Account.coin;
+        Choose(Entry(0));
+        BackTo(TaskGatherPanel.Current);
+        Assert.Equal(coins + pay, Account.coin);
+
+        Win(entry: TaskGatherPanel.Current.gcom.List("battlecom.list").ItemCount - 1);
+        Assert.Equal((coins + pay, 1), (Account.coin, Save.GetPracticeSave(practice.id)!.state));
+        Assert.False(RedPointState.GetTrainState(PracticeType.BattleType));
+    }
+
+    static UiObject Entry(int place) => TaskGatherPanel.Current.gcom.List("battlecom.list")[place].Child("button");
+
+    void Win(int entry)
+    {
+        Settle();
+        Choose(Entry(entry));
+        Host.RunUntil(() => BattlePanel.Current != null && UIControlG.NowShowControlUITV is { TakesKeys: true });
+        Choose(BattlePanel.Current.gcom.Child("ReadyBtn"));
+        for (int second = 0; second < 200 && TaskGatherPanel.Current == null; second++)
+        {
+            Host.Run(1);
+            if (UIControlG.NowShowControlUITV is { TakesKeys: true } && Front is not (BattlePanel or TaskGatherPanel)) Keys(Key.Return);
+        }
+        Assert.IsType<TaskGatherPanel>(Front);
+    }
+}

@@ -1,0 +1,103 @@
+namespace Lampshore.Game.Tests;
+
+public sealed class YardLessonTests : YardTest
+{
+    /// <summary>OK is pressed so often from a lesson's first page to its end.</summary>
+    const int DispatchPresses = 10, TrainingPresses = 7;
+
+    public static TheoryData<int> DispatchCuts => [.. Enumerable.Range(1, DispatchPresses)];
+
+    public static TheoryData<int> TrainingCuts => [.. Enumerable.Range(1, TrainingPresses)];
+
+    [Fact]
+    public void The_dispatch_lesson_sends_one_hero_and_ends_with_his_pay()
+    {
+        BeginDispatch();
+        Assert.Equal(3, FollowLesson().Count);
+        Keys(Key.Escape);
+        Assert.Equal("请选择英雄", FrontName);
+        Keys(Key.Return, Key.Return);
+        FollowToEnd(lines: 5);
+        Assert.Equal("酱油到了，面正好熟。", Front.gcom.Text("des").Text);
+        Assert.True(Lessons.Dispatch.IsOver);
+    }
+
+    [Theory, MemberData(nameof(DispatchCuts))]
+    public void The_dispatch_lesson_cut_short_pays_its_errand_once(int presses)
+    {
+        BeginDispatch();
+        PressOk(presses);
+        Restart(() => Clock += TimeSpan.FromMinutes(1));
+        Enter("SendBtn");
+        NextPage();
+        while (SendGuide.IsRunning) PressOk(1);
+        BackTo(SendPanel.Current);
+        if (SendPanel.Current.iconlist[0].save.state == SendMissionSave.Finished) Keys(Key.Return);
+
+        Assert.Equal(1, Account.SendTask);
+        Assert.Null(Save.GetSendMissionSaveById(SendMissionDeal.GuideMission));
+    }
+
+    [Fact]
+    public void The_dispatch_lesson_gives_way_when_its_errand_is_gone()
+    {
+        Unlearn(stages: 20, Lessons.Dispatch);
+        SendMissionDeal.RefreshData();
+        Errands.Redraw(Save.GetSendMissionSaveByIndex(1)!);
+        OpenBoard();
+        Assert.Empty(GuideBase.Running);
+        Assert.True(Lessons.Dispatch.IsOver);
+    }
+
+    [Fact]
+    public void The_training_lesson_starts_from_the_hub_and_costs_nothing()
+    {
+        BeginTraining();
+        var purse = (Account.diamond, Account.crystal);
+        FollowToEnd(lines: 6, byMouse: true);
+        Assert.IsType<RewardPubPanel>(Front);
+        BackTo(MainMenu.Current);
+        Assert.Equal(purse, (Account.diamond, Account.crystal));
+    }
+
+    [Theory, MemberData(nameof(TrainingCuts))]
+    public void The_training_lesson_cut_short_gives_its_copies_once(int presses)
+    {
+        BeginTraining();
+        var before = Save.cardsaves.ToDictionary(card => card.ID, card => card.Count);
+        PressOk(presses);
+        Restart();
+        MainMenu.TodayLogin = false;
+        MainMenu.GetInstance().Show(true);
+        FollowLesson();
+
+        var trained = Assert.Single(Save.cardsaves, card => card.Count != before[card.ID]);
+        Assert.Equal(before[trained.ID] + GameManager.TrainCardRewardCount(trained.ID), trained.Count);
+        Assert.True(Lessons.Training is { IsOver: true, Step: 0 } && IsTaught(Entries.Training));
+        Assert.Equal(0, Save.GetTrainSave(1)!.heroid);
+    }
+
+    void BeginDispatch()
+    {
+        Unlearn(stages: 20, Lessons.Dispatch);
+        SendMissionDeal.RefreshData();
+        Enter("SendBtn");
+    }
+
+    static void BeginTraining()
+    {
+        Unlearn(stages: 20, Lessons.Training);
+        AwaitLesson(Entries.Training);
+        MainMenu.GetInstance().Show(true);
+    }
+
+    /// <summary>On a lesson's page, or on the screen to which it has handed the keys.</summary>
+    void PressOk(int times)
+    {
+        for (int press = 0; press < times; press++)
+        {
+            NextPage();
+            Host.Press(Key.Return);
+        }
+    }
+}
