@@ -72,7 +72,6 @@ public sealed class DispatchTests : YardTest
         Clock += TimeSpan.FromSeconds(info.needTime);
         Rng.Seed(1);
         Account._Exp = Data.UpNeedExp(Account.accountlv) - 1;
-        int coins = Account.coin;
         Host.Step();
         Keys(Key.Return);
         Assert.Equal(info.lose, Front.gcom.Text("des").Text);
@@ -80,7 +79,7 @@ public sealed class DispatchTests : YardTest
         Picture("lost");
         Keys(Key.Return);
         Assert.IsType<RewardPubPanel>(Front);
-        Assert.Equal(coins, Account.coin);
+        Assert.Equal(1, Front.gcom.List("rewardlist").ItemCount);
         Keys(Key.Return);
         Assert.IsType<LvUpPanel>(Front);
         BackTo(Board);

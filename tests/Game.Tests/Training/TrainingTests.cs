@@ -122,7 +122,8 @@ public sealed class TrainingTests : YardTest
         Keys(Key.Return);
         Assert.Equal(0, training.heroid);
 
-        static List<BaseRole> OnStage() => [.. Detail.Scene.Roles.Where(role => role.gcom.XY != BaseRole.HidePosition && role.gcom.Alpha > 0)];
+        static List<BaseRole> OnStage() =>
+            [.. Detail.Scene.Roles.Where(role => role.gcom.XY != BaseRole.HidePosition && role.gcom.Alpha > 0)];
     }
 
     TrainSave Train(int heroId)

@@ -1,6 +1,6 @@
 namespace Lampshore.Game;
 
-/// <summary>The heroes who may train, by vocation and level. The one in focus stands beside them with what a training would bring.</summary>
+/// <summary>The heroes who may train, by vocation and level. The one in focus stands beside them, with time and yield.</summary>
 public sealed class TrainCardChoosePanel() : ScreenPanel<TrainCardChoosePanel>("train", "TrainCardChoosePanel")
 {
     const int Columns = 5, AllVocations = 0, Rising = 0, Falling = 1;
