@@ -11,16 +11,17 @@ public sealed class FirstHourTests : NewPlayer
     static bool IsThrough => Lessons.Chain.Value >= ChainState.Done && GuideBase.Running.Count == 0;
 
     [Fact]
-    public void A_new_player_meets_every_lesson_once_and_in_order_up_to_the_tower()
+    public void A_new_player_meets_every_lesson_once_and_in_order()
     {
-        Curious.AddRange(["BagBtn", "ChessPlayerBtn", "RuneOnBtn"]);
-        PlayUntil(() => Lessons.Tower.IsOver);
+        Curious.AddRange(["BagBtn", "ChessPlayerBtn", "RuneOnBtn", "ChallengeEntrance"]);
+        PlayUntil(() => Lessons.Training.IsOver);
         Assert.Equal(
         [
             "Guide01", "SkillGuide", "ChallengeCoinGuide", "Guide02", "SummonGuide", "MasterTestGuide", "ChallengeTipGuide",
             "TeamChooseGuide1", "Guide02Extra", "Guide03", "Guide03Extra", "Guide03Extra1", "BagGuide", "GuideAutoTeam",
             "MagicCardGuide", "Guide01Trigger3", "Guide04Extra", "MagicCardDisposeGuide", "Guide04", "TeamChooseGuide2", "AwakeGuide",
-            "BattleAutoGuide", "BattleGuide", "RankGuide01", "AchievementGuide", "RuneGuide", "TeamChooseGuide3", "BCGuide",
+            "BattleAutoGuide", "BattleGuide", "RankGuide01", "AchievementGuide", "RuneGuide", "TeamChooseGuide3",
+            "SendGuide", "BCGuide", "TrainHeroGuide",
         ], TaughtNames);
         Assert.Empty(Defeats);
     }

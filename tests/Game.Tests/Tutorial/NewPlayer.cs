@@ -117,12 +117,14 @@ public abstract class NewPlayer : GameTest
             case MainMenu hub: AimOnHub(hub); break;
             case MapScenePanel map: Aim(map.items.Find(item => item.LevelID == NewestStage)?.gcom, otherwise: Key.Down); break;
             case ChallengeLevelDetailPanel: Aim(screen.gcom.Child("startChallengeBtn")); break;
+            case ChallengeEntrancePanel doors: Aim(Lessons.Dispatch.IsUntouched ? doors.sendBtn : null); break;
             case TeamChoosePanel team: Aim(team.confirmBtn); break;
             case RoundDetailPanel road: Aim(road.forwardBtn); break;
             case BattleChooseCardPanel stall: Aim(WorthBuying(stall)?.gcom, otherwise: Key.Escape); break;
             case BattlePanel hud: Aim(BattleField.mine.myherolist.Count > 0 ? hud.readybtn : hud.callbtn); break;
             case BattleTipPanel when Focused!.Name is not ("yes" or "no"): Aim(screen.gcom.Child("battle")); break;
             case StartPanel or GuideCom or DialogPanel or MagicCardSelectPanel or NoticeNpcPanel or CardLevelUpPanel:
+            case SendCardChoosePanel:
                 Host.Press(Key.Return);
                 break;
             default: Host.Press(Key.Escape); break;
