@@ -50,6 +50,28 @@ public sealed class YardLessonTests : YardTest
     }
 
     [Fact]
+    public void Both_lessons_follow_from_the_hub_presenting_their_features()
+    {
+        Veteran(presented: false);
+        Lessons.Dispatch.Set(0);
+        Lessons.Training.Set(0);
+        foreach (int id in LockedButtonController.GetInstance().CurrentUnLockButton())
+        {
+            if (id == Entries.Training.Feature!.id || id == Entries.Dispatch.Feature!.id) continue;
+            Save.UpdateGuideSaveState(id);
+            Save.UpdateGuideSaveFinish(id);
+        }
+        MainMenu.GetInstance().Show(true);
+        for (int left = 20; left > 0 && !Lessons.Training.IsOver; left--) PressOk(1);
+        FollowToEnd(lines: 1);
+        Assert.True(IsTaught(Entries.Training));
+
+        BackTo(MainMenu.Current);
+        Enter("SendBtn");
+        Assert.NotNull(NextPage());
+    }
+
+    [Fact]
     public void The_training_lesson_starts_from_the_hub_and_costs_nothing()
     {
         BeginTraining();
