@@ -15,6 +15,18 @@ public sealed class ServerState
     /// <summary>See <see cref="NetManager.visitoryType"/>.</summary>
     public int VisitorType { get; set; } = 3;
 
+    /// <summary>A game below the first is told that there is a newer one; below the second it may not log in.</summary>
+    public float NewestRelease { get; set; }
+    public float OldestRelease { get; set; }
+
+    public bool ShowsPrivacyPolicy { get; set; } = true;
+
+    public List<Annouce> Announcements { get; init; } =
+    [
+        new("客栈开张", "这台服务器就在你自己的电脑上。\n存档、邮件和活动都由它保管；支付是模拟的，不会产生任何费用，货物会寄到邮箱。"),
+        new("见面礼", "在设置里输入礼包码 WELCOME，可以在邮箱里领到钻石。"),
+    ];
+
     /// <summary>Each character may redeem each code once, for so many diamonds.</summary>
     public Dictionary<string, int> GiftCodes { get; init; } = new() { ["WELCOME"] = 200 };
 

@@ -1,8 +1,6 @@
-using System.Collections.Specialized;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
-using System.Text.Json;
 using System.Web;
 
 namespace Lampshore.Server;
@@ -16,25 +14,6 @@ public sealed partial class StandInServer
 
     /// <summary>With a slash at its end.</summary>
     public string WebAddress { get; private set; } = "";
-
-    /// <summary>The body of the reply; none for a path that is not served.</summary>
-    /// <param name="values">Those of the query, and of a posted form.</param>
-    string? AnswerWeb(string path, NameValueCollection values) => path switch
-    {
-        "/gateway/api/getgameinfo" => GameInfo(),
-        "/gateway/api/gettimestamp" or "/time.php" => $"{Clock()}",
-        _ => null,
-    };
-
-    string GameInfo() => JsonSerializer.Serialize(new
-    {
-        status = true,
-        data = new
-        {
-            vistortype = State.VisitorType, version = 1.0, forceupdate = 0, statistic = 1, time = Clock(), showprivate = 0,
-            serverlist = new[] { new { loginip = LoginEndpoint.Address, gameport = LoginEndpoint.Port } },
-        },
-    });
 
     void StartWeb()
     {
@@ -80,8 +59,12 @@ public sealed partial class StandInServer
         var values = HttpUtility.ParseQueryString(request.Url!.Query);
         values.Add(HttpUtility.ParseQueryString(Encoding.UTF8.GetString(form, 0, length)));
 
+        string path = request.Url.AbsolutePath;
         string? reply;
-        lock (Gate) reply = AnswerWeb(request.Url.AbsolutePath, values);
+        lock (Gate)
+        {
+            if (!Mischief.WebReplies.TryGetValue(path, out reply)) reply = AnswerWeb(path, values);
+        }
         visit.Response.StatusCode = (int)(reply == null ? HttpStatusCode.NotFound : HttpStatusCode.OK);
         visit.Response.Close(Encoding.UTF8.GetBytes(reply ?? ""), willBlock: true);
     }

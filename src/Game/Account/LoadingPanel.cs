@@ -48,7 +48,10 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
         TimeScale.ReleaseAll();
         UIControlG.IsOnGuideControl = false;
         AudioManager.GetInstance().StopBGM();
+        MailTipPanel.Current?.Close();
     }
+
+    protected override void Closed() => MailTipPanel.GetInstance().Display(addNotRead: true);
 
     /// <summary>For a round of the adventure, whose monster then appears in the show.</summary>
     public void LoadScene(int index, string sn, Action action)

@@ -34,13 +34,23 @@ public sealed class NamePanel() : ScreenPanel<NamePanel>("nickname", "NamePanel"
     public void Ok()
     {
         string name = InputText.Text;
-        if (string.IsNullOrWhiteSpace(name)) Refuse("昵称不能为空!");
+        if (string.IsNullOrWhiteSpace(name)) Ui.Tell("昵称不能为空!");
         else if (name == PlatformConfig.GetInstance().skipguideName) Accept(name, skipsLessons: true);
-        else if (!Data.IsNameOK(name)) Refuse("包含非法字符!");
+        else if (!Data.IsNameOK(name)) Ui.Tell("包含非法字符!");
+        else if (GameManager.IsInternetVersion()) AskServer(name);
         else Accept(name, skipsLessons: false);
     }
 
-    static void Refuse(string why) => Ui.AddNoticePanel(why, showno: false, yesact: null);
+    void AskServer(string name)
+    {
+        ClientCommand.changeNameAct = response =>
+        {
+            if (Current != this) return;
+            if (response.Success) Accept(name, skipsLessons: false);
+            else Ui.Tell("修改昵称失败");
+        };
+        NetManager.Session?.ChangeName(new() { Name = name });
+    }
 
     void Accept(string name, bool skipsLessons)
     {

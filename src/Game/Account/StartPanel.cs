@@ -1,7 +1,7 @@
 namespace Lampshore.Game;
 
 /// <summary>The title screen: the game's name over a bout of heroes, and the way in.</summary>
-public sealed class StartPanel() : ScreenPanel<StartPanel>("start", "StartPanel", stacking: Stacking.Root)
+public sealed partial class StartPanel() : ScreenPanel<StartPanel>("start", "StartPanel", stacking: Stacking.Root)
 {
     /// <summary>With this release the ranked ladder, the star boxes and the box tasks were laid out anew.</summary>
     const float NewLadderVersion = 1.3f;
@@ -16,9 +16,9 @@ public sealed class StartPanel() : ScreenPanel<StartPanel>("start", "StartPanel"
     {
         base.Init(component);
         SetUIAttribute(fullUI: true, canbeHiden: true);
-        SetFocusRow(Bind("StartBtn", Start));
+        if (GameManager.IsInternetVersion()) InitOnline();
+        else InitOffline();
         control.backBtn = Bind("CloseBtn", Quit);
-        control.upAction = control.downAction = control.leftAction = control.rightAction = Start;
 
         gcom.Text("channel").SetVar("version", GameConfig.GetInstance().releaseVer);
         gcom.Child("agenotice").Visible = Tavik.Instance.TavikChannelName == "tamsiTV";
@@ -26,8 +26,18 @@ public sealed class StartPanel() : ScreenPanel<StartPanel>("start", "StartPanel"
         AudioManager.GetInstance().ChangeBGM("title");
     }
 
+    public override void Show(bool show)
+    {
+        bool isNew = !gcom.Exists();
+        base.Show(show);
+        if (!show || !isNew || !gcom.Exists()) return;
+        if (GameManager.IsInternetVersion()) TryGetServerConfig();
+        else CheckAnnouce();
+    }
+
     public override void Dispose()
     {
+        ClientCommand.LoginAct = null;
         skirmish?.Owner.Destroy();
         base.Dispose();
     }
@@ -37,6 +47,7 @@ public sealed class StartPanel() : ScreenPanel<StartPanel>("start", "StartPanel"
     /// <summary>Enters the game, unless the save is from a later release than this.</summary>
     public void Start()
     {
+        if (string.IsNullOrEmpty(Save.account.version)) Save.account.version = GameConfig.GetInstance().releaseVer;
         if (!float.TryParse(Save.account.version, out float saved)
             || !float.TryParse(GameConfig.GetInstance().releaseVer, out float release))
         {
@@ -49,8 +60,15 @@ public sealed class StartPanel() : ScreenPanel<StartPanel>("start", "StartPanel"
         else
         {
             if (release > saved) Save.Atomically(() => Migrate(saved, release));
+            if (GameManager.IsInternetVersion()) SettleLogin();
             TrueStart();
         }
+    }
+
+    void InitOffline()
+    {
+        SetFocusRow(Bind("StartBtn", Start));
+        control.upAction = control.downAction = control.leftAction = control.rightAction = Start;
     }
 
     void TrueStart()
@@ -73,12 +91,14 @@ public sealed class StartPanel() : ScreenPanel<StartPanel>("start", "StartPanel"
     static void Refuse(string logged, string shown)
     {
         Log.Warning(logged);
-        UIManager.GetInstance().AddNoticePanel(shown, showno: false, yesact: null);
+        if (GameManager.IsInternetVersion()) NetManager.Disconnect();
+        Ui.Tell(shown);
     }
 
     static void Migrate(float saved, float release)
     {
         Log.Warning("更新版本");
+        NetManager.BehaviorRecord("verup", $"old:{saved}", $"new:{release}");
         var now = TimeUtil.GetNowTime();
         Save.RecoverPower(GameManager.localdata.CurrentMaxPower(), now);
         Save.ResetSaveDataVersion(saved);
@@ -88,8 +108,9 @@ public sealed class StartPanel() : ScreenPanel<StartPanel>("start", "StartPanel"
         Save.ResetSceneSave();
         Save.UpdateActivityBoxActiveAndTime(Save.account.boxtaskactive / OldBoxPointsPerNew, now.AddDays(-BoxPeriodDays));
         if (Save.GetGuideSaveByID(GameManager.localdata.GetGuideInfoByName("BattleBtn").id) is not { state: 1 }) return;
+        NetManager.BehaviorRecord("hRank", $"{Save.account.highestRank}", "");
         Save.ResetRank();
-        Settings.Set("ResetRank0", 1); // the lobby tells the player; offline the character's id is 0
+        Settings.Set($"ResetRank{NetManager.GetCharacterId()}", 1); // the lobby tells the player
         Settings.Flush();
     }
 }

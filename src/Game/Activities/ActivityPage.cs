@@ -30,7 +30,7 @@ public abstract class ActivityPage : GPanelBase
     /// <returns>What the player is told.</returns>
     public virtual string End() => Over;
 
-    internal static void Report(string purchase) => StatisticsManager.GetInstance().BuyItem(StatisticsBuyItemType.Activity, purchase);
+    internal static void Report(string purchase) => StatisticsManager.Instance.BuyItem(StatisticsBuyItemType.Activity, purchase);
 
     protected static void Tell(string text) => Ui.AddNoticePanel(text, showno: false, yesact: null);
 

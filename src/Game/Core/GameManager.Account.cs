@@ -24,6 +24,7 @@ public partial class GameManager
     /// <summary>Forgets all that belonged to the account that is left, and opens the save anew.</summary>
     public void QuitAccountHandle()
     {
+        MailTipPanel.GetInstance().Dismiss();
         (heroHelpSystemTrigger, backtype, beforeBattleRank, hasEntered) = (null, BackMainType.ROOT, 0, false);
         (notReadMailCount, displayNotReadMailTip, isnotice) = (0, false, false);
         notice.Clear();

@@ -61,9 +61,11 @@ public sealed class HubEntries
         Missions = new("AchievementBtn", Dock) { Open = () => MissionPanel.GetInstance().Show(true), Badge = GetAllAchievementState },
         Compendium = new("DicBtn", Dock) { Open = () => DicPanel.GetInstance().Show(true) },
         GiftCode = new("GiftBtn", Dock) { Open = () => GiftPanel.GetInstance().Show(true), IsOffered = () => !IsOnline },
-        Settings = new("SettingBtn", Dock) { IsOffered = () => IsOnline },
-        Mail = new("email", Dock) { HasLock = false, Badge = GetEmailState, IsOffered = HasMailbox },
-        Binding = new("bindBtn", Dock) { HasLock = false, Badge = () => true, IsOffered = () => IsVisitor },
+        Settings = new("SettingBtn", Dock) { Open = () => SettingPanel.GetInstance().Show(true), IsOffered = () => IsOnline },
+        Mail = new("email", Dock)
+            { Open = () => MailPanel.GetInstance().Open(), HasLock = false, Badge = GetEmailState, IsOffered = HasMailbox },
+        Binding = new("bindBtn", Dock)
+            { Open = () => BindPanel.GetInstance().Show(true), HasLock = false, Badge = () => true, IsOffered = () => IsVisitor },
 
         Dispatch = new("send", Elsewhere) { Open = () => SendPanel.GetInstance().Open() },
         Tower = new("BossFightBtn", Elsewhere) { Open = () => ChallengeEntrancePanel.GetInstance().OpenOnTower() },

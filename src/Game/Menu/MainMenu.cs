@@ -2,7 +2,7 @@ namespace Lampshore.Game;
 
 /// <summary>
 /// The hub (docs/hub.md): the screen that every feature opens from, and that the player returns to. It knows features only through
-/// <see cref="Entries"/> and <see cref="Links"/>. Each opening and each return of the focus shows at most one prompt, whose closing is
+/// <see cref="Entries"/>. Each opening and each return of the focus shows at most one prompt, whose closing is
 /// the next return. Closing the hub forgets it, and with it the marks that other screens have set here.
 /// </summary>
 public sealed partial class MainMenu() : ScreenPanel<MainMenu>("main", "MainMenu", stacking: Stacking.Root)
@@ -33,12 +33,11 @@ public sealed partial class MainMenu() : ScreenPanel<MainMenu>("main", "MainMenu
     /// <summary>The notice of a new version and its gift are being shown; all prompts wait for them.</summary>
     bool isGreeting;
 
-    static MainMenu() => Runtime.Stopped += () => (TodayLogin, Entries, Links) = (false, new(), new());
+    static MainMenu() => Runtime.Stopped += () => (TodayLogin, Entries) = (false, new());
 
     public BoxListPanel Chests { get; private set; }
 
     public static HubEntries Entries { get; private set; } = new();
-    public static HubLinks Links { get; private set; } = new();
 
     static GameManager Game => GameManager.GetInstance();
     static SaveData Save => GameManager.savedata;
@@ -82,6 +81,7 @@ public sealed partial class MainMenu() : ScreenPanel<MainMenu>("main", "MainMenu
         BindButtons();
         Chests = new(this);
         DressScenery();
+        RefreshAccount();
         (mono.OnUpdate, mono.OnFixedUpdate) = (CountDownToMarquee, WatchGifts);
         GameManager.RefreshDay += CheckNextDay;
         mono.OnDestroyAct = () => GameManager.RefreshDay -= CheckNextDay;
@@ -127,7 +127,7 @@ public sealed partial class MainMenu() : ScreenPanel<MainMenu>("main", "MainMenu
 
     static void ShowUnreadMail()
     {
-        if (Game.displayNotReadMailTip && Game.notReadMailCount > 0) Links.UnreadMailTip?.Invoke();
+        if (Game.displayNotReadMailTip && Game.notReadMailCount > 0) MailTipPanel.GetInstance().Display(addNotRead: false);
         Game.displayNotReadMailTip = false;
     }
 

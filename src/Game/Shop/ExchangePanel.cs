@@ -44,6 +44,12 @@ public sealed class ExchangePanel() : ScreenPanel<ExchangePanel>("Lib", "Exchang
         string use = isCrystals ? "exchangecrystal" : "exchangesticket";
         RewardItem.On(offer.Component("diamond"), new(RewardType.Diamond, 0, price.count));
         RewardItem.On(offer.Component("crystal"), goods);
-        offer.Button("exchangeBtn").SetClick(() => RewardPubPanel.Buy(question: null, price, [goods], bought: CloseAtOnce, useway: use));
+        offer.Button("exchangeBtn").SetClick(() => RewardPubPanel.Buy(question: null, price, [goods], bought: Bought, useway: use));
+
+        void Bought()
+        {
+            StatisticsManager.Instance.BuyItem(StatisticsBuyItemType.CrystalExchange, $"水晶x{amount}"); // also for tickets
+            CloseAtOnce();
+        }
     }
 }

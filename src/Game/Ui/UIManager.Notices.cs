@@ -27,6 +27,9 @@ public sealed partial class UIManager
         return dialog;
     }
 
+    /// <summary>A dialog that only needs to be acknowledged.</summary>
+    public void Tell(string content) => AddNoticePanel(content, showno: false, yesact: null);
+
     public bool ContainNoticePanel() => noticelist.Exists(dialog => dialog.IsShow());
 
     /// <summary>Each runs its No action, as if it had been backed out of.</summary>

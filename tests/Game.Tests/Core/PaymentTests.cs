@@ -131,11 +131,10 @@ public class PaymentTests : GameTest
     {
         StartOn("desktop", online: true);
         var payer = new Payer(1, "a", 30, 0, IsVisitor: true, VisitorPayments.Forbidden);
-        (int diamonds, int bindings) = (Account.diamond, 0);
+        int diamonds = Account.diamond;
         Bridge.CurrentPayer = () => payer;
-        Bridge.BindingWanted += () => bindings++;
         Buy(1);
-        Assert.Equal((1, 0), (bindings, paid.Count));
+        Assert.Equal((true, 0), (BindPanel.Current != null, paid.Count));
 
         payer = payer with { IsVisitor = false };
         Buy(1);

@@ -7,7 +7,6 @@ public abstract class HubTest : GameTest
 {
     protected static MainMenu Hub => MainMenu.Current;
     protected static HubEntries Entries => MainMenu.Entries;
-    protected static HubLinks Links => MainMenu.Links;
 
     protected static Action Screen(string name) => () => Ui.AddNoticePanel(name, showno: false, yesact: null);
 

@@ -151,6 +151,8 @@ public abstract class CommanderGallery<T>() : ScreenPanel<T>("Chessplayer", "Che
         Wallet.Ask($"是否花费{GameManager.GetIconUbb(currency, IconScale)}x{price.count}\n购买当前棋手", price, () =>
         {
             if (!Wallet.Pay(price, () => Save.AddChessPlayer(Id, state: 1, pieceCount: 0), useway: "buycp")) return;
+            if (currency == RewardType.Diamond)
+                StatisticsManager.Instance.BuyItem(StatisticsBuyItemType.BuyChessPlayer, Data.GetChessPlayerById(Id).name);
             RenderPieceCountProgress();
             actions.Focus();
             NoticeAchievements();

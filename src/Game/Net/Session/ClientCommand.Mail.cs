@@ -18,13 +18,14 @@ public sealed partial class ClientCommand
         MailCreatedAct?.Invoke(mail);
         RedPointState.mailRedPoint = true;
         MainMenu.Current?.RefreshRedPoint();
+        MailTipPanel.GetInstance().DisplayAddOne();
 
         if (Time.Game - NetManager.lastPayResultTime < SecondsAfterPayment)
         {
             NetManager.lastPayResultTime = (int)Time.Game;
             if (UncoverPayScreen())
             {
-                GameManager.Ask(new("收到了新邮件\n是否立即前往查看", Yes: () => { }, No: () => { }));
+                GameManager.Ask(new("收到了新邮件\n是否立即前往查看", Yes: () => MailPanel.GetInstance().Open(), No: () => { }));
                 return;
             }
         }

@@ -59,12 +59,14 @@ public sealed partial class ClientCommand : Command, IGameClientService
     public void AccountUpdated(AccountData totals)
     {
         NetManager.accountdata = totals;
+        MainMenu.Current?.RefreshAccount();
         Log.Info($"基于平台今日充值:{totals.PayMoneyOfDay},本月充值:{totals.PayMoneyOfMonth}");
     }
 
     public void UserUpdated(UserData totals)
     {
         NetManager.userdata = totals;
+        MainMenu.Current?.RefreshAccount();
         Log.Info($"基于游戏性今日充值:{totals.PayMoneyOfDay},本月充值:{totals.PayMoneyOfMonth}");
     }
 
@@ -73,6 +75,7 @@ public sealed partial class ClientCommand : Command, IGameClientService
         Log.Info($"更新了累计充值{character.Totalpay}");
         if (!NetManager.IsEnterMain()) return;
         NetManager.character.Totalpay = character.Totalpay;
+        MainMenu.Current?.RefreshAccount();
         Save.SetPayCount((int)Math.Clamp(character.Totalpay / PayProp.FenPerYuan, 0, int.MaxValue));
     }
 
@@ -108,7 +111,7 @@ public sealed partial class ClientCommand : Command, IGameClientService
     {
         if (!TakeReply()) return;
         Log.Info($"{response.Status}");
-        GiftPanel.ShowAnswer(response.Status);
+        GiftCodes.ShowAnswer(response.Status);
     }
 
     // The game asks for none of these. The pump logs the fault and drops the call.

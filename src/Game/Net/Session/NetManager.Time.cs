@@ -46,7 +46,20 @@ public static partial class NetManager
     /// <param name="overact">Runs once, also when no time comes: the clock that the login brought is good enough to go on with.</param>
     public static void SynTime(Action? overact = null)
     {
-        Unbuilt.Reached(typeof(NetManager));
+        Log.Info(StartPanel.IsDeveloperChannel ? "同步服务器时间申请(测试服)" : "同步服务器时间申请（正式服）");
+        if (StartPanel.IsDeveloperChannel) GameHttp.GetInstance().GetTimeTest(Take, failed: overact);
+        else GameHttp.GetInstance().GetTime(Take, failed: overact);
+
+        void Take(string reply)
+        {
+            if (long.TryParse(reply, out long now))
+            {
+                SetClock(now);
+                Log.Info($"同步时间成功:{now}");
+                MainMenu.Current?.RefreshAccount();
+            }
+            overact?.Invoke();
+        }
     }
 
     static bool IsReported(int age) => age is >= 1 and <= OldestReportedAge;

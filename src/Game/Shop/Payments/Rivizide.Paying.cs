@@ -13,11 +13,8 @@ public sealed partial class Rivizide
     /// <summary>The short membership, which counts as a single yuan for the rewards of paying.</summary>
     const int TokenMembership = 15;
 
-    /// <summary>For the reward panel, the top-up page and the statistics.</summary>
+    /// <summary>For the reward panel and the top-up page.</summary>
     public event Action<Purchase> Purchased;
-
-    /// <summary>A visitor whose payment was refused wants to bind an account.</summary>
-    public event Action BindingWanted;
 
     /// <summary>Online: the logged-in player. Nobody can pay before there is one.</summary>
     public Func<Payer?> CurrentPayer { get; set; } = () => null;
@@ -42,8 +39,9 @@ public sealed partial class Rivizide
         else if (cancontrol || PaymentsOverlap) onpay(getProp(openTestPay) ?? payprop, callback);
     }
 
-    void Refuse(string reason) =>
-        GameManager.Ask(CurrentPayer() is { IsVisitor: true } ? new(reason, () => Guard.Run(BindingWanted), No: () => { }) : new(reason));
+    void Refuse(string reason) => GameManager.Ask(CurrentPayer() is { IsVisitor: true }
+        ? new(reason, () => BindPanel.GetInstance().Show(true), No: () => { })
+        : new(reason));
 
     void onpay(PayProp product, Action<PayInfo, PayResultInfo>? callback)
     {
@@ -64,6 +62,7 @@ public sealed partial class Rivizide
             Log.Info("支付成功~~");
             BuySuccess(product, result.OrderIDStr);
             Guard.Run(callback, info, result);
+            StatisticsManager.Instance.PaySuccess(product);
         });
     }
 

@@ -147,7 +147,10 @@ public sealed class BoxDetailPanel() : ScreenPanel<BoxDetailPanel>("main", "BoxD
 
     void OpenNow()
     {
-        if (BoxItem.Open(save.type, MarkOpenedEarly, OpenNowPrice, "quickbox")) CloseAtOnce();
+        var price = OpenNowPrice;
+        if (!BoxItem.Open(save.type, MarkOpenedEarly, price, "quickbox")) return;
+        if (price.count > 0) StatisticsManager.Instance.BuyItem(StatisticsBuyItemType.QuickOpenBox, save.type.Description() + "(快速)");
+        CloseAtOnce();
     }
 
     void MarkOpenedEarly()
@@ -170,6 +173,7 @@ public sealed class BoxDetailPanel() : ScreenPanel<BoxDetailPanel>("main", "BoxD
         if (!BoxItem.Open(save.type, MarkBought, shopPrice, "shopbox")) return;
         CloseAtOnce();
         if (isForMembers) ShopPanel.Current?.ChangeMemberBoxBuyState(true);
+        else StatisticsManager.Instance.BuyItem(StatisticsBuyItemType.ShopBox, save.type.Description());
     }
 
     void MarkBought()

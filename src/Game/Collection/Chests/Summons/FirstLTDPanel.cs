@@ -24,7 +24,7 @@ public sealed class FirstLTDPanel() : SummonPage(CallHeroSelType.FIRSTLTD)
 
     public void TenBtn()
     {
-        if (IsOffering) Buy(price, "firstTen", DrawOnce);
+        if (IsOffering) Buy(price, "firstTen", "新手限时十连", DrawOnce);
         else Ui.Notice("召唤完成,无法再次召唤");
     }
 

@@ -38,10 +38,10 @@ public sealed class NormalCoinPanel() : StandingSummonPage(CallHeroSelType.NORMA
     public override void OneBtn()
     {
         if (RedPointState.GetNormalCoinFreeState()) Present(Save.Atomically(SummonForFree));
-        else Buy(OnePrice, "coinOne", () => GetReward(1));
+        else Buy(OnePrice, "coinOne", "金币单抽", () => GetReward(1));
     }
 
-    public override void TenBtn() => Buy(TenPrice, "coinTen", () => GetReward(Ten));
+    public override void TenBtn() => Buy(TenPrice, "coinTen", "金币十连", () => GetReward(Ten));
 
     protected override void Tick()
     {

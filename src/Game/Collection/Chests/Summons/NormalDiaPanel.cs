@@ -32,9 +32,9 @@ public sealed class NormalDiaPanel() : MilestoneSummonPage(CallHeroSelType.NORMA
     /// <summary>For the summon that a lesson gives away; until the next refresh.</summary>
     public void ShowAsFree() => SetControllerState("c1", (int)Means.Free);
 
-    public override void OneBtn() => Summon(1, OnePrice, "diaOne");
+    public override void OneBtn() => Summon(1, OnePrice, "diaOne", "钻石单抽");
 
-    public override void TenBtn() => Summon(Ten, TenPrice, "diaTen");
+    public override void TenBtn() => Summon(Ten, TenPrice, "diaTen", "钻石十连");
 
     protected override void MarkGiftTaken()
     {
@@ -49,9 +49,9 @@ public sealed class NormalDiaPanel() : MilestoneSummonPage(CallHeroSelType.NORMA
         Save.SetCallRewID((lacking.PickOrNone() ?? Rng.Pick(Data.GetQuailtyCardDontLimit(Quality.Orange))).id);
     }
 
-    void Summon(int count, SummonPrice price, string useway)
+    void Summon(int count, SummonPrice price, string useway, string report)
     {
         int downrand = price.Kind == RewardType.OneDiamondVoucher ? SingleVoucherPenalty : 0;
-        Buy(price, useway, () => GameManager.Dia450Reward(count, 0, extra: count == Ten, settotal: !price.IsVoucher, downrand));
+        Buy(price, useway, report, () => GameManager.Dia450Reward(count, 0, extra: count == Ten, settotal: !price.IsVoucher, downrand));
     }
 }

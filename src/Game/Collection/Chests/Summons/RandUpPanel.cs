@@ -27,9 +27,9 @@ public sealed class RandUpPanel() : MilestoneSummonPage(CallHeroSelType.RANDUP)
         gcom.Text("name").Text = resultHeroInfos is [var first, var second, ..] ? $"{first.name}  {second.name}" : "";
     }
 
-    public override void OneBtn() => Summon(1, OnePrice, "randOne", RateUpCounter);
+    public override void OneBtn() => Summon(1, OnePrice, "randOne", "概率单抽", RateUpCounter);
 
-    public override void TenBtn() => Summon(Ten, TenPrice, "randTen", RateUpCounter + 1);
+    public override void TenBtn() => Summon(Ten, TenPrice, "randTen", "概率十连", RateUpCounter + 1);
 
     protected override void Tick()
     {
@@ -47,7 +47,7 @@ public sealed class RandUpPanel() : MilestoneSummonPage(CallHeroSelType.RANDUP)
 
     protected override void AnnounceGift() => Ui.Notice("恭喜获得累积召唤奖励!");
 
-    void Summon(int count, SummonPrice price, string useway, int counter) => Buy(price, useway, () =>
+    void Summon(int count, SummonPrice price, string useway, string report, int counter) => Buy(price, useway, report, () =>
     {
         var rewards = GameManager.GetRandUpReward(count, 0, extra: count == Ten, resultHeroInfos);
         Save.AddNetRandUpCount(count);

@@ -55,11 +55,14 @@ public abstract class SummonPage(CallHeroSelType kind) : GPanelBase
     /// <summary>Every frame while it is seen: countdowns and prices.</summary>
     protected abstract void Tick();
 
+    /// <param name="report">What the statistics call it when it is paid with money.</param>
     /// <param name="draw">Runs inside the transaction, so it also marks what has been used up.</param>
-    protected void Buy(SummonPrice price, string useway, Func<List<Reward>> draw) => price.Ask(() =>
+    protected void Buy(SummonPrice price, string useway, string report, Func<List<Reward>> draw) => price.Ask(() =>
     {
         Grant grant = null;
-        if (price.Pay(() => grant = Give(draw()), useway)) Present(grant);
+        if (!price.Pay(() => grant = Give(draw()), useway)) return;
+        if (!price.IsVoucher) StatisticsManager.Instance.BuyItem(StatisticsBuyItemType.CALLHERO, report);
+        Present(grant);
     });
 
     protected void Present(Grant grant)

@@ -50,7 +50,15 @@ public sealed record SummonPrice(RewardType Kind, int Count)
             UseVouchers();
             buy();
         });
+        RecordDiamondVouchers();
         return true;
+    }
+
+    /// <summary>The server tells a single summon from ten by the blank in the name.</summary>
+    void RecordDiamondVouchers()
+    {
+        if (Kind == RewardType.TenDiamondVoucher) NetManager.BehaviorRecord("tencell", $"{Count}", $"{Held}");
+        else if (Kind == RewardType.OneDiamondVoucher) NetManager.BehaviorRecord(Count == 1 ? "onecell " : "onecell", $"{Count}", $"{Held}");
     }
 
     void UseVouchers()

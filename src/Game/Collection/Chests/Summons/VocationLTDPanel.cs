@@ -43,7 +43,7 @@ public sealed class VocationLTDPanel() : SummonPage(CallHeroSelType.VOCATIONLTD)
     public void Call(VocationType vocation)
     {
         if (!IsOffering) return;
-        Buy(DiamondsForTen, "vocationTen", () =>
+        Buy(DiamondsForTen, "vocationTen", "职业限定:" + vocation.Description(), () =>
         {
             bool wasFirst = Save.UpdateVocLTD();
             if (!wasFirst) Save.UpdateNetVocationLTDState(used: true);

@@ -99,7 +99,7 @@ public sealed class BCDeadTipPanel() : ScreenPanel<BCDeadTipPanel>("ChallengeEnt
 
     void ReviveSuccess()
     {
-        StatisticsManager.GetInstance().BuyItem(StatisticsBuyItemType.BossChallengeRevive, "魔王挑战复活");
+        StatisticsManager.Instance.BuyItem(StatisticsBuyItemType.BossChallengeRevive, "魔王挑战复活");
         Ui.Notice("复活成功，请继续挑战");
         if (BCRoundPanel.Current != null) Close();
         else ContinueEvent();

@@ -82,8 +82,7 @@ public sealed partial class BattleReadyPanel() : ScreenPanel<BattleReadyPanel>("
 
     static void TellOfRankReset()
     {
-        long character = GameManager.IsInternetVersion() ? Rivizide.GetInstance().CurrentPayer()?.CharacterId ?? 0 : 0;
-        string key = $"ResetRank{character}";
+        string key = $"ResetRank{NetManager.GetCharacterId()}";
         if (Settings.Get(key) < 1) return;
         Settings.Set(key, 0);
         Settings.Flush();

@@ -59,6 +59,7 @@ public sealed class RankChangeReward
     {
         Grant grant = null;
         if (!IsWaiting || !Wallet.Pay(Price, Open, "savebox")) return;
+        StatisticsManager.Instance.BuyItem(StatisticsBuyItemType.BoxRescue, prize.Chest.Description() + "(拯救)");
         stateCtl.Page = "opened";
         chest.Play("open3");
         rescued();

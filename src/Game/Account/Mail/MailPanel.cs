@@ -1,0 +1,140 @@
+namespace Lampshore.Game;
+
+/// <summary>The mailbox in the attic. The server keeps the mails; their rewards are granted here, and the server is told afterwards.</summary>
+public sealed class MailPanel() : ScreenPanel<MailPanel>("mail", "MailPanel")
+{
+    const int MostListed = 50;
+
+    /// <summary>As they are listed.</summary>
+    readonly List<MailItem> itemlist = [];
+
+    UiList list;
+    UiComponent takeallbtn;
+    bool hasList;
+
+    public IReadOnlyList<MailItem> Mails => itemlist;
+
+    public void Open()
+    {
+        if (NetManager.Session == null) return;
+        Show(true);
+        MailTipPanel.GetInstance().Dismiss();
+        ClientCommand.MailsResultAct = GetMailOver;
+        ClientCommand.MailCreatedAct = MailCreated;
+        ClientCommand.MailUpdatedAct = ClientCommand.MailReceivedAct = mail => ChangeStatus(mail.Id, mail.Status);
+        ClientCommand.MailListReceivedAct = changed => changed.Items.ForEach(mail => ChangeStatus(mail.Id, mail.Status));
+        NetManager.Session.GetMails(new() { Index = 0, Count = MostListed });
+    }
+
+    public override void Init(UiComponent component)
+    {
+        base.Init(component);
+        SetUIAttribute(fullUI: true, canbeHiden: true);
+        WaitsForLevelUp = true;
+        list = gcom.List("n22");
+        takeallbtn = Bind("takeall", TakeAll);
+        SetFocusRow(takeallbtn).backBtn = Bind("CloseBtn", Close);
+        gcom.Text("n8").Text = "";
+    }
+
+    public override void Dispose()
+    {
+        ClientCommand.MailsResultAct = null;
+        ClientCommand.MailCreatedAct = ClientCommand.MailUpdatedAct = ClientCommand.MailReceivedAct = null;
+        ClientCommand.MailListReceivedAct = null;
+        base.Dispose();
+    }
+
+    /// <summary>Grants and shows the rewards of these mails together; or, if one of them is unknown, none.</summary>
+    /// <returns>False when it has refused.</returns>
+    public bool Take(IEnumerable<MailItem> mails)
+    {
+        var due = mails.Where(mail => mail.HasRewardsToTake).ToList();
+        if (due.Exists(mail => mail.NeedsNewerVersion))
+        {
+            Ui.Tell("存在新版本专属奖励\n请前往应用商店更新版本后领取！");
+            return false;
+        }
+        if (due.Count == 0) return true;
+
+        RewardPubPanel.GetInstance().Refresh(Merged(due.SelectMany(mail => mail.Rewards)));
+
+        // The session sends the save first. Each mail goes by its id, because "receive all" would also strike off those not listed.
+        foreach (var mail in due)
+        {
+            NetManager.Session?.ReceiveMail(new() { Id = mail.data.Id });
+            ChangeStatus(mail.data.Id, MailStatus.Received);
+        }
+        return true;
+    }
+
+    public void MarkRead(MailItem mail)
+    {
+        if (!mail.IsUnread) return;
+        NetManager.Session?.ReadMail(new() { Id = mail.data.Id });
+        ChangeStatus(mail.data.Id, MailStatus.Read);
+    }
+
+    /// <summary>Packs stay apart, because each is drawn by itself.</summary>
+    static List<Reward> Merged(IEnumerable<Reward> rewards)
+    {
+        var byPack = rewards.ToLookup(reward => reward.type == RewardType.RandomCard);
+        return [.. Reward.Merged(byPack[false]), .. byPack[true]];
+    }
+
+    void GetMailOver(GetMailsResponse response)
+    {
+        Log.Info($"邮件{response.Items.Count}封,总数:{response.Total}");
+        itemlist.ReplaceWith(MailItem.Sorted(response.Items.Take(MostListed).Select(mail => new MailItem(mail))));
+        hasList = true;
+        ShowList();
+    }
+
+    void MailCreated(MailData mail)
+    {
+        if (!hasList || itemlist.Exists(item => item.data.Id == mail.Id)) return; // the list that is on its way has it
+        itemlist.Insert(0, new(mail));
+        ShowList();
+    }
+
+    void ShowList()
+    {
+        list.ReturnItems();
+        foreach (var mail in itemlist)
+        {
+            mail.Init(list.AddItem());
+            mail.gcom.SetClick(() => MailDetailPanel.GetInstance().Refresh(mail));
+        }
+        control.Fill(columns: 1, [takeallbtn, .. itemlist.Select(mail => mail.gcom)], startY: 1);
+        gcom.Text("n8").Text = $"邮件数:{itemlist.Count}";
+        RefreshSummary();
+    }
+
+    void ChangeStatus(long id, MailStatus status)
+    {
+        if (itemlist.Find(item => item.data.Id == id) is not { } mail)
+        {
+            Log.Info($"没有找到匹配的邮件{id}");
+            return;
+        }
+        mail.Refresh(status);
+        MailDetailPanel.Current?.RefreshState();
+        RefreshSummary();
+    }
+
+    /// <summary>The hub's badge follows at once: the hub reads it before this screen hears that it has closed.</summary>
+    void RefreshSummary()
+    {
+        int unread = itemlist.Count(mail => mail.IsUnread);
+        bool hasRewards = itemlist.Exists(mail => mail.HasRewardsToTake);
+        GameManager.GetInstance().notReadMailCount = unread;
+        RedPointState.mailRedPoint = unread > 0;
+        takeallbtn.Controller("state").Page = hasRewards ? "up" : "locked";
+        GetController("post").Page = itemlist.Count == 0 ? "none" : unread > 0 || hasRewards ? "waiting" : "read";
+    }
+
+    void TakeAll()
+    {
+        if (Take(itemlist)) itemlist.ForEach(MarkRead);
+    }
+}
