@@ -15,6 +15,7 @@ sealed class HubBench : Command
     {
         using var bench = new FrameBench(arguments);
         Startup.Run();
+        Settings.Set(StartPanel.ReleaseNotesSetting, StartPanel.StartsWithReleaseNotes);
         Startup.ShowFirstScreen();
         bench.Measure("the title, which comes before it", pictures: 60);
         StartPanel.Current.Close();

@@ -68,7 +68,11 @@ public static class Startup
         if (Interlocked.Exchange(ref readingAhead, null) is { } reading) reading.GetAwaiter().GetResult();
         else ReadDesignData();
         Rivizide.GetInstance().Init();
-        if (GameManager.IsInternetVersion()) NetManager.Init();
+        if (GameManager.IsInternetVersion())
+        {
+            NetManager.Init();
+            GameHttp.Init();
+        }
 
         if (newGame) Settings.DeleteAll();
         GameManager.ReadShowQualitySetting();

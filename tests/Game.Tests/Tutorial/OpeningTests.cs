@@ -86,6 +86,7 @@ public sealed class OpeningTests : GameTest
 
     void StartStory()
     {
+        Settings.Set(StartPanel.ReleaseNotesSetting, StartPanel.StartsWithReleaseNotes);
         Startup.ShowFirstScreen();
         Keys(Key.Return);
         Host.RunUntil(() => Story != null && LoadingPanel.Current == null);

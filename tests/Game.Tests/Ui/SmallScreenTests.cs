@@ -15,6 +15,7 @@ public sealed class SmallScreenTests : GameTest
     [InlineData(false, "yes", Key.Right, Key.Joystick1)]
     public void The_hostess_takes_one_answer_and_leaves(bool showno, string expected, params Key[] keys)
     {
+        Settings.Set(StartPanel.ReleaseNotesSetting, StartPanel.StartsWithReleaseNotes);
         Startup.ShowFirstScreen();
         NoticeNpcPanel.GetInstance().Refresh("?", showno, Note("yes"), Note("no"));
         NoticeNpcPanel.Current.ChangeToAwakeType();
@@ -92,6 +93,7 @@ public sealed class SmallScreenTests : GameTest
         for (int launch = 0; launch <= launchesWithHelp; launch++)
         {
             Restart(() => Tavik.Instance.TavikChannelName = channel);
+            Settings.Set(StartPanel.ReleaseNotesSetting, StartPanel.StartsWithReleaseNotes);
             Startup.ShowFirstScreen();
             Assert.Equal(launch < launchesWithHelp, ChannelHelpPanel.Current != null);
             if (launch < launchesWithHelp) Keys(launch == 0 ? Key.Escape : Key.Return);

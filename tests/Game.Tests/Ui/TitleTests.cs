@@ -9,6 +9,7 @@ public class TitleTests : GameTest
     public TitleTests()
     {
         Lessons.Chain.Set(ChainState.Done);
+        Settings.Set(StartPanel.ReleaseNotesSetting, StartPanel.StartsWithReleaseNotes);
         Startup.ShowFirstScreen();
     }
 

@@ -153,7 +153,9 @@ public sealed partial class StartPanel
     {
         Save.SetPayCount((int)Math.Clamp(NetManager.character.Totalpay / PayProp.FenPerYuan, 0, int.MaxValue));
         GameManager.netdata.MarkTotalsDue();
+        GameManager.needCheckBoxTask = true;
         Save.Login();
+        DailyTaskDeal.CheckResetData();
         StatisticsManager.Instance.UserLogin();
         GameHttp.GetInstance().GetActivity(showLoading: false, overAct: null);
         NetManager.EnterMain();
