@@ -25,7 +25,8 @@ public sealed class NoticeHeroLevelPanel() : ScreenPanel<NoticeHeroLevelPanel>("
     public override void Init(UiComponent component)
     {
         base.Init(component);
-        (des, ok) = (gcom.Component("des"), Bind("ok", Close));
+        des = Bind("des", Down); // so that OK alone leads through it
+        ok = Bind("ok", Close);
         SetFocusGrid(columns: 1, des, ok).backBtn = ok;
         (control.upAction, control.downAction) = (Up, Down);
     }

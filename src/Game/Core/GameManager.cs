@@ -31,9 +31,6 @@ public partial class GameManager : MonoComponent
     /// <summary>Game seconds to the hub's next try at a marquee line.</summary>
     public float checksecondtime = 60;
 
-    /// <summary>The title screen has yet to ask for the list of activities.</summary>
-    public bool needGetActivity;
-
     /// <summary>The tip about unread mail is due when the hub next opens.</summary>
     public bool displayNotReadMailTip;
 

@@ -29,6 +29,7 @@ public sealed class SmallScreenTests : GameTest
     [Fact]
     public void Her_answer_may_ask_again_or_open_a_screen_that_keeps_her()
     {
+        Settings.Set(StartPanel.ReleaseNotesSetting, StartPanel.StartsWithReleaseNotes);
         NoticeNpcPanel.GetInstance().Refresh("1", showno: true, () => NoticeNpcPanel.GetInstance().Refresh("2", showno: false, () =>
         {
             StartPanel.GetInstance().Show(true);
