@@ -16,7 +16,9 @@ sealed class RunningGame : IDisposable
         Action<string>? prepareUserFolder = null)
     {
         Screen = screen;
-        prepareUserFolder?.Invoke(Directory.CreateDirectory(UserFolder).FullName);
+        Directory.CreateDirectory(UserFolder);
+        prepareUserFolder?.Invoke(UserFolder);
+        File.AppendAllText(Path.Join(UserFolder, "settings.txt"), "\nShowNewAnnouce=5\n"); // or the release's notes cover the title
         string configuration = Path.GetFileName(Path.TrimEndingDirectorySeparator(AppContext.BaseDirectory));
         string program = Path.Join(Build.FindRepository(), "artifacts/bin/Desktop", configuration);
         var start = new ProcessStartInfo("dotnet", [Path.Join(program, "lampshore.dll"), .. arguments])

@@ -38,7 +38,8 @@ static class WeeklyActivities
         // A summon gives no reward, but the game drops an activity without one.
         object Summon(NetActivityType type, string note) => new
         {
-            type_id = (int)type, note, start_time = start, end_time = end, acttype = SingleForm, MissionTarget = 0, asw = new[] { Coins(1) },
+            type_id = (int)type, note, start_time = start, end_time = end, acttype = SingleForm,
+            MissionTarget = 0, asw = new[] { Coins(1) },
         };
     }
 

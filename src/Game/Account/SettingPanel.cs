@@ -24,12 +24,22 @@ public sealed class SettingPanel() : ScreenPanel<SettingPanel>("setting", "Setti
         var submit = Bind("Button", () => GiftCodes.Submit(textField, testProducts));
         BindCodeBox(submit);
         qualityButtons =
-            [BindQuality("lqBtn", ResolutionType.LOW), BindQuality("nqBtn", ResolutionType.MEDIUM), BindQuality("hqBtn", ResolutionType.HIGH)];
+        [
+            BindQuality("lqBtn", ResolutionType.LOW),
+            BindQuality("nqBtn", ResolutionType.MEDIUM),
+            BindQuality("hqBtn", ResolutionType.HIGH),
+        ];
         ShowQuality(ReadQuality());
         bgSlider = BindVolume("bg", GameManager.MusicSetting);
         effectSlider = BindVolume("effect", GameManager.EffectsSetting);
 
-        UiObject[] cells = [textCom, textCom, submit, .. qualityButtons, bgSlider, bgSlider, bgSlider, effectSlider, effectSlider, effectSlider];
+        UiObject[] cells =
+        [
+            textCom, textCom, submit,
+            .. qualityButtons,
+            bgSlider, bgSlider, bgSlider,
+            effectSlider, effectSlider, effectSlider,
+        ];
         control = ControlUITVG.On(gcom).Fill(Columns, cells, startX: Columns - 1);
         control.backBtn = Bind("CloseBtn", Close);
         control.leftAction = () => Sideways(enterKey.Left, -VolumeStep);

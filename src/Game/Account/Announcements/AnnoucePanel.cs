@@ -2,10 +2,10 @@ namespace Lampshore.Game;
 
 public sealed record Annouce(string title, string content);
 
-/// <summary>The notice board over the title screen: titles on the left, the chosen text on the right. It also shows the privacy policy.</summary>
+/// <summary>The notice board over the title screen, for announcements and the privacy policy.</summary>
 public sealed class AnnoucePanel() : ScreenPanel<AnnoucePanel>("start", "AnnoucePanel")
 {
-    /// <summary>In pixels: a key scrolls at least the first, and more in a text so long that it would take more presses than the second.</summary>
+    /// <summary>A key scrolls so many pixels, or more where the text would take too many presses.</summary>
     const float LeastStep = 180, MostPresses = 14;
 
     UiList titlelist;

@@ -11,7 +11,8 @@ public sealed class CharacterListPanel() : ScreenPanel<CharacterListPanel>("star
         GetController("c2").Page = NetManager.logintype == LoginType.WX ? "wechat" : "phone";
         gcom.Text("accountname").Text = "账号ID: " + accountname;
         listui.ItemCount = Math.Max(maxcount, 1);
-        control.Fill(columns: 1, Enumerable.Range(0, listui.ItemCount).Select(slot => ShowSlot(listui[slot], list.ElementAtOrDefault(slot))));
+        var slots = Enumerable.Range(0, listui.ItemCount).Select(slot => ShowSlot(listui[slot], list.ElementAtOrDefault(slot)));
+        control.Fill(columns: 1, slots);
     }
 
     public override void Init(UiComponent component)

@@ -1,6 +1,6 @@
 namespace Lampshore.Game;
 
-/// <summary>The mailbox in the attic. The server keeps the mails; their rewards are granted here, and the server is told afterwards.</summary>
+/// <summary>The mailbox in the attic. The server keeps the mails; their rewards are granted here, and it is told afterwards.</summary>
 public sealed class MailPanel() : ScreenPanel<MailPanel>("mail", "MailPanel")
 {
     const int MostListed = 50;

@@ -1,6 +1,6 @@
 namespace Lampshore.Game;
 
-/// <summary>A banner that slides in over any screen with the number of unread mails: once after the login, and once for each new one.</summary>
+/// <summary>A banner over any screen with the number of unread mails: once after the login, and once for each new one.</summary>
 public sealed class MailTipPanel() : ScreenPanel<MailTipPanel>("Lib", "MailTipPanel", UiOrder.MailTip, Stacking.Overlay)
 {
     /// <summary>Arrivals that have not been shown, and so are not yet counted as unread.</summary>

@@ -16,7 +16,7 @@ public static class GiftCodes
         [6] = (RewardType.VIP, 1, 20),
     };
 
-    /// <param name="testProducts">For each test-pay code, the product that every purchase becomes. Only test builds know those codes.</param>
+    /// <param name="testProducts">For each test-pay code, the product that every purchase becomes. In test builds only.</param>
     public static void Submit(UiTextInput box, int[] testProducts)
     {
         string code = box.Text.ReplaceLineEndings("");

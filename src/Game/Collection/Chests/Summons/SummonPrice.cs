@@ -57,8 +57,9 @@ public sealed record SummonPrice(RewardType Kind, int Count)
     /// <summary>The server tells a single summon from ten by the blank in the name.</summary>
     void RecordDiamondVouchers()
     {
-        if (Kind == RewardType.TenDiamondVoucher) NetManager.BehaviorRecord("tencell", $"{Count}", $"{Held}");
-        else if (Kind == RewardType.OneDiamondVoucher) NetManager.BehaviorRecord(Count == 1 ? "onecell " : "onecell", $"{Count}", $"{Held}");
+        if (Kind is not (RewardType.OneDiamondVoucher or RewardType.TenDiamondVoucher)) return;
+        string action = Kind == RewardType.TenDiamondVoucher ? "tencell" : Count == 1 ? "onecell " : "onecell";
+        NetManager.BehaviorRecord(action, $"{Count}", $"{Held}");
     }
 
     void UseVouchers()
