@@ -48,7 +48,7 @@ public sealed partial class MainMenu() : ScreenPanel<MainMenu>("main", "MainMenu
     static DateTime Now => TimeUtil.GetNowTime();
 
     /// <summary>No screen or dialog lies over it.</summary>
-    bool IsInFront => UIControlG.NowShowControlUITV is { } table && (table == control || table == Chests?.control);
+    public bool IsInFront => UIControlG.NowShowControlUITV is { } table && (table == control || table == Chests?.control);
 
     /// <summary>Comes before the first opening of a run.</summary>
     public static void SetSign()

@@ -5,8 +5,9 @@ public sealed class TaskTestPanel() : ScreenPanel<TaskTestPanel>("task", "TaskPa
 {
     const int ChestSlots = 4, FirstTask = 1, EntriesAtAnEnd = 2;
 
+    public UiComponent taskbtn;
+
     UiList ListBottom;
-    UiComponent taskbtn;
     TaskInfo shown;
 
     /// <summary>The slot of the chest row, from 1, that has received a chest here.</summary>
@@ -36,6 +37,15 @@ public sealed class TaskTestPanel() : ScreenPanel<TaskTestPanel>("task", "TaskPa
     {
         base.Show(show);
         if (show) MasterTestGuide.Resume();
+    }
+
+    /// <summary>For a lesson; false when that task is not to be claimed.</summary>
+    public bool ClaimFirstTask()
+    {
+        Focus(Data.tasklist[0], onAction: true);
+        if (StandingOf(shown) != Standing.Claimable) return false;
+        TaskButtonSkip();
+        return true;
     }
 
     public void ToShop() => TaskSkip(TaskType.MasterBuy, []);

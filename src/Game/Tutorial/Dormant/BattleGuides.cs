@@ -3,12 +3,12 @@ using static Lampshore.Game.BattleSights;
 namespace Lampshore.Game;
 
 /// <summary>Points out one control of a battle, with one line.</summary>
-public abstract class BattleControlGuide<T>(LessonSlot slot, int block, Spot control, int line = 0) : Lesson<T>(slot, block)
+public abstract class BattleControlGuide<T>(LessonSlot slot, int block, Spot spot, int line = 0) : Lesson<T>(slot, block)
     where T : BattleControlGuide<T>, new()
 {
     protected override bool BelongsToBattle => true;
 
-    protected override LessonStep[] Steps => [control, new Say(line)];
+    protected override LessonStep[] Steps => [spot, new Say(line)];
 
     protected override void Finished() => LockedButtonController.GetInstance().RefreshAllButtonLockState();
 }
@@ -20,9 +20,10 @@ public sealed class EquipGuide() : BattleControlGuide<EquipGuide>(Lessons.Awaken
 }
 
 public sealed class BattleRulerGuide()
-    : BattleControlGuide<BattleRulerGuide>(Lessons.Commander, block: 3100, new(() => Hud?.ruleBtn) { Round = true });
+    : BattleControlGuide<BattleRulerGuide>(Lessons.Commander, block: 3100, new(() => Hud?.ruleBtn, grow: 2) { Round = true });
 
-public sealed class BattleCardGuide() : BattleControlGuide<BattleCardGuide>(Lessons.DeckButton, block: 2900, new(() => Hud?.cardGroupBtn));
+public sealed class BattleCardGuide()
+    : BattleControlGuide<BattleCardGuide>(Lessons.DeckButton, block: 2900, new(() => Hud?.cardGroupBtn, grow: 1.6f));
 
 /// <summary>The stall's automatic summoning.</summary>
 public sealed class RoundAutoBtnGuide() : DormantChainLesson<RoundAutoBtnGuide>(block: 3300, next: 18)

@@ -78,7 +78,7 @@ public sealed class BoxGuide() : Lesson<BoxGuide>(Lessons.Chests, block: 1900)
         Detail?.CloseAtOnce();
         BoxItem.Open(Chest.type, () =>
         {
-            Save.TakeBoxEarly(Chest);
+            BoxItem.TakeEarly(Chest);
             SaveStep();
         });
     }

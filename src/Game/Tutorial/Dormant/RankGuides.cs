@@ -18,7 +18,7 @@ public sealed class RankGuide02() : Lesson<RankGuide02>(Lessons.Ranked, block: 1
         new Spot(() => Spot.Over(Hud?.OtherList.Children.OfType<UiObject>())),
         new Say(2) { Delay = LookingSeconds, KeepsLight = true },
         new Say(3),
-        new Spot(() => Hud?.lookbtn) { Round = true },
+        new Spot(() => Hud?.lookbtn, grow: 2) { Round = true },
         new Say(4),
     ];
 }
@@ -35,7 +35,7 @@ public sealed class RankGuide03() : Lesson<RankGuide03>(Lessons.TeamCommander, b
     [
         new Spot(FirstDrop) { Round = true },
         new Say(1) { HandOver = HandOver.ToPlayer, Then = () => ResumeWhen(ShowsBag) },
-        new Spot(() => Hud?.equipbtn) { Round = true },
+        new Spot(() => Hud?.equipbtn, grow: 1.6f) { Round = true },
         new Say(2),
     ];
 

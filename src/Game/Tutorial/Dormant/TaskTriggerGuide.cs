@@ -13,7 +13,8 @@ public sealed class TaskTriggerGuide() : Lesson<TaskTriggerGuide>(Lessons.Bag, b
         new Say(1),
     ];
 
-    static IEnumerable<UiObject>? Days => (ActivityPanel.Current?.Page as SignInComponent)?.gcom.List("signInList").Children.OfType<UiObject>();
+    static IEnumerable<UiObject>? Days =>
+        (ActivityPanel.Current?.Page as SignInComponent)?.gcom.List("signInList").Children.OfType<UiObject>();
 
     protected override void Record() => Lessons.Bag.SetStep(0);
 

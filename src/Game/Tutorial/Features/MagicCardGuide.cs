@@ -28,6 +28,6 @@ public sealed class MagicCardGuide() : Lesson<MagicCardGuide>(Lessons.MagicCard,
 
     protected override void Finished()
     {
-        if (Road != null) Ui.fingerChoose.Show(Road.forwardBtn);
+        Road?.PointForward();
     }
 }

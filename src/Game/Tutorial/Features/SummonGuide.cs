@@ -14,8 +14,6 @@ public sealed class SummonGuide() : Lesson<SummonGuide>(Lessons.Chain, block: 55
     /// <summary>For each cost, the slot of the deck that the lesson's hero takes.</summary>
     static readonly int[] slotByCost = [4, 9, 10];
 
-    static readonly (int Hero, int Slot)[] guests = [(221, 10), (622, 11)];
-
     protected override int? DoneValue => ChainState.MasterTasks;
     protected override int? Feature => MainMenu.Entries.Summon.Feature.id;
     protected override bool Resumes => true;
@@ -124,23 +122,16 @@ public sealed class SummonGuide() : Lesson<SummonGuide>(Lessons.Chain, block: 55
         CardChoosePanel.Current.OnClickItem(Candidate);
     });
 
-    /// <summary>Revealed before they are stored in the deck: it is as heroes worth a place that they open the choice of decks.</summary>
     void WelcomeGuests() => Save.Atomically(() =>
     {
         SaveStep();
-        List<Reward> heroes = [.. guests.Select(guest => new Reward(RewardType.Hero, guest.Hero, 1))];
-        RewardCardPanel.GetInstance().Open(heroes, ChangeCardProcess, isguide: true);
-        foreach (var (hero, slot) in guests) Save.UpdateCardGroupInfo(hero, Save.account.DeckId, slot);
+        LessonGuests.Welcome(ChangeCardProcess);
     });
 
     /// <summary>The guests fly to their places; the deck shows the last line when they have landed.</summary>
     void ChangeCardProcess()
     {
         HoldKeys(true);
-        Deck.isguidechangecard = true;
-        Deck.DisposeEffect();
-        Deck.changelist.AddRange(guests.Select(guest => Data.GetHeroInfo(guest.Hero)));
-        CardMenuPanel.Current?.updataList(sort: true);
-        if (!Deck.ChangeCardProcess()) Show(true);
+        if (!LessonGuests.Fly()) Show(true);
     }
 }

@@ -30,6 +30,15 @@ static class BattleSights
         return area;
     }
 
+    /// <summary>The bar of its skill, which alone is too thin to be seen as a light.</summary>
+    public static SKRect? BarAndHero(Hero? hero)
+    {
+        const float Width = 180, Above = 30, Below = 170;
+        return (hero?.status as HeroStatusUI)?.gcom?.Child("sp").RootCenter is { } bar
+            ? new(bar.X - Width / 2, bar.Y - Above, bar.X + Width / 2, bar.Y + Below)
+            : null;
+    }
+
     /// <summary>A half of the board, as far as the stall leaves it in sight.</summary>
     public static SKRect? Half(bool rivals)
     {

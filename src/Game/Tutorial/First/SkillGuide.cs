@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lampshore.Game;
 
 /// <summary>Stops the fight before the first cast of one of the player's heroes, and shows its full bar.</summary>
@@ -12,7 +10,7 @@ public sealed class SkillGuide() : Lesson<SkillGuide>(Lessons.Skill, block: 1600
 
     protected override bool BelongsToBattle => true;
 
-    protected override LessonStep[] Steps => [new Spot(BarAndHero), new Say(0)];
+    protected override LessonStep[] Steps => [new Spot(() => BattleSights.BarAndHero(target)), new Say(0)];
 
     /// <param name="act">The cast. A second hero who is ready in the same step tries again when the fight goes on.</param>
     public void Open(Hero h, Action act)
@@ -21,14 +19,5 @@ public sealed class SkillGuide() : Lesson<SkillGuide>(Lessons.Skill, block: 1600
         target = h;
         this.act = act;
         Show(true);
-    }
-
-    /// <summary>The bar alone is too thin to be seen as a light.</summary>
-    SKRect? BarAndHero()
-    {
-        const float Width = 180, Above = 30, Below = 170;
-        return (target.status as HeroStatusUI)?.gcom?.Child("sp").RootCenter is { } bar
-            ? new(bar.X - Width / 2, bar.Y - Above, bar.X + Width / 2, bar.Y + Below)
-            : null;
     }
 }

@@ -110,6 +110,18 @@ public abstract class GuideBase(LessonSlot slot, int block) : GPanelBase
         pageindex = step;
     }
 
+    /// <summary>After a hand-over to screens that do not know of the lesson.</summary>
+    protected void ResumeWhen(Func<bool> due)
+    {
+        relay.StartSequence(Await());
+
+        IEnumerator Await()
+        {
+            yield return Wait.Until(due);
+            Show(true);
+        }
+    }
+
     protected void HoldKeys(bool hold)
     {
         holdsKeys = hold;

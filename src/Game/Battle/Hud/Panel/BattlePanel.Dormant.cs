@@ -40,7 +40,7 @@ public sealed partial class BattlePanel
         cardlist[index].Dispose();
         cardlist.RemoveAt(index);
         RefreshListColum(control.nowX);
-        if (cardlist.Count == 0) UIControlG.GetInstance().changeUIImmediatly(this);
+        if (cardlist.Count == 0) FocusBar();
     }
 
     public void AutoBtn() => Match.ChangeAuto();

@@ -156,10 +156,7 @@ public sealed class BoxDetailPanel() : ScreenPanel<BoxDetailPanel>("main", "BoxD
     void MarkOpenedEarly()
     {
         Save.CheckTaskByType(TaskType.OpenBoxDiamondSpeedUp, 1);
-
-        // Only a chest that is unlocking or queued has others waiting for it.
-        if (save.IsUnlocking || save.iswaiting > 0) Save.UnlockBox(save.ID, open: true, overshoot: 0);
-        else Save.FinishBox(save.ID);
+        BoxItem.TakeEarly(save);
     }
 
     void Buy()

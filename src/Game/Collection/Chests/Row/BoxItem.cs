@@ -39,6 +39,13 @@ public sealed partial class BoxItem : GPanelBase
         return true;
     }
 
+    /// <summary>Empties the slot of a chest that is not ready. Only one that is unlocking or queued has others waiting for it.</summary>
+    public static void TakeEarly(BoxSave slot)
+    {
+        if (slot.IsUnlocking || slot.iswaiting > 0) Save.UnlockBox(slot.ID, open: true, overshoot: 0);
+        else Save.FinishBox(slot.ID);
+    }
+
     public void Refush(bool needAni)
     {
         if (save.IsEmpty)

@@ -42,6 +42,8 @@ public sealed partial class RoundDetailPanel
         });
     }
 
+    public void PointForward() => Ui.fingerChoose.Show(forwardBtn);
+
     public void HideTipArrow()
     {
         fingerShow = false;

@@ -33,6 +33,10 @@ public sealed partial class RoundItem
         {
             MysteriousTraderPanel.GetInstance().Refresh(Event, save.id, npcSkin);
         }
+        else if (Kind == ChallengeType.Reward && Round.reward is { type: RewardType.Box } chest && !save.rewarded)
+        {
+            OpenBoxPanel.GetInstance().Open((BoxType)chest.id, act: () => EndWith(null), () => AdventureRun.TakeFind(save, find: null));
+        }
         else if (Kind == ChallengeType.Reward)
         {
             var found = AdventureRun.TakeFind(save, Round.reward);
