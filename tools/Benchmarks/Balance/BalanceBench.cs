@@ -4,10 +4,11 @@ namespace Lampshore.Benchmarks;
 
 sealed class BalanceBench : Command
 {
-    public override string Usage => "balance [fights|heroes|vocations|grades|ranked|styles|adventure|practice]... [--times N] [--seed N]";
+    public override string Usage =>
+        "balance [fights|heroes|vocations|grades|ranked|styles|adventure|pace|practice|tower]... [NUMBER]... [--times N] [--seed N]";
 
     public override string Summary => "How long fights and matches last and who wins them, as Markdown tables. "
-        + "--times multiplies the number of fights behind each figure.";
+        + "Numbers choose the tiers of the ladder or the stages; --times multiplies the number of fights behind each figure.";
 
     public override void Run(Arguments arguments)
     {
@@ -18,13 +19,18 @@ sealed class BalanceBench : Command
         Startup.Run();
 
         float times = arguments.Number("times", 1);
-        var (teams, matches, stages) = (new TeamBalance(host, times), new RankedBalance(host, times), new StageBalance(host, times));
+        var isNumber = arguments.Words.ToLookup(word => word.All(char.IsAsciiDigit));
+        int[] only = [.. isNumber[true].Select(int.Parse)];
+        var teams = new TeamBalance(host, times);
+        var matches = new RankedBalance(host, times) { Only = only };
+        var stages = new StageBalance(host, times) { Only = only };
         OrderedDictionary<string, Action> reports = new()
         {
             ["fights"] = teams.Fights, ["heroes"] = teams.Heroes, ["vocations"] = teams.Vocations, ["grades"] = teams.Grades,
-            ["ranked"] = matches.Ladder, ["styles"] = matches.Styles, ["adventure"] = stages.Adventure, ["practice"] = stages.Practice,
+            ["ranked"] = matches.Ladder, ["styles"] = matches.Styles, ["adventure"] = stages.Adventure, ["pace"] = stages.Pace,
+            ["practice"] = stages.Practice, ["tower"] = new TowerBalance(host, times).Runs,
         };
-        foreach (string name in arguments.Words is [] ? [.. reports.Keys] : arguments.Words)
+        foreach (string name in isNumber[false].Any() ? isNumber[false] : reports.Keys)
         {
             Rng.Seed(seed);
             (reports.GetValueOrDefault(name) ?? throw new UsageException($"There is no '{name}'"))();

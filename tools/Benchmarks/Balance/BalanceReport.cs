@@ -5,6 +5,12 @@ namespace Lampshore.Benchmarks;
 /// <summary>What the parts of the balance report share: plain participants, and the way in which figures are printed.</summary>
 abstract class BalanceReport(float times)
 {
+    /// <summary>The one that the lessons leave in the save.</summary>
+    protected const int UsualFormation = 1;
+
+    /// <summary>The tiers or stages to play, in place of the usual sample.</summary>
+    public int[] Only { get; init; } = [];
+
     protected static LocalData Data => GameManager.localdata;
     protected static SaveData Save => GameManager.savedata;
     protected static BattleManager Match => BattleManager.GetInstance();
@@ -55,6 +61,8 @@ abstract class BalanceReport(float times)
         float[] sorted = [.. values.Order()];
         return string.Join(" / ", new[] { .1, .5, .9 }.Select(share => $"{sorted[(int)(share * sorted.Length)]:0}"));
     }
+
+    protected int[] Chosen(IEnumerable<int> sample) => Only is [] ? [.. sample] : Only;
 
     protected List<T> Repeat<T>(int usually, Func<T> trial) =>
         [.. Enumerable.Range(0, Math.Max((int)(usually * times), 1)).Select(_ => trial())];

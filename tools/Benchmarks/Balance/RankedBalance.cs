@@ -5,22 +5,23 @@ namespace Lampshore.Benchmarks;
 /// <summary>Whole ranked matches of five computer players.</summary>
 sealed class RankedBalance(HeadlessHost host, float times) : BalanceReport(times)
 {
-    const int Participants = 5, MiddleRank = 20, MiddleLevel = 30, LastRoundShown = 9;
+    const int Participants = 5, RanksPerTier = 5, MiddleRank = 20, MiddleLevel = 30, LastRoundShown = 9;
 
     readonly Recorder recorder = new(host);
 
-    /// <summary>The game's own opponents of a rank, and a player who has a deck like theirs and plays like the middle degree.</summary>
+    /// <summary>Opponents as the game draws them, and a player who has a deck of that rank and plays like the middle degree.</summary>
     public void Ladder()
     {
         List<Bout> all = [];
-        Table("rank", "rounds, 10 / 50 / 90 %", "minutes", "the player's place", "monsters beaten in round 1", "5", "9");
-        foreach (int rank in (int[])[2, 8, 13, 18, 25, 38])
+        Table("ranks", "rounds, 10 / 50 / 90 %", "minutes", "the player's place", "monsters beaten in round 1", "5", "9");
+        foreach (int tier in Chosen(Enumerable.Range(1, Data.ranklist.Count / RanksPerTier)))
         {
-            var profiles = Data.ailist.FindAll(profile => profile.rank == rank);
+            int highest = tier * RanksPerTier, lowest = highest - RanksPerTier + 1;
+            var profiles = Data.GetPKTargetList(rankidL: lowest, rankidH: highest);
             recorder.Bouts.Clear();
-            var matches = Repeat(20, () => Play(rank, seat => Seat(seat, Rng.Pick(profiles))));
-            Row([rank, Spread(matches.Select(match => (float)match.Rounds)), $"{matches.Average(match => match.Seconds) / 60:0.0}",
-                $"{matches.Average(match => match.Place):0.0}",
+            var matches = Repeat(20, () => PlayAs(Rng.Pick(profiles)));
+            Row([$"{lowest} to {highest}", Spread(matches.Select(match => (float)match.Rounds)),
+                $"{matches.Average(match => match.Seconds) / 60:0.0}", $"{matches.Average(match => match.Place):0.00}",
                 .. new[] { 1, 5, 9 }.Select(round => Share(recorder.Bouts.Where(bout => bout.Round == round).Select(bout => bout.Won)))]);
             all.AddRange(recorder.Bouts);
         }
@@ -49,17 +50,21 @@ sealed class RankedBalance(HeadlessHost host, float times) : BalanceReport(times
         }
     }
 
-    static Player Seat(int number, AIInfo profile)
+    MatchResult PlayAs(AIInfo profile) => Play(profile.rank, seat => seat == 1 ? Middling(profile) : Match.RandOnePlayer(null));
+
+    static Player Middling(AIInfo profile)
     {
         var player = Player.OfComputer(profile);
-        if (number == 1) player.degree = AIDegree.Medium;
+        player.degree = AIDegree.Medium;
         return player;
     }
 
     MatchResult Play(int rank, Func<int, Player> seating) => Checked(recorder.Play(NextSeed(), () =>
     {
         if (Save.aisave.Count == 0) Save.InitAISave();
-        (Save.account.rank, Match.Seating) = (rank, seating);
+        Save.account.rank = rank;
+        Save.account.formationId = UsualFormation;
+        Match.Seating = seating;
         Match.StartRankBattle(BattleType.BattleRank, Participants);
     }));
 

@@ -5,11 +5,14 @@ namespace Lampshore.Benchmarks;
 /// <summary>The fixed enemies, against a player who neither thinks nor has runes, treasures or magic cards.</summary>
 sealed class StageBalance(HeadlessHost host, float times) : BalanceReport(times)
 {
-    const int StarterDeck = 1;
+    const int StarterDeck = 1, LastStageOfPace = 50;
 
-    /// <summary>The qualities that a player is taken to have from the second scene on. In the first he has the starter deck.</summary>
+    /// <summary>The qualities that a player is taken to have from the second scene on. In the first he has the lessons' deck.</summary>
     static readonly (Quality Lowest, Quality Highest)[] decks =
         [(Quality.Green, Quality.Blue), (Quality.Green, Quality.Purple), (Quality.Blue, Quality.Purple), (Quality.Blue, Quality.Orange)];
+
+    /// <summary>The heroes of the starter deck that the lesson on summoning replaces, and by whom.</summary>
+    static readonly Dictionary<int, int> lessonSwaps = new() { [801] = 501, [602] = 221, [702] = 622 };
 
     /// <summary>The deck's level, as a share of the enemies'.</summary>
     static readonly float[] growth = [.7f, 1, 1.3f];
@@ -19,14 +22,26 @@ sealed class StageBalance(HeadlessHost host, float times) : BalanceReport(times)
     public void Adventure()
     {
         Save.account.guide[0] = GameManager.GuideChainOver;
-        Table("stage", "level", "passed 30 % below it", "at it", "30 % above", "fights won at it");
-        foreach (var stage in Data.challengelevellist.Where(IsSample))
+        Table("stage", "level", "passed 30 % below it", "at it", "30 % above", "three stars at it", "fights won at it");
+        foreach (var stage in Stages())
         {
-            var fights = Data.GetCurrentRoundInfoList(stage.id, false).FindAll(round => round.type == ChallengeType.Monster);
+            var fights = FightsOf(stage);
             int level = fights[0].herolvlist[0];
-            var runs = Array.ConvertAll(growth, share => Repeat(20, () => Run(stage, fights, (int)MathF.Round(level * share))));
+            var runs = Array.ConvertAll(growth, share => Repeat(20, () => Run(stage, DeckFor(stage), (int)MathF.Round(level * share))));
             Row([stage.id, level, .. runs.Select(tries => Share(tries.Select(run => run.Passed))),
-                string.Join(", ", fights.Select((_, fight) => Share(runs[1].Select(run => run.Won.ElementAtOrDefault(fight)))))]);
+                Share(runs[1].Select(run => run.IsFlawless)), ByFight(stage, runs[1])]);
+        }
+    }
+
+    /// <summary>How far a player comes who never grows: the deck that the first lessons leave, at level 1.</summary>
+    public void Pace()
+    {
+        Save.account.guide[0] = GameManager.GuideChainOver;
+        Table("stage", "passed at level 1", "three stars", "fights won");
+        foreach (var stage in Stages().Where(stage => Only is not [] || stage.id <= LastStageOfPace))
+        {
+            var runs = Repeat(20, () => Run(stage, AfterLessons(), level: 1));
+            Row(stage.id, Share(runs.Select(run => run.Passed)), Share(runs.Select(run => run.IsFlawless)), ByFight(stage, runs));
         }
     }
 
@@ -45,17 +60,16 @@ sealed class StageBalance(HeadlessHost host, float times) : BalanceReport(times)
         }
     }
 
-    (bool Passed, List<bool> Won) Run(ChallengeLevelInfo stage, List<ChallengeRoundInfo> fights, int level)
+    Attempt Run(ChallengeLevelInfo stage, List<HeroInfo> deck, int level)
     {
         var run = Save.levelplayerinfo;
         (run.BigLevel, run.SceneID, run.RoundLevel) = (stage.id, Data.GetCurrentUnlockScene(stage.id), 0);
         (run.Hp, run.MaxHp, run.Coin) = (stage.initHp, stage.initHp, stage.GetRoundCoin(1));
         (run.handlist, run.teamlist, run.cardlist, run.equipList) = ([], [], [], []);
         foreach (var card in Save.cardsaves) card.Level = level;
-        var deck = DeckFor(run.SceneID);
 
         List<bool> won = [];
-        foreach (var fight in fights)
+        foreach (var fight in FightsOf(stage))
         {
             var result = Checked(simulator.Play(NextSeed(), () =>
             {
@@ -63,17 +77,36 @@ sealed class StageBalance(HeadlessHost host, float times) : BalanceReport(times)
                 Match.StartChallenge(fight.roundid);
             }));
             won.Add(result.Place == 1);
-            if (run.RoundLevel != fight.roundid) return (false, won);
+            if (run.RoundLevel != fight.roundid) return new(Passed: false, won);
         }
-        return (true, won);
+        return new(Passed: true, won);
     }
 
     /// <summary>The first stages, all big ones, and each scene's last small one.</summary>
     static bool IsSample(ChallengeLevelInfo stage) => !stage.IsHard && (stage.id < 10 || stage.id % 5 == 0 || stage.id % 20 == 19);
 
-    static List<HeroInfo> DeckFor(int scene) => scene == 1
-        ? Data.GetBaseBagCard(StarterDeck)!.ConvertAll(card => Data.GetHeroInfo(card.id)!)
-        : RandomDeck(decks.Nth(scene - 1).Lowest, decks.Nth(scene - 1).Highest);
+    IEnumerable<ChallengeLevelInfo> Stages() =>
+        Chosen(Data.challengelevellist.Where(IsSample).Select(stage => stage.id)).Select(id => Data.GetLevelInfo(id, false)!);
+
+    static List<ChallengeRoundInfo> FightsOf(ChallengeLevelInfo stage) =>
+        Data.GetCurrentRoundInfoList(stage.id, false).FindAll(round => round.type == ChallengeType.Monster);
+
+    static string ByFight(ChallengeLevelInfo stage, List<Attempt> runs) =>
+        string.Join(", ", FightsOf(stage).Select((_, fight) => Share(runs.Select(run => run.Won.ElementAtOrDefault(fight)))));
+
+    static List<HeroInfo> AfterLessons() =>
+        Data.GetBaseBagCard(StarterDeck)!.ConvertAll(card => Data.GetHeroInfo(lessonSwaps.GetValueOrDefault(card.id, card.id))!);
+
+    static List<HeroInfo> DeckFor(ChallengeLevelInfo stage)
+    {
+        int scene = Data.GetCurrentUnlockScene(stage.id);
+        return scene == 1 ? AfterLessons() : RandomDeck(decks.Nth(scene - 1).Lowest, decks.Nth(scene - 1).Highest);
+    }
+
+    sealed record Attempt(bool Passed, List<bool> Won)
+    {
+        public bool IsFlawless => Won.TrueForAll(won => won);
+    }
 
     sealed class Rearranger(HeadlessHost host, Formation? formation) : MatchSimulator(host)
     {

@@ -60,6 +60,21 @@ public sealed class ParticipantTests : BoardTest
         Assert.Equal((9, 2, 3), (Player.starupPer, Player.refreshCardFreeCount, Player.allCantUseSkill));
     }
 
+    [Theory]
+    [InlineData(28, true)]
+    [InlineData(28, false)]
+    [InlineData(40, false)]
+    public void A_computer_player_of_a_high_rank_casts_its_treasures_skill(int rank, bool shown)
+    {
+        OpenBoard(shown);
+        var deck = Player.OfComputer(Data.ailist.First(profile => profile.rank == rank)).cardlist;
+        var card = deck.Where(card => card.personallv > 1)
+            .First(card => Data.GetSkillInfo(card.heroinfo.skilllist[0])!.damagetype == DamageType.DAMAGE);
+        var withoutTreasure = new CardGroup(card.heroinfo, card.lv, 0, [], 0, ishero: 1, null);
+
+        Assert.True(DamageOfOneCast(card, shown) > DamageOfOneCast(withoutTreasure, shown));
+    }
+
     [Fact]
     public void The_bag_holds_three_cards_and_equal_ones_add_up()
     {
@@ -136,5 +151,26 @@ public sealed class ParticipantTests : BoardTest
         Assert.True(TimeScale.IsPaused);
         Field.chess.Destroyself();
         Assert.False(TimeScale.IsPaused);
+    }
+
+    /// <summary>Buys the card, and lets its hero cast at an enemy who stands before it.</summary>
+    float DamageOfOneCast(CardGroup card, bool shown)
+    {
+        OpenBoard(shown);
+        Field.AddCard(new(card), checkupstar: false);
+        Field.SetOnFormation(1, Formation.ByRating, inside: false);
+        var caster = Assert.Single(Field.myherolist);
+        var victim = Rival(row: caster.currentgrid!.yindex, column: caster.currentgrid.xindex + 1);
+        victim.attribute.hp = victim.attribute.maxhp = 1_000_000;
+        var treasure = Data.GetPersonalEquipById(card.heroinfo.personal)!;
+        Assert.Equal(card.personallv > 0, caster.currentskill!.id == treasure.skill);
+
+        StandStill();
+        caster.attribute.sp = Config.MaxSp;
+        caster.attribute.attackcd = 100;
+        caster.StartFight();
+        caster.StartMove();
+        Host.Run(4);
+        return victim.attribute.maxhp - victim.attribute.hp;
     }
 }

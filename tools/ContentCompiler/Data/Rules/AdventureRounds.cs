@@ -55,8 +55,9 @@ sealed class AdventureRounds : Rule
         bool boss = round.Kind == RoundKind.Boss, endsScene = boss && scene.Words("Level")[^1] == stage["ID"];
         double stars = band.Numbers("stars")[round.Fight - 1] + band.Number("moreStars");
         int[] formations = band.Ints(boss ? "bossFormations" : "formations");
+        int[] company = stage.Ints("company") is { Length: > 0 } own ? own : scene.Ints("monsters");
         return new(
-            EnemyTeam.Muster(size, Leaders(round, stage, scene, band), scene.Ints("monsters"), turn),
+            EnemyTeam.Muster(size, Leaders(round, stage, scene, band), company, turn),
             boss ? EnemyTeam.Guarded(size, endsScene ? band.Int("lastBossStar") : stars, stars) : EnemyTeam.Spread(size, stars),
             band.Int("level"), formations[turn % formations.Length]);
     }
