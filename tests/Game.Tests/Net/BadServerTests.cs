@@ -1,0 +1,232 @@
+using System.Net;
+using System.Net.Sockets;
+using Lampshore.Game;
+
+namespace Lampshore.Tests.Net;
+
+/// <summary>Whatever the server does, the player gets a sentence and a way on.</summary>
+public sealed class BadServerTests : SessionTest
+{
+    [Fact]
+    public void FramesMayBeCutAnywhere()
+    {
+        var random = new Random(3);
+        Server.Mischief.Mangle = frame => frame.Chunk(frame.Length < 300 ? 1 : random.Next(1, 700));
+        Enter();
+        Save.AddCoin(5);
+        int coins = Account.coin;
+        RestartOnline();
+        Enter();
+        Assert.Equal(coins, Account.coin);
+    }
+
+    [Theory]
+    [InlineData(LoginStatusCode.NotOpen, "另一个理由", "服务器维护中")]
+    [InlineData(LoginStatusCode.Forbidden, null, "该帐号已被封禁")]
+    [InlineData(LoginStatusCode.NoAccess, null, "该账号没有被授权")]
+    [InlineData(LoginStatusCode.Refused, "人数已满", "人数已满")]
+    [InlineData(LoginStatusCode.OK, null, NoConnection)]
+    public void TheLoginEndpointRefuses(LoginStatusCode code, string? reason, string shown)
+    {
+        Server.Mischief.LoginReply = new() { ErrCode = code, ErrMsg = reason! };
+        BeginLogin();
+        Answer(shown);
+        Assert.Equal([$"获取登录节点失败{code}"], TakeLog());
+
+        Server.Mischief.LoginReply = null;
+        Enter();
+    }
+
+    [Theory]
+    [InlineData("no address")]
+    [InlineData("closed port")]
+    [InlineData("silence")]
+    [InlineData("garbage")]
+    public void TheLoginEndpointIsNotThere(string fault)
+    {
+        using var silent = new TcpListener(IPAddress.Loopback, 0);
+        silent.Start();
+        var endpoint = new EndpointData { Address = "127.0.0.1", Port = (ushort)((IPEndPoint)silent.LocalEndpoint).Port };
+        if (fault == "no address") endpoint.Address = "localhost";
+        if (fault == "closed port") silent.Stop();
+        if (fault == "silence") NetPace.TimeOut = TimeSpan.FromSeconds(.2);
+        if (fault == "garbage") endpoint = Server.LoginEndpoint;
+        Server.Mischief.Mangle = _ => [DataToken.Frame([0x0F, 0xFF])];
+
+        BeginLogin(endpoint: endpoint);
+        Answer(NoConnection);
+        Assert.InRange(TakeLog().Length, 0, 1);
+
+        Server.Mischief.Mangle = null;
+        RestartOnline();
+        Enter();
+    }
+
+    [Theory]
+    [InlineData("Login", "login失败,是否重试?")]
+    [InlineData("NewCharacter", "角色创建失败,是否重试?")]
+    public void ASuccessWithoutItsRecordsIsARefusalThatCanBeRetried(string call, string question)
+    {
+        Holding = call;
+        BeginLogin();
+        Await(() => HeldCalls == 1);
+        Holding = null;
+        if (call == "Login") HeldSession.Client.LoginResponse(new() { Success = true });
+        else HeldSession.Client.NewCharacterResponse(new() { Success = true });
+
+        Answer(question);
+        Await(NetManager.IsEnterMain);
+    }
+
+    [Fact]
+    public void ASlowServerStopsTheGameAtOnceButDarkensItOnlyAfterAWhile()
+    {
+        EnterHub();
+        Holding = "GameEntityUpdated";
+        Save.AddCoin(1);
+        Host.Step(3);
+        Assert.Equal((true, 0, false), (TimeScale.IsPaused, TcpLoadingPanel.Current.gcom.Alpha, MainMenu.Current.control.TakesKeys));
+        Host.Run(.6f);
+        Assert.Equal(1, TcpLoadingPanel.Current.gcom.Alpha);
+        Picture("waiting for the server");
+
+        WaitInVain();
+        Assert.Equal((Retry, true), (FrontName, TimeScale.IsPaused));
+        Picture("time-out");
+        AnswerOldest();
+        Await(() => Ui.noticelist.Count == 0);
+        Assert.Equal((false, MainMenu.Current), (TimeScale.IsPaused, Front));
+        Assert.Equal(["GameEntityUpdated"], TakeCalls());
+    }
+
+    [Fact]
+    public void TheSecondReplyToAResentRequestDoesNotEndTheNext()
+    {
+        EnterHub();
+        Holding = "GameEntityUpdated";
+        Save.AddCoin(1);
+        WaitInVain();
+        Answer(Retry);
+        Await(() => HeldCalls == 2);
+
+        Holding = "RandPlayer";
+        NetManager.GetRandPlayer(1);
+        AnswerOldest();
+        Await(() => HeldCalls == 2);
+        AnswerOldest();
+        Host.Run(.2f);
+        Assert.True(NetManager.HasMessageToRequest());
+
+        WaitInVain(); // a first time-out again
+        Answer(Retry, Key.Escape);
+        AssertBackAtTheTitle();
+    }
+
+    [Fact]
+    public void ASilentServerEndsTheSessionAtTheSecondTimeOut()
+    {
+        EnterHub();
+        string[] before = StoredSave();
+        Holding = "GameEntityUpdated";
+        Save.AddCoin(1);
+        WaitInVain();
+        Answer(Retry);
+        WaitInVain(heldCalls: 2);
+        Answer(Lost);
+        AssertBackAtTheTitle();
+        Assert.Equal(before, StoredSave());
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("FFFFFFFF")]
+    [InlineData("FFFFFF7F")]
+    [InlineData("020000000FFF")]
+    public void AServerThatClosesOrSendsGarbageIsLost(string garbage)
+    {
+        EnterHub();
+        if (garbage == "") Session.Peer.Close();
+        else Session.Peer.SendRaw(Convert.FromHexString(garbage));
+        Await(() => NetManager.IsDisconnected(act: false));
+
+        Save.AddCoin(1);
+        Host.Step();
+        Save.AddCoin(1);
+        Answer(Lost);
+        Assert.StartsWith("消息发送异常", Assert.Single(TakeLog()));
+        AssertBackAtTheTitle();
+    }
+
+    [Fact]
+    public void ACallThatMakesNoSenseIsDroppedAndTheGameGoesOn()
+    {
+        EnterHub();
+        Session.Peer.Send(new Message { Method = 12345 });
+        Session.Peer.Send(new Message { Method = Service<IGameClientService>.IdOf("MailCreated"), Argument = [0x0F] });
+        Session.Client.BattleMatchStarted();
+        Session.Client.EnterGameResponse(new() { Success = true });
+        Session.Client.ShowError(new() { Message = "[color=#zz][/b]<img src='ui://x'><" });
+        Await(() => Toasts.Length > 0);
+        Host.Draw(.1f).Dispose();
+        Assert.Equal(4, TakeLog().Length);
+
+        Save.AddCoin(1);
+        AwaitServer();
+        Assert.Equal((Account.coin, 35), (StoredCoins, Stored.Entities.Count));
+    }
+
+    [Theory]
+    [InlineData("", Lost)]
+    [InlineData("服务器即将维护", "服务器即将维护")]
+    public void BeingSentAwayDuringARequestGivesOneDialog(string reason, string shown)
+    {
+        EnterHub();
+        Holding = "GameEntityUpdated";
+        Save.AddCoin(1);
+        Await(() => HeldCalls == 1);
+        Session.Client.Disconnect(new() { Message = reason });
+        Await(Ui.ContainNoticePanel);
+        Host.Run(6);
+
+        Answer(shown);
+        Assert.Single(TakeLog());
+        AssertBackAtTheTitle();
+    }
+
+    [Theory]
+    [InlineData("battle")]
+    [InlineData("lesson")]
+    [InlineData("rewards")]
+    public void TheWayBackIsOpenFromAnywhereAndTheNextLoginPlaysOn(string place)
+    {
+        EnterHub();
+        if (place == "battle") BeginBattle();
+        if (place == "lesson") BeginLesson();
+        if (place == "rewards") RewardPubPanel.GetInstance().Refresh([new(RewardType.Coin, 0, 5), new(RewardType.Exp, 0, 5000)]);
+        AwaitServer();
+        Session.Client.Disconnect(new());
+
+        Answer(Lost);
+        Assert.Single(TakeLog());
+        AssertBackAtTheTitle();
+        Assert.Equal(("", false, null), (LoadingPanel.loadname, UIControlG.IsOnGuideControl, BattlePanel.Current));
+        Picture("title after " + place);
+
+        Enter();
+        StartPanel.Current.Close();
+        OpenHub();
+    }
+
+    void BeginBattle()
+    {
+        MainMenu.Current.Close();
+        LoadingPanel.GetInstance().LoadScene("battle", @START@);
+        Await(() => BattlePanel.Current != null && LoadingPanel.Current == null);
+    }
+
+    void BeginLesson()
+    {
+        @LESSON@
+        Await(() => UIControlG.IsOnGuideControl);
+    }
+}
