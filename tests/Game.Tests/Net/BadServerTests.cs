@@ -219,14 +219,16 @@ public sealed class BadServerTests : SessionTest
 
     void BeginBattle()
     {
-        MainMenu.Current.Close();
-        LoadingPanel.GetInstance().LoadScene("battle", @START@);
-        Await(() => BattlePanel.Current != null && LoadingPanel.Current == null);
+        AdventureRun.Start(1, false);
+        RoundDetailPanel.GetInstance().Open(1, isStart: true);
+        for (int presses = 0; presses < 100 && LoadingPanel.loadname == ""; presses++) Keys(Key.Return);
+        Host.RunUntil(() => BattlePanel.Current != null && LoadingPanel.Current == null);
     }
 
     void BeginLesson()
     {
-        @LESSON@
+        BagPanel.GetInstance().Show(true);
+        BagGuide.Start();
         Await(() => UIControlG.IsOnGuideControl);
     }
 }

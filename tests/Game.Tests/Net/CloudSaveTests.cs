@@ -25,8 +25,10 @@ public sealed class CloudSaveTests : SessionTest
         Assert.Equal(offlineCoins, Account.coin);
         RestartOnline(otherDevice: true);
         BeginLogin();
-        ClientCommand.EnterGameAct = () => NetManager.LoadSave(then: () => Assert.Equal(played, Tables()));
-        Await(NetManager.IsLogin);
+        string[]? restored = null;
+        ClientCommand.EnterGameAct = () => NetManager.LoadSave(then: () => restored = Tables());
+        Await(() => restored != null);
+        Assert.All(played.Zip(restored!), table => Assert.Equal(table.First, table.Second));
     }
 
     [Fact]
@@ -41,7 +43,7 @@ public sealed class CloudSaveTests : SessionTest
 
         Save.AddDiamond(10);
         Assert.True(GameManager.IsMoneyEnough(MoneyVo.Diamond, 10, act: true, tip: false, useway: "powershop"));
-        Save.UpdateMaterial(85, 1);
+        Save.UpdateMaterialSaveCount(85, 1);
         AwaitServer();
         Assert.Equal(["BehaviorRecord", "GameEntityUpdatedS"], TakeCalls());
     }

@@ -12,7 +12,7 @@ public sealed class ProtocolTests : IGameServiceMethodCaller
     [
         (new Message { Method = 1, Argument = [10, 11, 12] }, "08 01 15 03 0A 0B 0C"),
         (new Message { Method = -1, Argument = [] }, "08 FF FF FF FF 0F 15 00"),
-        (new Message { Argument = null }, "08 00"),
+        (new Message { Argument = null! }, "08 00"),
         (new IdMessage { Id = -1 }, "08 FF FF FF FF FF FF FF FF FF 01"),
         (new StringMessage { Value = "abc" }, "0C 03 61 62 63"),
         (new RecordRequest { ActionType = "棋", ActionValue = "" }, "0C 03 E6 A3 8B 14 00"),
