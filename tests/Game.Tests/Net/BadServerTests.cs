@@ -165,7 +165,7 @@ public sealed class BadServerTests : SessionTest
         Session.Peer.Send(new Message { Method = Service<IGameClientService>.IdOf("MailCreated"), Argument = [0x0F] });
         Session.Client.BattleMatchStarted();
         Session.Client.EnterGameResponse(new() { Success = true });
-        Session.Client.ShowError(new() { Message = "[color=#zz][/b]<img src='ui://x'><" });
+        Session.Client.ShowError(new() { Message = "[color=#zz][/b]<img src='><" });
         Await(() => Toasts.Length > 0);
         Host.Draw(.1f).Dispose();
         Assert.Equal(4, TakeLog().Length);
@@ -221,7 +221,11 @@ public sealed class BadServerTests : SessionTest
     {
         AdventureRun.Start(1, false);
         RoundDetailPanel.GetInstance().Open(1, isStart: true);
-        for (int presses = 0; presses < 100 && LoadingPanel.loadname == ""; presses++) Keys(Key.Return);
+        for (int presses = 0; presses < 100 && LoadingPanel.loadname == ""; presses++)
+        {
+            Host.Press(Key.Return);
+            Host.Run(.5f);
+        }
         Host.RunUntil(() => BattlePanel.Current != null && LoadingPanel.Current == null);
     }
 

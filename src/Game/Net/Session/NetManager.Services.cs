@@ -26,7 +26,10 @@ public static partial class NetManager
     static void ListenToGame()
     {
         GameManager.GetInstance().DiamondsSpent += spent => BehaviorRecord(spent.Use, $"{spent.Price}", $"{spent.Left}");
-        SaveData.Hooks.MaterialRecorded += record => BehaviorRecord(record.Action, record.Value, record.EndValue);
+        SaveData.Hooks.MaterialRecorded += record =>
+        {
+            if (Tavik.Instance.TavikChannelName == "dev") BehaviorRecord(record.Action, record.Value, record.EndValue);
+        };
         ClientCommand.TotalPayRespAct = response => GameManager.netdata.GetTotalTotalPayRsp(response.TotalPay);
         Rivizide.GetInstance().CurrentPayer = DescribePayer;
         Tavik.Instance.AgeReported += TakeReportedAge;

@@ -8,7 +8,7 @@ public sealed partial class UIControlG
     /// <summary>Real seconds since the last key or touch.</summary>
     public float noPressAnyKeyTime;
 
-    DateTime lastPressTime;
+    DateTime lastPressTime = TimeUtil.DeviceClock();
 
     /// <summary>The first key or touch after an hour or more, in which the device's clock may have drifted from the server's.</summary>
     public event Action ReturnedAfterLongPause;
