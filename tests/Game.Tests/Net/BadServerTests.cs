@@ -86,7 +86,9 @@ public sealed class BadServerTests : SessionTest
         Save.AddCoin(1);
         Host.Step(3);
         Assert.Equal((true, 0, false), (TimeScale.IsPaused, TcpLoadingPanel.Current.gcom.Alpha, MainMenu.Current.control.TakesKeys));
+        Host.Click(MainMenu.Current.ButtonOf(MainMenu.Entries.Shop).RootCenter);
         Host.Run(.6f);
+        Assert.Null(ShopPanel.Current);
         Assert.Equal(1, TcpLoadingPanel.Current.gcom.Alpha);
         Picture("waiting for the server");
 
@@ -168,7 +170,7 @@ public sealed class BadServerTests : SessionTest
         Session.Client.ShowError(new() { Message = "[color=#zz][/b]<img src='><" });
         Await(() => Toasts.Length > 0);
         Host.Draw(.1f).Dispose();
-        Assert.Equal(4, TakeLog().Length);
+        Assert.Fail(string.Join("|",TakeLog().Select(l => l[..Math.Min(l.Length,60)])));
 
         Save.AddCoin(1);
         AwaitServer();

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Lampshore.Game;
 
 // From the game login to the character in the game. A success without its records counts as a refusal.
@@ -70,7 +72,7 @@ public sealed partial class ClientCommand
     }
 
     /// <summary>The request stays outstanding while the player decides. Declined, it must not hold back the next.</summary>
-    static void OfferAgain(string question, [System.Runtime.CompilerServices.CallerMemberName] string reply = "")
+    static void OfferAgain(string question, [CallerMemberName] string reply = "")
     {
         NetManager.StopWaiting();
         GameManager.Ask(new(question, Yes: NetManager.ResendMessage, No: () => EndRequest(reply)));

@@ -177,7 +177,7 @@ public static partial class NetManager
     {
         Log.Info("登录正式节点");
         SetConnecting(false);
-        connection.MessageReceived = responseQue.Enqueue;
+        connection.MessageReceived = Connection_MessageReceived;
         connection.Disconnected = Connection_Disconnected;
         connection.Start();
         Session = ServiceProxy.For<IGameServerService>(connection);

@@ -13,7 +13,7 @@ public sealed class Connection(EndpointData endpoint) : IGameServiceMethodCaller
 
     sealed record OneShot(Action<byte[]> Answered, Action Failed);
 
-    public Action<Message> MessageReceived, MessageSended;
+    public Action<Message> MessageReceived;
 
     /// <summary>A message could not be sent, because the link is gone.</summary>
     public Action<object> Disconnected;
@@ -71,7 +71,6 @@ public sealed class Connection(EndpointData endpoint) : IGameServiceMethodCaller
             return;
         }
         SendBytes(ProtoSerializer.Serialize(message));
-        MessageSended?.Invoke(message);
     }
 
     /// <summary>The calls of a proxy wait their turn in the manager's queue.</summary>

@@ -9,6 +9,9 @@ public sealed partial class LiveBattleScreen
 
     public override bool IsFirstLessonOver => !Guide01.IsRunning;
 
+    public override bool IsWaitingForServer =>
+        GameManager.IsInternetVersion() && (!NetManager.IsLogin() || NetManager.HasMessageToRequest());
+
     static BattlePanel Panel => BattlePanel.Current;
     static BattleManager Match => BattleManager.GetInstance();
 
