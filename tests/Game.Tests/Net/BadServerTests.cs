@@ -170,7 +170,7 @@ public sealed class BadServerTests : SessionTest
         Session.Client.ShowError(new() { Message = "[color=#zz][/b]<img src='><" });
         Await(() => Toasts.Length > 0);
         Host.Draw(.1f).Dispose();
-        Assert.Fail(string.Join("|",TakeLog().Select(l => l[..Math.Min(l.Length,60)])));
+        Assert.Equal(5, TakeLog().Length); // three dropped calls, the error, and the picture that it names
 
         Save.AddCoin(1);
         AwaitServer();

@@ -59,6 +59,33 @@ public sealed class SessionTests : SessionTest
     }
 
     [Fact]
+    public void AMailSoonAfterAPaymentClosesThePopupsAndOffersTheMailbox()
+    {
+        EnterHub();
+        MonthCardPanel.GetInstance().Show(true);
+        Settle();
+        AwaitServer();
+        GameManager.Ask(new("购买成功"));
+        NetManager.lastPayResultTime = (int)Time.Game;
+        Server.SendMail(Stored.Id, "商品", "");
+        Await(() => Ui.noticelist is [{ Content: not "购买成功" }]);
+
+        Answer("收到了新邮件\n是否立即前往查看");
+        Await(() => MailPanel.Current != null);
+    }
+
+    [Fact]
+    public void TheClockFollowsTheServersWhenTheWindowComesBack()
+    {
+        Enter();
+        var later = Clock.AddHours(3);
+        Clock = later;
+        Assert.True(TimeUtil.GetNowTime() < later);
+        Runtime.ReportFocusRegained();
+        Await(() => TimeUtil.GetNowTime() >= later.AddSeconds(-1));
+    }
+
+    [Fact]
     public void TheServersMarqueeComesFirstAndIsBounded()
     {
         EnterHub();
