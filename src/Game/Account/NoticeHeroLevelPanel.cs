@@ -20,6 +20,7 @@ public sealed class NoticeHeroLevelPanel() : ScreenPanel<NoticeHeroLevelPanel>("
         this.act += act;
         Show(true);
         ShowLines();
+        if (des.Scroll.IsAtEnd) control.ChangeChooseBtn(ok.Get<TVBtnG>());
     }
 
     public override void Init(UiComponent component)
@@ -28,7 +29,8 @@ public sealed class NoticeHeroLevelPanel() : ScreenPanel<NoticeHeroLevelPanel>("
         des = Bind("des", Down); // so that OK alone leads through it
         ok = Bind("ok", Close);
         SetFocusGrid(columns: 1, des, ok).backBtn = ok;
-        (control.upAction, control.downAction) = (Up, Down);
+        control.upAction = Up;
+        control.downAction = Down;
     }
 
     protected override void Closed() => act?.Invoke();

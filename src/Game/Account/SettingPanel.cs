@@ -18,7 +18,8 @@ public sealed class SettingPanel() : ScreenPanel<SettingPanel>("setting", "Setti
     {
         base.Init(component);
         SetUIAttribute(fullUI: true, canbeHiden: true);
-        gcom.Text("account").SetVar("account", NetManager.logintype == LoginType.Vistor ? "游客" : NetManager.Account);
+        string account = NetManager.logintype == LoginType.Vistor ? "游客" : GameManager.WithoutMarkup(NetManager.Account);
+        gcom.Text("account").SetVar("account", account);
         gcom.Text("cid").SetVar("cid", $"{NetManager.GetCharacterId()}");
 
         var submit = Bind("Button", () => GiftCodes.Submit(textField, testProducts));

@@ -8,9 +8,8 @@ public sealed partial class MainMenu
         bool isForTesters = StartPanel.IsDeveloperChannel || GameConfig.GetInstance().testType == TestType.Kaldor;
         if (!isForTesters || !NetManager.IsLogin()) return;
         var character = NetManager.character;
-        var text = gcom.Text("loginaccount");
-        text.Visible = true;
-        text.Text = $"""
+        gcom.Child("diagnosis").Visible = true;
+        gcom.Text("diagnosis.loginaccount").Text = $"""
             账号:{NetManager.Account}
             角色:{character.Id}
             今日充值:{NetManager.GetPayMoneyOfDay()}

@@ -8,7 +8,7 @@ namespace Lampshore.Engine.Ui;
 public sealed class UiTextInput : UiText, ITextTarget
 {
     const float CaretWidth = 3;
-    const string Hidden = "●", PromptPaint = "sky/70", CaretPaint = "gold";
+    const string Hidden = "●", PromptOpacity = "/60", CaretPaint = "gold";
 
     readonly Stillness caretStillness = new();
     Patch? words;
@@ -65,7 +65,7 @@ public sealed class UiTextInput : UiText, ITextTarget
         }
     }
 
-    private protected override TextStyle ShownStyle => ShowsPrompt ? Style with { Paint = PromptPaint } : Style;
+    private protected override TextStyle ShownStyle => ShowsPrompt ? Style with { Paint = Style.Paint + PromptOpacity } : Style;
 
     bool ShowsPrompt => Text == "" && composing == "";
 

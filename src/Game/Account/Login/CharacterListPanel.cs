@@ -26,7 +26,7 @@ public sealed class CharacterListPanel() : ScreenPanel<CharacterListPanel>("star
     static UiComponent ShowSlot(UiComponent slot, CharacterData? character)
     {
         slot.Controller("c1").Page = character == null ? "empty" : "taken";
-        slot.Text("nickname").Text = character?.Name ?? "";
+        slot.Text("nickname").Text = ServerText.Shown(character?.Name);
         slot.Text("time").Text = $"{character?.Id}";
         slot.SetClick(character == null ? NetManager.NewCharacterCheck : () => NetManager.EnterGame(character));
         return slot;

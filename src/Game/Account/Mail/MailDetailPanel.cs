@@ -17,7 +17,6 @@ public sealed class MailDetailPanel() : ScreenPanel<MailDetailPanel>("mail", "Ma
     public override void Init(UiComponent component)
     {
         base.Init(component);
-        WaitsForLevelUp = true;
         gcom.Title = mail.data.Title ?? "";
         gcom.Text("page.n22").Text = mail.data.Content ?? "";
         var rewardlist = gcom.List("n35");

@@ -9,7 +9,7 @@ public sealed class MailItem : GPanelBase
     {
         data = mail;
         string awards = string.IsNullOrWhiteSpace(mail.AwardString) ? "[]" : mail.AwardString;
-        Rewards = ServerJson.TryRead(awards, "奖励格式错误,无法领取 A mail's rewards", ReadAwards, out var read) ? read : [null];
+        Rewards = ServerJson.TryRead(awards, "奖励格式错误,无法领取: a mail's rewards", ReadAwards, out var read) ? read : [null];
     }
 
     public MailData data { get; }

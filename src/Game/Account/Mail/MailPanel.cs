@@ -16,7 +16,7 @@ public sealed class MailPanel() : ScreenPanel<MailPanel>("mail", "MailPanel")
 
     public void Open()
     {
-        if (NetManager.Session == null) return;
+        if (NetManager.Session == null || Current != null) return;
         Show(true);
         MailTipPanel.GetInstance().Dismiss();
         ClientCommand.MailsResultAct = GetMailOver;
@@ -30,7 +30,6 @@ public sealed class MailPanel() : ScreenPanel<MailPanel>("mail", "MailPanel")
     {
         base.Init(component);
         SetUIAttribute(fullUI: true, canbeHiden: true);
-        WaitsForLevelUp = true;
         list = gcom.List("n22");
         takeallbtn = Bind("takeall", TakeAll);
         SetFocusRow(takeallbtn).backBtn = Bind("CloseBtn", Close);

@@ -95,7 +95,7 @@ public sealed partial class GameHttp
         if (outstanding > 0) NetPace.Await(() => !httpgetstringqueue.IsEmpty);
         if (!httpgetstringqueue.TryDequeue(out var finished)) return;
         outstanding--;
-        if (outstanding == 0 && HttpLoadingPanel.Current is { } overlay && overlay.IsShow()) overlay.Close();
+        if (httpgetstringqueue.IsEmpty && HttpLoadingPanel.Current is { } overlay && overlay.IsShow()) overlay.Close();
         Guard.Run(finished.action, finished.html);
     }
 }
