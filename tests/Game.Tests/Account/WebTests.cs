@@ -167,7 +167,8 @@ public class WebTests : AccountTest
         AwaitDialog("礼包码已使用");
 
         var mail = new EmailInfo(JsonNode.Parse("""
-            {"MailID":1,"title":"","content":"","SendTime":0,"type":2,"is_use":0,"awards":[{"P_ID":4,"itemid":9,"num":2},{"P_ID":8,"num":3}]}
+            {"MailID":1,"title":"","content":"","SendTime":0,"type":2,"is_use":0,
+             "awards":[{"P_ID":4,"itemid":9,"num":2},{"P_ID":8,"num":3}]}
             """)!);
         Assert.Equal(["4,9,2", "1,9,3"], mail.rewardlist.Select(reward => reward.ToSaveStr()));
     }
