@@ -120,7 +120,7 @@ public class WebTests : AccountTest
     {
         EnterHub();
         Assert.Empty(Save.payrewardsaves);
-        NetManager.SetClock(Server.Clock() + 86_400);
+        NetManager.loginTimeStamp = Server.Clock() + 86_400;
         Await(() => Save.payrewardsaves.Count > 0);
 
         var served = GameManager.netdata;

@@ -63,7 +63,7 @@ public sealed partial class StartPanel
     void Apply(ServerConfig config)
     {
         Log.Info($"服务器时间:{config.Time}");
-        NetManager.SetClock(config.Time);
+        NetManager.loginTimeStamp = config.Time;
         NetManager.statisticOpen = config.Statistics;
         NetManager.loginIP = config.LoginHost;
         NetManager.loginPort = config.LoginPort;

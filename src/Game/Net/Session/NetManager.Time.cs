@@ -11,7 +11,7 @@ public static partial class NetManager
     /// <summary>The server is told the birth of younger players only.</summary>
     const int OldestReportedAge = 29;
 
-    /// <summary>The server's clock at the last synchronisation.</summary>
+    /// <summary>The server's clock at the last synchronisation. Setting it sets the game's clock.</summary>
     public static long loginTimeStamp
     {
         get;
@@ -21,8 +21,6 @@ public static partial class NetManager
             TimeUtil.Synchronise(field > 0 ? ConvertLongToDateTime(field) : null);
         }
     }
-
-    public static void SetClock(long timestamp) => loginTimeStamp = timestamp;
 
     public static DateTime ConvertLongToDateTime(long timestamp) =>
         TimeUtil.ServerEpoch.AddSeconds(Math.Clamp(timestamp, int.MinValue, LatestTimestamp));
@@ -54,7 +52,7 @@ public static partial class NetManager
         {
             if (long.TryParse(reply, out long now))
             {
-                SetClock(now);
+                loginTimeStamp = now;
                 Log.Info($"同步时间成功:{now}");
                 MainMenu.Current?.RefreshAccount();
             }
