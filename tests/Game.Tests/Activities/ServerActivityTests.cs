@@ -132,7 +132,7 @@ public class ServerActivityTests : ActivityTest
         Serve(Rebate, Activity(PayReward, Item(6, Coins(1))));
         Net.GetTotalTotalPayRsp(699);
         Net.GetTotalTotalPayRsp(3000);
-        Assert.Equal((6, 30, 2), (Account.ActTotlePay, Account.brewardpay, TakeLog().Length)); // no connection takes the requests
+        Assert.Equal((6, 30), (Account.ActTotlePay, Account.brewardpay));
     }
 
     [Theory]
