@@ -10,7 +10,8 @@ if (WindowOptions.Parse(args) is not { } options)
 
 // On Linux this is $XDG_DATA_HOME, on Windows AppData\Local, on macOS Library/Application Support.
 string userFolder = Path.Join(
-    Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "lampshore");
+    Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+    options.Test == null ? "lampshore" : TestBuild.FolderName);
 Log.OpenFile(Path.Join(userFolder, "log.txt"));
 AppDomain.CurrentDomain.UnhandledException += (_, crash) => Log.Error($"The game has crashed: {crash.ExceptionObject}");
 
@@ -21,6 +22,7 @@ ProfileOptimization.StartProfile("startup.profile");
 try
 {
     if (options.Server != null) ServerFile.Use(options.Server);
+    TestBuild.Current = options.Test;
     Startup.ReadAhead();
     using var host = new WindowHost(options, userFolder);
     bool started = TryStart(host);

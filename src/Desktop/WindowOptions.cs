@@ -1,10 +1,11 @@
+using Lampshore.Game;
 using SkiaSharp;
 
 namespace Lampshore.Desktop;
 
 public sealed record WindowOptions
 {
-    public const string Usage = "lampshore [--fullscreen] [--size WIDTHxHEIGHT] [--cpu] [--server FILE]";
+    public const string Usage = "lampshore [--fullscreen] [--size WIDTHxHEIGHT] [--cpu] [--server FILE] " + TestBuild.Usage;
 
     public string Title { get; init; } = "灯洲星棋";
 
@@ -19,6 +20,9 @@ public sealed record WindowOptions
     /// <summary>The file that names the servers to play on; none plays offline.</summary>
     public string? Server { get; init; }
 
+    /// <summary>None starts the shipped kind of build.</summary>
+    public TestBuild? Test { get; init; }
+
     /// <summary>Off, pictures come as fast as they can be drawn: for measuring.</summary>
     public bool WaitForDisplay { get; init; } = true;
 
@@ -30,6 +34,9 @@ public sealed record WindowOptions
         ["--cpu", .. var rest] when Parse(rest) is { } others => others with { Cpu = true },
         ["--server", var file, .. var rest] when Parse(rest) is { } others => others with { Server = file },
         ["--size", var size, .. var rest] when ParseSize(size) is { } pixels && Parse(rest) is { } others => others with { Size = pixels },
+        ["--test", .. var rest] when Parse(rest) is { } others => others with { Test = others.Test ?? new() },
+        [var option, var value, .. var rest] when Parse(rest) is { } others && (others.Test ?? new()).With(option, value) is { } test =>
+            others with { Test = test },
         _ => null,
     };
 

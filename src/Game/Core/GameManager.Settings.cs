@@ -23,7 +23,7 @@ public partial class GameManager
     public static void LoadConfig()
     {
         PlatformConfig.Init("platformconfig");
-        GameConfig.Init("tessarconfig");
+        GameConfig.Init(TestBuild.Current == null ? "tessarconfig" : "tessarconfigtest");
     }
 
     public static void ReadShowQualitySetting()

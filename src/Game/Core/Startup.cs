@@ -47,6 +47,7 @@ public static class Startup
     {
         const string HelpChannel = "murboTV", LaunchCounter = "opCount";
         const int LaunchesWithHelp = 3;
+        if (TestBuild.Current?.ShowInPlaceOfTitle() == true) return;
         int launches = Settings.Get(LaunchCounter);
         if (Tavik.Instance.TavikChannelName != HelpChannel || launches >= LaunchesWithHelp)
         {
@@ -67,6 +68,7 @@ public static class Startup
 
         if (Interlocked.Exchange(ref readingAhead, null) is { } reading) reading.GetAwaiter().GetResult();
         else ReadDesignData();
+        TestBuild.Current?.ApplyTo(game);
         Rivizide.GetInstance().Init();
         if (GameManager.IsInternetVersion())
         {

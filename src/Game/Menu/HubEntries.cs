@@ -46,7 +46,7 @@ public sealed class HubEntries
             Figure = "ChessPlayerBtn", Badge = GetChessPlayerState, Marker = BackMainType.ChessPlayer,
         },
 
-        Test = new("testBtn", Dock) { HasLock = false, IsOffered = () => GameConfig.GetInstance().testType == TestType.Kaldor },
+        Test = new("testBtn", Dock) { Open = () => MainTestPanel.GetInstance().Show(true), HasLock = false, IsOffered = () => TestBuild.IsOn },
         Membership = new("MemberBtn", Dock)
         {
             Open = () => MonthCardPanel.GetInstance().Open(showTip: false), HasLock = false,

@@ -36,12 +36,18 @@ public sealed partial class BattleBuff
 
     static Look Shield(string name) => new(name, bone => bone.GetCenterPosition(), unit => unit.fxscaleshield);
 
-    void ChooseLook()
+    /// <param name="fx">The effect that a burn's row names.</param>
+    internal static Look? LookOf(BuffType type, string? fx)
     {
         int place = fx switch { "curse" => 2, "ROLV_Slash" => 3, _ => 1 };
-        unshown = bufftype == LOSEHPBYTIME
+        return type == LOSEHPBYTIME
             ? new(fx is null or "" or "0" ? "fire01" : fx, bone => bone.GetPosByType(place), unit => unit.fxscalestun)
-            : looks.GetValueOrDefault(bufftype);
+            : looks.GetValueOrDefault(type);
+    }
+
+    void ChooseLook()
+    {
+        unshown = LookOf(bufftype, fx);
         ShowAt(bearer.skeleton.SortingOrder + 1);
     }
 
@@ -50,14 +56,21 @@ public sealed partial class BattleBuff
         effect?.SortingOrder = order;
         if (unshown is not { } look || !bearer.field.IsCurrentOrMirror()) return;
 
-        (unshown, effect) = (null, BattleManager.InitFx("skill/" + look.Name, look.Anchor(bearer.heroBone), order));
-        if (effect == null) return;
-        if (look.Scale?.Invoke(bearer.heroinfo) is { } scale && scale != Vector2.Zero) effect.Owner.LocalScale *= new Vector3(scale, 1);
-        effect.Owner.Add(new Follower(bearer, look, turns: bufftype == SILENCE));
+        unshown = null;
+        effect = look.Make(bearer.heroBone, bearer.heroinfo, order);
+        effect?.Owner.Add(new Follower(bearer, look, turns: bufftype == SILENCE));
     }
 
     /// <param name="Scale">Of the effect on that unit; zero leaves it as it is.</param>
-    sealed record Look(string Name, Func<HeroBone, Vector3> Anchor, Func<HeroInfo, Vector2>? Scale = null);
+    internal sealed record Look(string Name, Func<HeroBone, Vector3> Anchor, Func<HeroInfo, Vector2>? Scale = null)
+    {
+        public Effect? Make(HeroBone points, HeroInfo unit, int order)
+        {
+            var made = BattleManager.InitFx("skill/" + Name, Anchor(points), order);
+            if (Scale?.Invoke(unit) is { } scale && scale != Vector2.Zero) made?.Owner.LocalScale *= new Vector3(scale, 1);
+            return made;
+        }
+    }
 
     /// <summary>Keeps the effect on its point of the unit, and removes it when the unit is gone.</summary>
     sealed class Follower(Hero unit, Look look, bool turns) : Component

@@ -15,9 +15,9 @@ public partial class Hero
 
     const float FlashStrength = .6f, FlashSeconds = .12f;
 
-    static readonly SKColorF White = SKColors.White, Unstoppable = new(1, .92f, .016f);
+    static readonly SKColorF White = SKColors.White;
 
-    internal static readonly SKColorF CopyLight = new SKColor(0, 119, 255, 48);
+    internal static readonly SKColorF CopyLight = new SKColor(0, 119, 255, 48), Unstoppable = new(1, .92f, .016f);
 
     /// <summary>Multiplies the figure; it reddens as a martyr nears its end.</summary>
     SKColorF currentSkeletonColor = White;
@@ -75,7 +75,11 @@ public partial class Hero
         ApplyTint();
     }
 
-    IEnumerator AlphaGlint() => Pulse(PreviewAlpha, PreviewAlpha, BrightestPreview, PreviewPulse, now => previewAlpha = now);
+    IEnumerator AlphaGlint() => Pulse(PreviewAlpha, PreviewAlpha, BrightestPreview, PreviewPulse, now =>
+    {
+        previewAlpha = now;
+        ApplyTint();
+    });
 
     void WillBoomEffect()
     {
@@ -121,16 +125,19 @@ public partial class Hero
     void StartGlint(SKColorF color, float least, float most, float speed)
     {
         glintColor = color;
-        heroGlintEffectSequence = StartSequence(Pulse(0, least, most, 2 * speed, now => glint = now));
+        heroGlintEffectSequence = StartSequence(Pulse(0, least, most, 2 * speed, now =>
+        {
+            glint = now;
+            ApplyTint();
+        }));
     }
 
-    IEnumerator Pulse(float value, float least, float most, float perSecond, Action<float> set)
+    internal static IEnumerator Pulse(float value, float least, float most, float perSecond, Action<float> set)
     {
         for (bool rising = true; ; rising = rising ? value < most : value <= least)
         {
             value = Math.Clamp(value + (rising ? perSecond : -perSecond) * Time.StepLength, 0, 1);
             set(value);
-            ApplyTint();
             yield return Wait.FixedStep;
         }
     }

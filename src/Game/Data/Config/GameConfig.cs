@@ -11,8 +11,8 @@ public sealed partial class GameConfig
 {
     static GameConfig? instance;
 
-    // The build
-    public TestType testType;
+    // The build. A file that is missing must not switch the cheats on.
+    public TestType testType = TestType.NormalPlay;
 
     /// <summary>Gift codes that switch test payments on, in test builds only.</summary>
     public List<string> payTestCodes = ["kirvandomel", "ludrawicken5"];

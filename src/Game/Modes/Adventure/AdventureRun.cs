@@ -103,12 +103,18 @@ public static class AdventureRun
         var clear = StageClear.Settle();
         int stage = Run.BigLevel;
         if (stage == NewestStage && stage < Data.GetLastLevel()) Save.InitLevelSave(++stage);
-        Save.UpdateChallengeStartState(false);
-        Save.UpdateChallengeHardState(false);
-        MoveTo(stage);
-        Rewind();
-        GameManager.CatchUpChain();
+        EndAt(stage);
         return clear;
+    });
+
+    /// <summary>For testers: the newest stage is cleared with all stars, without its rewards, and the run stands before the next.</summary>
+    public static void Skip() => Save.Atomically(() =>
+    {
+        const int AllStars = 3;
+        Save.UpdateNewLevelSave(NewestStage, AllStars);
+        if (NewestStage < Data.GetLastLevel()) Save.InitLevelSave(NewestStage + 1);
+        EndAt(NewestStage);
+        Save.UpdateLevelPlayerInfoRandomEventIdList(null);
     });
 
     /// <summary>An entry for the start node and one for each round; 0 where there is nothing to draw.</summary>
@@ -127,6 +133,15 @@ public static class AdventureRun
         var events = round.RandomEventlist;
         int drawn = events.Values.Select(weight => (float)weight).IndexOfRoll(Rng.Range(0, events.Values.Sum()));
         return events.Keys.ElementAtOrDefault(drawn);
+    }
+
+    static void EndAt(int stage)
+    {
+        Save.UpdateChallengeStartState(false);
+        Save.UpdateChallengeHardState(false);
+        MoveTo(stage);
+        Rewind();
+        GameManager.CatchUpChain();
     }
 
     static void MoveTo(int stage)

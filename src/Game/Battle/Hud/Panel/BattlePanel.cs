@@ -24,7 +24,7 @@ public sealed partial class BattlePanel() : ScreenPanel<BattlePanel>("battle", "
     public static bool CanArrange =>
         Viewed is { progress: RoundProgress.PREPARE, hp: > 0 } && (Viewed == Mine || Match.battletype == BattleType.BattleTest);
 
-    internal static bool IsForDevelopers => GameConfig.GetInstance().testType == TestType.Kaldor;
+    internal static bool IsForDevelopers => TestBuild.IsOn;
 
     static BattleManager Match => BattleManager.GetInstance();
     static BattleField Mine => BattleField.mine;

@@ -3,10 +3,10 @@ namespace Lampshore.Game;
 /// <summary>A summon for diamonds, of which every fifteen earn crystals and copies of one hero.</summary>
 public abstract class MilestoneSummonPage(CallHeroSelType kind) : StandingSummonPage(kind)
 {
-    protected const int takeNeed = 15;
+    internal const int takeNeed = 15;
 
     /// <summary>The account's counters of single summons; that of ten-summons follows each.</summary>
-    protected const int PaidCounter = 0, VoucherCounter = 2, RateUpCounter = 4;
+    internal const int PaidCounter = 0, VoucherCounter = 2, RateUpCounter = 4;
 
     /// <summary>The summons towards the next gift.</summary>
     protected abstract int Progress { get; }
@@ -16,13 +16,12 @@ public abstract class MilestoneSummonPage(CallHeroSelType kind) : StandingSummon
     /// <summary>The gifts grow with all that have been earned on either page.</summary>
     protected virtual int GiftRow => Account.TCallRew + Summoned(RateUpCounter) / takeNeed + 1;
 
-    List<Reward> Gift
+    List<Reward> Gift => GiftOf(GiftRow, GiftHero);
+
+    internal static List<Reward> GiftOf(int giftRow, int hero)
     {
-        get
-        {
-            var row = Data.GetCallRewardInfo(GiftRow);
-            return [new(RewardType.Crystal, 0, row.crystalcount), new(RewardType.Card, GiftHero, row.piececount)];
-        }
+        var row = Data.GetCallRewardInfo(giftRow);
+        return [new(RewardType.Crystal, 0, row.crystalcount), new(RewardType.Card, hero, row.piececount)];
     }
 
     public override void Refresh()

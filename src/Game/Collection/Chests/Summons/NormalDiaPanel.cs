@@ -15,7 +15,9 @@ public sealed class NormalDiaPanel() : MilestoneSummonPage(CallHeroSelType.NORMA
     public override SummonPrice TenPrice =>
         FirstHeld(new(RewardType.TenDiamondVoucher, 1), new(RewardType.OneDiamondVoucher, Ten), DiamondsForTen);
 
-    protected override int Progress => Summoned(PaidCounter) + Summoned(VoucherCounter) - takeNeed * Account.TCallRew;
+    internal static int TowardsGift => Summoned(PaidCounter) + Summoned(VoucherCounter) - takeNeed * Account.TCallRew;
+
+    protected override int Progress => TowardsGift;
 
     protected override int GiftHero => Account.CallRewID;
 
@@ -43,7 +45,7 @@ public sealed class NormalDiaPanel() : MilestoneSummonPage(CallHeroSelType.NORMA
     }
 
     /// <summary>Another orange hero, and rather one that the player lacks.</summary>
-    static void RandReward()
+    internal static void RandReward()
     {
         var lacking = Save.GetHeroInfoDontHave().FindAll(hero => hero.quality == Quality.Orange && hero.id != Account.CallRewID);
         Save.SetCallRewID((lacking.PickOrNone() ?? Rng.Pick(Data.GetQuailtyCardDontLimit(Quality.Orange))).id);

@@ -68,7 +68,7 @@ public sealed partial class BattleReadyPanel() : ScreenPanel<BattleReadyPanel>("
     /// <summary>A developer first chooses the opponents' tier.</summary>
     static void StartRankedMatch()
     {
-        if (GameConfig.GetInstance().testType != TestType.Kaldor) BattleTest(Participants, BattleType.BattleRank, 0);
+        if (!TestBuild.IsOn) BattleTest(Participants, BattleType.BattleRank, 0);
         else if (CheckDeck()) ChooseRankPanel.GetInstance().Refresh(null);
     }
 

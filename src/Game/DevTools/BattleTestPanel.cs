@@ -1,3 +1,0 @@
-namespace Lampshore.Game;
-
-public sealed class BattleTestPanel : UnbuiltScreen<BattleTestPanel>;
