@@ -7,7 +7,7 @@ public class CheatTests : DevToolsTest
     /// <summary>Pressing the button moves what is measured by so much.</summary>
     sealed record Command(string Button, Func<int> Measure, int Change);
 
-    static List<HeroSave> Cards(Quality quality) => Save.cardsaves.FindAll(card => Data.GetHeroInfo(card.ID).quality == quality);
+    static List<HeroSave> Cards(Quality quality) => Save.cardsaves.FindAll(card => Data.GetHeroInfo(card.ID)!.quality == quality);
 
     static int Chests(BoxType type) => Save.boxsave.Count(slot => slot.type == type);
 
@@ -51,7 +51,7 @@ public class CheatTests : DevToolsTest
         Run(new("fullPower", () => Account.power, Data.CurrentMaxPower() - 5),
             new("buypower", () => Account.power, 120),
             new("fullPower", () => Account.power, 0),
-            new("material", () => Save.materialsaves.Count(material => material.count is >= 50 and < 110), Data.materiallist.Count));
+            new("material", () => Save.materialSaveList.Count(material => material.count is >= 50 and < 110), Data.materiallist.Count));
         Assert.Equal("1", Cheats.gcom.Child("buypower").Title);
         Run(new Command("buypower", () => Account.diamond, -GameManager.BuyPowerCostDiamond()));
         AssertStored();
@@ -155,7 +155,7 @@ public class CheatTests : DevToolsTest
         OpenCheats();
         AdventureRun.Start(3, hard: false);
         Press("skiplevel");
-        Assert.Equal((3, 22, false), (Save.GetNewLevelSave(21).star, AdventureRun.Run.BigLevel, AdventureRun.IsUnderWay));
+        Assert.Equal((3, 22, false), (Save.GetNewLevelSave(21)!.star, AdventureRun.Run.BigLevel, AdventureRun.IsUnderWay));
         Assert.Equal(Save.GetCurrentChallengeLevelInitHp(), AdventureRun.Run.Hp);
 
         Staging.ClearStages(Data.GetLastLevel() - 1);
