@@ -21,7 +21,11 @@ public sealed partial class StandInServer
         "/activity/Api/getActivity" => IsSigned(values, State.SignKey, "GameID", "Ver") ? Success(WeeklyActivities.Of(Now)) : Refusal(),
         "/api/api/user_login" => TakeReport("user_login", values, "equipment", "channel", "AccountID", "game_id", "version", "time"),
         "/api/orderapi/buyitem" => TakeReport("buyitem", values, "act", "group", "cid", "game_id", "time"),
+        "/api/orderapi/pay_success" when values["equipment"] != null => // the load tester's, which pays for nobody
+            TakeReport("pay_success", values, "equipment", "channel", "game_id", "version", "PropID", "money", "time"),
         "/api/orderapi/pay_success" => TakePayment(values),
+        "/api/configapi/channel_list" => Success(new[] { new { channel_name = "online" } }),
+        "/api/configapi/version_list" => Success(new object?[] { new { game_cfg = "1.0" }, values["game_id"] }),
         "/api/runningapi/information_error" => Record("information_error", values),
         _ => null,
     };

@@ -3,7 +3,7 @@ namespace Lampshore.Game;
 /// <summary>A start of the test kind, as the command line asks for it (docs/test-tools.md). A player's start has none.</summary>
 public sealed record TestBuild
 {
-    public const string Usage = "[--test] [--open hub|effects|load|lines|empty] [--guide N] [--guide-step N]";
+    public const string Usage = "[--test] [--open hub|effects|load|lines|empty] [--guide N|skip] [--guide-step N]";
 
     /// <summary>Beside the player's folder, which a start of this kind never touches.</summary>
     public const string FolderName = "lampshore-test";
@@ -13,6 +13,7 @@ public sealed record TestBuild
     static readonly Dictionary<string, Func<GPanelBase>> tools = new()
     {
         ["effects"] = EffectsTestPanel.GetInstance,
+        ["load"] = PhpTestPanel.Instance,
         ["lines"] = LineEditorPanel.Instance,
         ["empty"] = MyTestPanel.Instance,
     };
@@ -34,10 +35,13 @@ public sealed record TestBuild
     /// <inheritdoc cref="GameManager.Guide"/>
     public int GuideStep { get; init; }
 
+    public bool SkipsGuides { get; init; }
+
     /// <summary>With one more option of the command line; none when that is not understood.</summary>
     public TestBuild? With(string option, string value) => option switch
     {
         "--open" when value == Hub || tools.ContainsKey(value) => this with { Opens = value },
+        "--guide" when value == "skip" => this with { SkipsGuides = true },
         "--guide" when byte.TryParse(value, out byte state) => this with { Guide = state },
         "--guide-step" when byte.TryParse(value, out byte step) => this with { GuideStep = step },
         _ => null,
@@ -47,6 +51,7 @@ public sealed record TestBuild
     {
         game.Guide = Guide;
         game.GuideStep = GuideStep;
+        if (SkipsGuides) GameConfig.GetInstance().skipguide = true;
         if (Opens == Hub) GameConfig.GetInstance().openstartpanel = false;
     }
 

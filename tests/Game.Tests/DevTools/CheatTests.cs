@@ -1,4 +1,5 @@
 using Lampshore.Game;
+using Lampshore.Tests.Save;
 
 namespace Lampshore.Tests.DevTools;
 
@@ -22,16 +23,10 @@ public class CheatTests : DevToolsTest
         }
     }
 
-    void AssertStored()
-    {
-        string[] Tables() => [.. SaveData.CloudNames.Where(name => name != "Account").Select(Save.GetJsonByName)];
-        int[] Values() => [Account.coin, Account.diamond, Account.rank, Account.score, Account.highestRank, Account.accountlv];
-        string[] tables = Tables();
-        int[] values = Values();
-        Restart();
-        Assert.Equal(values, Values());
-        Assert.Equal(tables, Tables());
-    }
+    /// <summary>Master tasks and achievements are left out: they count some of their progress anew whenever they are looked at.</summary>
+    void AssertStored() => Assert.All(
+        SaveDump.OfMemory().Except(SaveDump.OfFile(Path.Join(Host.UserFolder, "kobr", "savedata.db"))),
+        line => Assert.Matches("^(Task|Achievement):", line));
 
     [Fact]
     public void GoodsAreGivenAndStored()
@@ -65,6 +60,7 @@ public class CheatTests : DevToolsTest
     public void CardsOfOneQualityAreGivenAndRaised(Quality quality, string? give, string colour)
     {
         OpenCheats();
+        Save.updateRankDetail(); // stores the staged name
         if (give != null) Press(give);
         if (give != null) Assert.All(Cards(quality), card => Assert.True(card is { Level: > 0, Count: > 50 }));
         int count = Cards(quality).Count;
@@ -140,11 +136,13 @@ public class CheatTests : DevToolsTest
         Save.UpdateBoxStartTime(TimeUtil.GetNowTime(), Save.boxsave[Save.GetBox(BoxType.SuperBox)].ID);
         Run(new("NextHourBtn", HoursUnlocking, 1), new("NextDayBtn", HoursUnlocking, 24));
         Press("refreshDailyTaskBtn");
-        string fresh = Save.GetJsonByName("DailyTask");
+        double fresh = Progress();
         Press("AllTask");
-        Assert.NotEqual(fresh, Save.GetJsonByName("DailyTask"));
+        Assert.NotEqual(fresh, Progress());
         Press("refreshDailyTaskBtn");
-        Assert.Equal(fresh, Save.GetJsonByName("DailyTask"));
+        Assert.Equal(fresh, Progress());
+
+        static double Progress() => Save.dailytasksaves.Sum(task => task.progress);
 
         static int HoursUnlocking() => Save.boxsave[0].Elapsed / 3600;
     }

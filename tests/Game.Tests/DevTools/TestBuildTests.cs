@@ -7,6 +7,7 @@ public class TestBuildTests : GameTest
     void Launch(TestBuild? kind)
     {
         Restart(() => TestBuild.Current = kind);
+        Settings.Set(StartPanel.ReleaseNotesSetting, 5);
         Startup.ShowFirstScreen();
     }
 
@@ -26,11 +27,14 @@ public class TestBuildTests : GameTest
     [Fact]
     public void ItCanBeginOnTheHubPastTheFirstLessons()
     {
-        Launch(new TestBuild().With("--open", "hub")!.With("--guide", "101")!.With("--guide-step", "3"));
-        Assert.Equal((GameManager.GuideChainOver, 2), (Lessons.Chain.Value, Account.guidestep[8]));
+        Launch(new TestBuild().With("--open", "hub")!.With("--guide", "skip"));
+        Assert.Equal(GameManager.GuideChainOver, Lessons.Chain.Value);
         BackTo(MainMenu.Current);
         Choose(MainMenu.Current.ButtonOf(MainMenu.Entries.Test));
         Assert.IsType<MainTestPanel>(Front);
+
+        Launch(new TestBuild { Opens = "hub" }.With("--guide", "5")!.With("--guide-step", "3"));
+        Assert.Equal((4, 2), (Lessons.Chain.Value, Account.guidestep[8]));
     }
 
     [Fact]

@@ -1,6 +1,6 @@
 namespace Lampshore.Game;
 
-// Levels, the ladder, tasks and battles.
+// Levels, the ladder, tasks and battles. The loading of a battle closes the panel.
 public sealed partial class MainTestPanel
 {
     const int MatchScore = 10, ScoreBeforePromotion = 99, Duellists = 2;
@@ -33,20 +33,13 @@ public sealed partial class MainTestPanel
     public void testbattle()
     {
         BattleReadyPanel.BattleTest(Duellists, BattleType.BattleTest, 0);
-        Close();
+        Close(); // also when the deck was refused
     }
 
     public void testbattle2() => ChooseRankPanel.GetInstance().Refresh(opponents =>
-    {
-        BattleManager.GetInstance().StartRankBattle(BattleType.BattleRank, ChooseRankPanel.Participants, Account.rank, opponents);
-        Close();
-    });
+        BattleManager.GetInstance().StartRankBattle(BattleType.BattleRank, ChooseRankPanel.Participants, Account.rank, opponents));
 
-    public void TrainBattle(int index)
-    {
-        BattleReadyPanel.BattleTest(1, BattleType.BattleTeamTrain, index);
-        Close();
-    }
+    public void TrainBattle(int index) => BattleReadyPanel.BattleTest(1, BattleType.BattleTeamTrain, index);
 
     static void StepRank(int delta)
     {

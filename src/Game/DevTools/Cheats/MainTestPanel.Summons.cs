@@ -1,6 +1,8 @@
+using System.Collections;
+
 namespace Lampshore.Game;
 
-// Summons of ten without the hall, each with the gift that it earns.
+// Summons of ten without the hall, each with the gift that it earns; and the upload of the save.
 public sealed partial class MainTestPanel
 {
     const int Ten = 10, TenPrice = 450, RateUpGiftRow = 3, GiftEvery = MilestoneSummonPage.takeNeed;
@@ -14,6 +16,18 @@ public sealed partial class MainTestPanel
     public void QuickRandUpCall()
     {
         if (Account.randUpHero.Count > Account.randUpIndex) ShowHaul(Save.Atomically(SummonRateUp), then: null);
+    }
+
+    /// <summary>Posts the save to the statistics service as error reports, a table a second. No button starts it.</summary>
+    public IEnumerator sendSaveData()
+    {
+        foreach (string name in NetManager.namelist)
+        {
+            string text = $"{name}:{Save.GetJsonByName(name)}";
+            Log.Info(text);
+            StatisticsManager.Instance.UploadError(text);
+            yield return Wait.Seconds(1);
+        }
     }
 
     /// <summary>There may be hundreds, so only the last is shown. Then comes the offer of more diamonds.</summary>

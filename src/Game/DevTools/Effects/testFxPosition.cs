@@ -61,7 +61,7 @@ public sealed class testFxPosition(UiComponent bars, int order) : Component
         status = bars.AddChild(UiPackages.Create("battle", "Status"));
         status.Controller("c1").Page = "fight";
         status.Child("n50").Visible = false;
-        status.Title = heroinfo.name;
+        status.Child("n42").Visible = false;
         Follow();
     }
 

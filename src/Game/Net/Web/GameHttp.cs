@@ -18,26 +18,35 @@ public sealed partial class GameHttp
 
     readonly ConcurrentQueue<HttpGetStringQueueInfo> httpgetstringqueue = new();
 
-    readonly HttpClient client = new(new SocketsHttpHandler { UseProxy = false, UseCookies = false })
-    {
-        MaxResponseContentBufferSize = LongestReply,
-    };
+    readonly HttpClient client;
+    volatile bool isClosed;
 
     /// <summary>Requests whose callbacks have not run.</summary>
     int outstanding;
 
     readonly record struct HttpGetStringQueueInfo(Action<string> action, string html);
 
-    static GameHttp() => Runtime.Stopped += () =>
+    static GameHttp() => Runtime.Stopped += () => instance = null;
+
+    GameHttp(SceneObject? owner, bool followsRedirects)
     {
-        instance?.client.Dispose();
-        instance = null;
-    };
+        client = new(new SocketsHttpHandler { UseProxy = false, UseCookies = false, AllowAutoRedirect = followsRedirects })
+        {
+            MaxResponseContentBufferSize = LongestReply,
+        };
+        var relay = new SceneObject(nameof(GameHttp), owner).Add<MonoComponent>();
+        relay.OnUpdate = Deliver; // by frames and not by fixed steps, which stand still in a pause
+        relay.OnDestroyAct = () =>
+        {
+            isClosed = true;
+            client.Dispose();
+        };
+    }
 
-    // By frames and not by fixed steps, which stand still in a pause.
-    GameHttp() => new SceneObject(nameof(GameHttp)).Add<MonoComponent>().OnUpdate = Deliver;
+    public static GameHttp GetInstance() => instance ??= new(owner: null, followsRedirects: true);
 
-    public static GameHttp GetInstance() => instance ??= new();
+    /// <summary>A client of its own, which no reply can send to another address. Its requests end, unanswered, with that object.</summary>
+    public static GameHttp Confined(SceneObject owner) => new(owner, followsRedirects: false);
 
     /// <summary>Online, at the start. Offline there is never a client.</summary>
     public static void Init() => SaveData.Hooks.DayReset += () =>
@@ -68,7 +77,7 @@ public sealed partial class GameHttp
 
     void Send(HttpMethod method, string url, HttpContent? body, Action<string> callback)
     {
-        outstanding++;
+        Interlocked.Increment(ref outstanding);
         Task.Run(async () => httpgetstringqueue.Enqueue(new(callback, await Fetch(method, url, body))));
     }
 
@@ -84,7 +93,7 @@ public sealed partial class GameHttp
         }
         catch (Exception fault)
         {
-            if (instance == this) Log.Warning($"GetResponseCallback {WithoutQuery(url)}: {fault.Message}");
+            if (!isClosed) Log.Warning($"GetResponseCallback {WithoutQuery(url)}: {fault.Message}");
             return Error;
         }
     }
@@ -94,7 +103,7 @@ public sealed partial class GameHttp
     {
         if (outstanding > 0) NetPace.Await(() => !httpgetstringqueue.IsEmpty);
         if (!httpgetstringqueue.TryDequeue(out var finished)) return;
-        outstanding--;
+        Interlocked.Decrement(ref outstanding);
         if (httpgetstringqueue.IsEmpty && HttpLoadingPanel.Current is { } overlay && overlay.IsShow()) overlay.Close();
         Guard.Run(finished.action, finished.html);
     }
