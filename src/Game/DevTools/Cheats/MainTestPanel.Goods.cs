@@ -41,8 +41,8 @@ public sealed partial class MainTestPanel
     public void FillBox() => ForAll(
         Save.boxsave.FindAll(slot => slot.IsEmpty), _ => GetBox((BoxType)Rng.Range((int)BoxType.WoodBox, (int)BoxType.SuperBox + 1)));
 
-    public void FinishBox() =>
-        ForAll(Save.boxsave.FindAll(slot => !slot.IsEmpty), slot => Save.UpdateBoxStartTime(TimeUtil.GetNowTime() - longestUnlock, slot.ID));
+    public void FinishBox() => ForAll(
+        Save.boxsave.FindAll(slot => !slot.IsEmpty), slot => Save.UpdateBoxStartTime(TimeUtil.GetNowTime() - longestUnlock, slot.ID));
 
     public void GetGoldDiamond() => Give(new Reward(RewardType.Coin, 0, Coins), new Reward(RewardType.Diamond, 0, Diamonds));
 

@@ -63,8 +63,8 @@ public sealed class EffectsTestPanel() : TestScreen<EffectsTestPanel>("EffectsTe
         foreach (var (index, name) in all[page].Index())
         {
             var (row, column) = Math.DivRem(index, PerRow);
-            var unit = new SceneObject(name, cast);
-            unit.Position = board.Position + Vector3.Transform(new Vector3(firstPlace + spacing * new Vector2(column, row), 0), BoardLayout.Tilt);
+            var onBoard = new Vector3(firstPlace + spacing * new Vector2(column, row), 0);
+            var unit = new SceneObject(name, cast) { Position = board.Position + Vector3.Transform(onBoard, BoardLayout.Tilt) };
             unit.Add(new testFxPosition(gcom.Component("bars"), order: (row + 1) * OrdersPerRow) { hero = name.Contains("hero") });
         }
         Manager = cast.Add<testFxManager>();

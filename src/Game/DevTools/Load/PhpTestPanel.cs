@@ -155,7 +155,9 @@ public sealed partial class PhpTestPanel() : TestScreen<PhpTestPanel>("PhpTestPa
         foreach (var (message, _) in messages.TakeLast(MostLines))
         {
             if (log.ItemCount == MostLines) log[0].Destroy();
-            log.AddItem().Title = $"[color=#F75659]--[/color]{message}\n[color=#666666]{time}[/color]";
+            var line = log.AddItem();
+            line.Title = $"[color=#F75659]--[/color]{message}\n[color=#666666]{time}[/color]";
+            line.Height = line.Text("title").Height;
         }
         log.ScrollTo(log.ItemCount - 1);
     }

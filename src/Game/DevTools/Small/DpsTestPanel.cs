@@ -15,8 +15,8 @@ public sealed class DpsTestPanel() : TestScreen<DpsTestPanel>("DpsTestPanel", "b
         heroDpsLabel = gcom.Component("heroDpsLabel");
     }
 
-    public void Refresh(
-        Hero hero, double dpsProgressValue, string dpsText, double hpsProgressValue, string hpsText, double tpsProgressValue, string tpsText)
+    public void Refresh(Hero hero,
+        double dpsProgressValue, string dpsText, double hpsProgressValue, string hpsText, double tpsProgressValue, string tpsText)
     {
         Show(true);
         if (!IsShow()) return;

@@ -107,7 +107,7 @@ public static class AdventureRun
         return clear;
     });
 
-    /// <summary>For testers: the newest stage is cleared with all stars, without its rewards, and the run stands before the next.</summary>
+    /// <summary>For testers: the newest stage gets all stars but no rewards, and the run stands before the next.</summary>
     public static void Skip() => Save.Atomically(() =>
     {
         const int AllStars = 3;
