@@ -33,6 +33,17 @@ public class WindowTests
     }
 
     [OnLinux]
+    public void A_start_of_the_test_kind_leaves_the_players_folder_alone()
+    {
+        using var screen = new VirtualScreen(800, 450);
+        using var game = new RunningGame(screen, ["--open", "effects", "--size", "800x450", "--test", "--cpu"], []);
+        string log = Path.Join(game.UserFolder + "-test", "log.txt");
+        game.Await("the tool", () => File.Exists(log) && File.ReadAllText(log).Contains("Screen: EffectsTestPanel"));
+        Assert.True(File.Exists(Path.Join(game.UserFolder + "-test", "kobr", "savedata.db")));
+        Assert.Equal(["settings.txt"], Directory.GetFileSystemEntries(game.UserFolder).Select(Path.GetFileName));
+    }
+
+    [OnLinux]
     public void It_draws_with_OpenGL_through_EGL_too_as_it_must_under_Wayland()
     {
         using var screen = new VirtualScreen(800, 450);

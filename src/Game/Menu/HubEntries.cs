@@ -46,7 +46,8 @@ public sealed class HubEntries
             Figure = "ChessPlayerBtn", Badge = GetChessPlayerState, Marker = BackMainType.ChessPlayer,
         },
 
-        Test = new("testBtn", Dock) { Open = () => MainTestPanel.GetInstance().Show(true), HasLock = false, IsOffered = () => TestBuild.IsOn },
+        Test = new("testBtn", Dock)
+            { Open = () => MainTestPanel.GetInstance().Show(true), HasLock = false, IsOffered = () => TestBuild.IsOn },
         Membership = new("MemberBtn", Dock)
         {
             Open = () => MonthCardPanel.GetInstance().Open(showTip: false), HasLock = false,

@@ -15,6 +15,7 @@ public class LoadTesterTests : OnlineTest
             if (withServer) ServerFile.Use(Path.Join(Host.UserFolder, "server.json"));
         });
         Startup.ShowFirstScreen();
+        Host.Step(10); // a reply a frame: the lists of channels and versions
         Await(() => UIControlG.NowShowControlUITV is { TakesKeys: true });
     }
 
