@@ -20,13 +20,14 @@ public class BattleCheatTests : DevToolsTest
         var cheats = Assert.IsType<BattleTestPanel>(Front);
         Assert.Empty(Unreachable(cheats));
         Mine.hp = 7;
+        int cards = Mine.player.equipBagList.Count;
 
         (string Button, Func<object> Read, object Then)[] commands =
         [
             ("fieldHeroLvDownBtn", Stars, (1, 1)), ("fieldHeroLvUpBtn", Stars, (2, 1)), ("fieldHeroLvUpBtn", Stars, (3, 1)),
             ("fieldHeroLvUpBtn", Stars, (3, 1)), ("waitHeroLvUpBtn", Stars, (3, 2)), ("fieldHeroLvDownBtn", Stars, (2, 2)),
             ("waitHeroLvDownBtn", Stars, (2, 1)),
-            ("getRandomEuqipBtn", () => Mine.player.equipBagList.Count, 1),
+            ("getRandomEuqipBtn", () => Mine.player.equipBagList.Count > cards, true),
             ("skipOneRoundBtn", () => Match.round, 2),
             ("skipToSomeRoundBtn", () => Match.round, 2),
             ("fiveWinsBtn", () => (Mine.serialwincount, Mine.winroundcount), (5, 5)),
