@@ -4,8 +4,6 @@ namespace Lampshore.Tests.Ranked;
 
 public sealed class MatchTests : RankedTest
 {
-    static BattleMatchPanel Search => BattleMatchPanel.Current;
-
     [Fact]
     public void A_whole_match_is_played_by_keys_from_the_lobby_to_its_settlement()
     {
@@ -179,31 +177,5 @@ public sealed class MatchTests : RankedTest
         int loss = -16 + Data.GetBattleAchievementInfo(BattleAchievementType.MidClose)!.score;
         Assert.Equal((50 + loss, 0), (Account.score, Account.rankCount));
         Assert.Equal(loss, Assert.Single(Save.rankHistory).addScore);
-    }
-
-    void EnterMatch()
-    {
-        OpenLobby();
-        Keys(Key.Return);
-        Until(() => Search.GetControllerNowName("state") == "found");
-        Keys(Key.Return);
-        Until(() => Search == null, seconds: 11);
-        Until(() => Match.battleprogress == BattleProgress.FIGHTING);
-    }
-
-    /// <summary>One step of a plain player: buys what the purse allows, gets ready, and takes whatever else is offered.</summary>
-    void PlayOn()
-    {
-        if (Front is BattleChooseCardPanel) Shop();
-        else if (Front is not BattlePanel) Keys(Key.Return);
-        else if (Panel.gcom.Child("record").ActiveInScene) Press("record");
-        else if (Mine.progress == RoundProgress.PREPARE && Match.timeCounting > 2 && Focused?.Name == "ReadyBtn") Keys(Key.Return);
-        else Pass(.5f);
-    }
-
-    void Shop()
-    {
-        for (int i = 0; i < 4 && Front is BattleChooseCardPanel; i++) Keys(Key.Return);
-        if (Front is BattleChooseCardPanel) Keys(Key.Escape);
     }
 }

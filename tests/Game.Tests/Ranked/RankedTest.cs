@@ -9,6 +9,7 @@ public abstract class RankedTest : LiveBattleTest
     protected RankedTest() => Save.ResetRankWeeklyReward();
 
     protected static BattleReadyPanel Lobby => BattleReadyPanel.Current;
+    protected static BattleMatchPanel Search => BattleMatchPanel.Current;
 
     protected static void StandAt(int rank, int score, int protect = 1, int? highest = null)
     {
@@ -52,4 +53,30 @@ public abstract class RankedTest : LiveBattleTest
 
     /// <summary>The show runs for longer than a key waits.</summary>
     protected void AwaitKeys() => Until(() => UIControlG.NowShowControlUITV is { TakesKeys: true });
+
+    protected void EnterMatch()
+    {
+        OpenLobby();
+        Keys(Key.Return);
+        Until(() => Search.GetControllerNowName("state") == "found");
+        Keys(Key.Return);
+        Until(() => Search == null, seconds: 11);
+        Until(() => Match.battleprogress == BattleProgress.FIGHTING);
+    }
+
+    /// <summary>One step of a plain player: buys what the purse allows, gets ready, and takes whatever else is offered.</summary>
+    protected void PlayOn()
+    {
+        if (Front is BattleChooseCardPanel) Shop();
+        else if (Front is not BattlePanel) Keys(Key.Return);
+        else if (Panel.gcom.Child("record").ActiveInScene) Press("record");
+        else if (Mine.progress == RoundProgress.PREPARE && Match.timeCounting > 2 && Focused?.Name == "ReadyBtn") Keys(Key.Return);
+        else Pass(.5f);
+    }
+
+    void Shop()
+    {
+        for (int i = 0; i < 4 && Front is BattleChooseCardPanel; i++) Keys(Key.Return);
+        if (Front is BattleChooseCardPanel) Keys(Key.Escape);
+    }
 }

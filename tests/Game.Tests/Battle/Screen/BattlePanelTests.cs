@@ -21,6 +21,39 @@ public sealed class BattlePanelTests : LiveBattleTest
     }
 
     [Fact]
+    public void The_list_of_participants_leaves_the_commander_of_a_watched_fight_in_sight()
+    {
+        StartBattle(BattleType.BattleRank);
+        SkipOffer();
+        GiveHeroes(2);
+        Until(() => Mine.progress == RoundProgress.FIGHTING2);
+        Choose(Panel.lookbtn);
+        Keys(Key.Return);
+        Pass(2);
+        Picture("watching");
+        Assert.NotSame(Mine, BattleField.current);
+        Assert.All(Panel.statuslist, entry => Assert.True(entry.IsNarrow));
+
+        Until(() => Match.round == 2 && Mine.progress == RoundProgress.PREPARE);
+        Host.Step();
+        Assert.All(Panel.statuslist, entry => Assert.False(entry.IsNarrow));
+    }
+
+    [Fact]
+    public void A_buff_on_a_whole_team_is_named_twice_and_leaves_room_for_other_words()
+    {
+        StartBattle(BattleType.BattleRank);
+        SkipOffer();
+        string[] words = [.. Enumerable.Repeat("攻击上升", 6), "免疫"];
+        for (int cast = 0; cast < 2; cast++)
+        {
+            foreach (string word in words) Panel.InitAttribteChange(word, up: true, Mine.chess.Owner.Position, Mine, isskill: false);
+            Assert.Equal(["攻击上升", "攻击上升", "免疫"], Panel.battleWordLabelList.Cast<UiComponent>().Select(label => label.Title));
+            Pass(3);
+        }
+    }
+
+    [Fact]
     public void The_adventures_bar_grows_with_the_lessons()
     {
         StartAdventureRound();

@@ -1,18 +1,22 @@
 using Lampshore.Game;
+using Lampshore.Tests.Ranked;
 
 namespace Lampshore.Tests;
 
 /// <summary>Battles from the first card to the result, with nothing but arrows, OK and Back. Only coins and time are given.</summary>
-public sealed class PlayedByKeysTests : LiveBattleTest
+public sealed class PlayedByKeysTests : RankedTest
 {
-    const int Plenty = 70;
+    const int Plenty = 70, LongestMatch = 3600;
 
     static BattleChooseCardPanel Offer => BattleChooseCardPanel.Current;
 
     [Fact]
-    public void Ranked_rounds_from_the_first_card_to_the_draft_and_a_duel()
+    public void A_ranked_match_of_five_from_the_lobby_through_all_that_a_player_can_do_to_its_settlement()
     {
-        StartBattle(BattleType.BattleRank);
+        Rng.Seed(1);
+        EnterMatch();
+        Assert.Equal(5, Match.fieldlist.Count);
+        Picture("ranked-first");
         AwaitOffer();
         StopTheClock();
         Mine.AddCoin(Plenty, true);
@@ -28,6 +32,8 @@ public sealed class PlayedByKeysTests : LiveBattleTest
         Keys(Key.Return);
         Settle();
         Assert.NotSame(Mine, BattleField.current);
+        Pass(1);
+        Picture("ranked-rival");
         Keys(Key.Escape);
         Settle();
         Assert.Same(Mine, BattleField.current);
@@ -46,6 +52,17 @@ public sealed class PlayedByKeysTests : LiveBattleTest
         Fight("ranked-duel");
         AwaitOffer();
         Assert.Equal((3, 2), (Match.round, Mine.winroundcount + Mine.loseroundcount));
+
+        while (Front is not BattleResultPanel)
+        {
+            Assert.True(Time.Real < LongestMatch, "The match does not end");
+            PlayOn();
+            AwaitKeys();
+        }
+        int place = Account.midQuitPositionInfo[0];
+        Assert.Contains("RankChangePanel", ConfirmUntil<BattleReadyPanel>());
+        Assert.Equal(place, Assert.Single(Save.rankHistory).recordInfo.rankPosition);
+        Assert.Null(BattlePanel.Current);
     }
 
     [Fact]

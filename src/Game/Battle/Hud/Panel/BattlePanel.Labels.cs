@@ -12,11 +12,13 @@ public sealed partial class BattlePanel
     const float HitRise = 70, HitSeconds = 1.1f, CritRise = 155, CritSeconds = .6f, PushRise = 25, PushSeconds = 1;
     const float HopSeconds = .7f, LatestHop = .11f, HighHop = 45, LowHop = 20;
     const float CoinRise = 40, CoinSeconds = .6f, CoinDelay = .1f;
+    const int MostWords = 6, MostAlike = 2;
 
     /// <summary>The labels that belong to the field on the screen.</summary>
     public readonly List<UiObject> battleWordLabelList = [];
 
     readonly List<HeroStatusUI> bars = [];
+    readonly List<UiComponent> buffWords = [];
     readonly Random scatter = new(1);
 
     UiComponent Numbers => field ??= gcom.Component("numbers");
@@ -80,10 +82,11 @@ public sealed partial class BattlePanel
     public void InitAttribteChange(string n, bool up, Vector3 targetpos, BattleField field, bool isskill)
     {
         if (!field.IsCurrentOrMine() || !IsInView(targetpos)) return;
+        if (!isskill && IsCrowdedFor(n)) return;
         var word = InitAttribteChange(n, up, Camera.Main.WorldToScreen(targetpos), isskill);
-
-        // Buffs come by the dozen, and must not hide the blows.
-        if (!isskill) word.MoveInto(Numbers, index: 0);
+        if (isskill) return;
+        word.MoveInto(Numbers, index: 0); // under the blows
+        buffWords.Add(word);
     }
 
     /// <param name="up">A gain; for a skill's name, one of the side on the left of its board.</param>
@@ -109,7 +112,11 @@ public sealed partial class BattlePanel
     {
         battleWordLabelList.ForEach(label => label.Visible = false);
         battleWordLabelList.Clear();
+        buffWords.Clear();
     }
+
+    /// <summary>Buffs come by the dozen. Every unit shows the effect of its own, so a few words are enough to name them.</summary>
+    bool IsCrowdedFor(string word) => buffWords.Count >= MostWords || buffWords.Count(shown => shown.Title == word) >= MostAlike;
 
     /// <summary>None for a point that is not on the screen.</summary>
     UiComponent? OverBoard(string address, UiComponent layer, Vector3 world, string text) =>
@@ -140,6 +147,7 @@ public sealed partial class BattlePanel
     void Release(UiComponent label)
     {
         battleWordLabelList.Remove(label);
+        buffWords.Remove(label);
         Pool.Return(label);
     }
 }

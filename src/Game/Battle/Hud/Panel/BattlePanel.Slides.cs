@@ -66,6 +66,12 @@ public sealed partial class BattlePanel
         readyherolist.ForEach(cell => cell.Pause(hide));
     }
 
+    /// <summary>The fight's camera brings the left commander to where the names are, so the list then keeps to heads and health.</summary>
+    void FitStatusList()
+    {
+        foreach (var entry in statuslist) entry.IsNarrow = Viewed.progress >= RoundProgress.FIGHTING1;
+    }
+
     static void Slide(UiObject thing, float x, float y, bool away, float seconds = SlideInSeconds)
     {
         Tween.KillAll(thing, "xy");

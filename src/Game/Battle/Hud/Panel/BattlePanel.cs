@@ -102,6 +102,7 @@ public sealed partial class BattlePanel() : ScreenPanel<BattlePanel>("battle", "
         if (Viewed == null) return;
         RefreshHeroStatusUis();
         FollowSigns();
+        FitStatusList();
         if (IsForDevelopers) RefreshReadOuts();
     }
 }

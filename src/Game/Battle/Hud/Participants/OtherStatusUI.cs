@@ -9,6 +9,12 @@ public sealed class OtherStatusUI : GPanelBase
 
     UiComponent otherStatusBtn;
 
+    public bool IsNarrow
+    {
+        get => GetController("form").IsOn;
+        set => GetController("form").IsOn = value;
+    }
+
     /// <summary>The page that says where a field stands in its round.</summary>
     public static string PhaseOf(BattleField field) => field.progress switch
     {
