@@ -7,7 +7,8 @@ namespace Lampshore.Desktop.Tests;
 /// <summary>The real program in a real window on a screen of its own, with a user folder of its own.</summary>
 sealed class RunningGame : IDisposable
 {
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(60);
+    /// <summary>How long the game may stand still, and how long it may be busy without getting there.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(120), limit = TimeSpan.FromMinutes(6);
 
     readonly DirectoryInfo dataHome = Directory.CreateTempSubdirectory("lampshore-home-");
     readonly Process process;
@@ -46,12 +47,19 @@ sealed class RunningGame : IDisposable
 
     /// <summary>
     /// Waits by the wall clock, doing <paramref name="meanwhile"/> every so often, since a key may come while a screen still opens.
+    /// A loaded machine plays slowly, so every new line of the log renews the patience.
     /// </summary>
     public void Await(string what, Func<bool> condition, string? meanwhile = null)
     {
+        var silence = Stopwatch.StartNew();
+        int logged = 0;
         for (var watch = Stopwatch.StartNew(); !condition(); Thread.Sleep(300))
         {
-            Assert.True(watch.Elapsed < patience && (ExitCode == null || condition()), $"Waited in vain for {what}. The log:\n{Log}");
+            string log = Log;
+            if (log.Length != logged) silence.Restart();
+            logged = log.Length;
+            bool mayCome = silence.Elapsed < patience && watch.Elapsed < limit && (ExitCode == null || condition());
+            Assert.True(mayCome, $"Waited in vain for {what}. The log:\n{log}");
             if (meanwhile != null) Screen.Do(meanwhile);
         }
     }

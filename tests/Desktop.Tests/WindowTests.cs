@@ -12,8 +12,8 @@ public class WindowTests
     [OnLinux]
     public void The_game_is_played_by_keys_from_its_title_through_the_first_fight_to_its_end()
     {
-        using var screen = new VirtualScreen(1920, 1080);
-        using var game = new RunningGame(screen, ["--size", "1920x1080"], new() { ["SDL_AUDIO_DRIVER"] = "dummy" });
+        using var screen = new VirtualScreen(800, 450); // without a graphics card, every pixel is the processor's work
+        using var game = new RunningGame(screen, ["--size", "800x450"], new() { ["SDL_AUDIO_DRIVER"] = "dummy" });
         game.Await("the start button", () => IsGold(game.ColorAt(ButtonX, ButtonY)));
         game.Await("the loading screen", () => game.Log.Contains("Screen: LoadingPanel"), meanwhile: "mousemove 5 5 key Return");
         game.Await("the story", () => game.Log.Contains("Screen: Guide00"));

@@ -114,4 +114,11 @@ public class FrameTests : EngineTest
         var pacer = new FramePacer();
         Assert.Equal([1, 1, 0, 1], new[] { 0, 5, 5.02, 5.04 }.Select(pacer.TakeDueFrames));
     }
+
+    [Fact]
+    public void A_machine_that_is_always_late_does_not_drop_to_one_frame_a_picture()
+    {
+        var pacer = new FramePacer();
+        Assert.Equal([1, 1, 3, 3], new[] { 0, .15, .3, .45 }.Select(pacer.TakeDueFrames));
+    }
 }

@@ -8,21 +8,23 @@ public sealed class FirstHourTests : NewPlayer
         "GuideAutoTeam", "Guide01Trigger3", "Guide04Extra", "BattleAutoGuide", "BattleGuide",
     ];
 
-    static bool IsThrough => Lessons.Chain.Value >= ChainState.Done && GuideBase.Running.Count == 0;
+    static readonly string[] road =
+    [
+        "Guide01", "SkillGuide", "ChallengeCoinGuide", "Guide02", "SummonGuide", "MasterTestGuide", "ChallengeTipGuide",
+        "TeamChooseGuide1", "Guide02Extra", "Guide03", "Guide03Extra", "Guide03Extra1", "BagGuide", "GuideAutoTeam",
+        "MagicCardGuide", "Guide01Trigger3", "Guide04Extra", "MagicCardDisposeGuide", "Guide04", "TeamChooseGuide2", "AwakeGuide",
+        "BattleAutoGuide", "BattleGuide", "RankGuide01", "AchievementGuide", "RuneGuide", "PersonalEquipGuide", "TeamChooseGuide3",
+        "SendGuide", "BCGuide", "TrainHeroGuide",
+    ];
 
-    [Fact]
-    public void A_new_player_meets_every_lesson_once_and_in_order()
+    static bool IsThrough => Lessons.Training.IsOver && GuideBase.Running.Count == 0;
+
+    [Theory, InlineData(Device.Remote), InlineData(Device.Pad), InlineData(Device.Mouse)]
+    public void A_new_player_meets_every_lesson_once_and_in_order(Device device)
     {
-        Curious.AddRange(["BagBtn", "ChessPlayerBtn", "RuneOnBtn", "ChallengeEntrance"]);
-        PlayUntil(() => Lessons.Training.IsOver);
-        Assert.Equal(
-        [
-            "Guide01", "SkillGuide", "ChallengeCoinGuide", "Guide02", "SummonGuide", "MasterTestGuide", "ChallengeTipGuide",
-            "TeamChooseGuide1", "Guide02Extra", "Guide03", "Guide03Extra", "Guide03Extra1", "BagGuide", "GuideAutoTeam",
-            "MagicCardGuide", "Guide01Trigger3", "Guide04Extra", "MagicCardDisposeGuide", "Guide04", "TeamChooseGuide2", "AwakeGuide",
-            "BattleAutoGuide", "BattleGuide", "RankGuide01", "AchievementGuide", "RuneGuide", "TeamChooseGuide3",
-            "SendGuide", "BCGuide", "TrainHeroGuide",
-        ], TaughtNames);
+        Holds = device;
+        PlayUntil(() => IsThrough, mostMoves: 3000);
+        Assert.Equal(string.Join(' ', road), string.Join(' ', Taught));
         Assert.Empty(Defeats);
     }
 
@@ -31,7 +33,7 @@ public sealed class FirstHourTests : NewPlayer
     {
         Shops = false;
         PlayUntil(() => Lessons.Chain.Value == ChainState.Arranging);
-        Assert.Equal(chain.TakeWhile(lesson => lesson != "BattleAutoGuide"), TaughtNames.Where(chain.Contains));
+        Assert.Equal(chain.TakeWhile(lesson => lesson != "BattleAutoGuide"), Taught.Where(chain.Contains));
         Assert.Empty(Defeats.Intersect(["1-1", "2-1", "2-2", "3-1", "3-2", "4-1"]));
     }
 
@@ -41,10 +43,10 @@ public sealed class FirstHourTests : NewPlayer
         while (!IsThrough)
         {
             string saved = Progress();
-            PlayUntil(() => Progress() != saved);
+            PlayUntil(() => Progress() != saved || IsThrough);
             Relaunch();
         }
-        AssertChainInOrder();
+        AssertWholeRoad();
 
         static string Progress() => string.Join(' ', Account.guide.Concat(Account.guidestep));
     }
@@ -52,27 +54,31 @@ public sealed class FirstHourTests : NewPlayer
     [Theory, MemberData(nameof(Seeds))]
     public void Stray_keys_and_sudden_ends_never_close_the_road(int seed)
     {
+        Holds = (Device)(seed % Enum.GetValues<Device>().Length);
         var chance = Fidgets = new(seed);
         for (int launches = 0; !IsThrough; launches++)
         {
-            Assert.True(launches < 200, $"Stuck in state {Lessons.Chain.Value}");
+            Assert.True(launches < 400, $"Stuck in state {Lessons.Chain.Value}");
             int moves = chance.Next(20, 200);
             PlayUntil(() => --moves == 0 || IsThrough);
             Relaunch();
         }
-        AssertChainInOrder();
+        AssertWholeRoad();
     }
 
     /// <summary>With LESSON_SEEDS set to a number, that many players try.</summary>
     public static TheoryData<int> Seeds =>
         [.. Enumerable.Range(1, int.TryParse(Environment.GetEnvironmentVariable("LESSON_SEEDS"), out int count) ? count : 2)];
 
-    /// <summary>A lesson that was cut short may come again, but not once a later one has ended.</summary>
-    void AssertChainInOrder()
+    /// <summary>A lesson that was cut short may come again, but not once it has ended, or a later one of the chain has begun.</summary>
+    void AssertWholeRoad()
     {
-        // These two are saved together, so the first comes again when the second is cut short.
-        var seen = TaughtNames.Where(chain.Contains).Where(lesson => lesson != "Guide01Trigger3").ToList();
+        // It is saved together with the one that follows, so it comes again when that is cut short.
+        string[] firstHalf = ["Guide01Trigger3"];
+        Assert.Empty(Repeated.Except(firstHalf));
+        Assert.Empty(road.Except(Taught));
+        var seen = Taught.Where(chain.Except(firstHalf).Contains).ToList();
         var changes = seen.Where((lesson, i) => i == 0 || seen[i - 1] != lesson);
-        Assert.Equal(string.Join(' ', chain.Except(["Guide01Trigger3"])), string.Join(' ', changes));
+        Assert.Equal(string.Join(' ', chain.Except(firstHalf)), string.Join(' ', changes));
     }
 }

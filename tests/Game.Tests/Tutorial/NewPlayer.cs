@@ -4,25 +4,40 @@ using static Lampshore.Game.AdventureRun;
 namespace Lampshore.Game.Tests;
 
 /// <summary>
-/// Somebody who has never played: starts at the title with no save, knows only what is on the screen, and presses only keys. They do
-/// what a lesson says, go on with the adventure, and back out of everything else.
+/// Somebody who has never played: starts at the title with no save, knows only what is on the screen, and has only one
+/// <see cref="Device"/>. They do what a lesson says, go on with the adventure, and back out of everything else.
 /// </summary>
 public abstract class NewPlayer : GameTest
 {
     /// <summary>Of the game's time. No fight and no story takes longer, so a player who waits for more has dead keys.</summary>
     const float Patience = 150;
 
+    const int EpicGuest = 221;
+    const string Begun = "Lesson: ", Over = "Lesson over: ";
+
     static readonly Key[] remote = [Key.Up, Key.Down, Key.Left, Key.Right, Key.Return, Key.Escape];
 
     readonly Queue<string> lastScreens = new();
     readonly Dictionary<UiObject, int> visits = [];
 
-    protected NewPlayer() => Launch();
+    protected NewPlayer()
+    {
+        Log.Written += NoteLesson;
+        Launch();
+    }
 
-    /// <summary>The lessons that have shown a page, in that order; one that came again is there twice.</summary>
-    protected List<GuideBase> Taught { get; } = [];
+    public enum Device { Remote, Pad, Mouse }
 
-    protected string[] TaughtNames => [.. Taught.Select(lesson => lesson.GetType().Name)];
+    protected Device Holds { get; set; }
+
+    /// <summary>The lessons that have begun, in that order; one that came again is there twice.</summary>
+    protected List<string> Taught { get; } = [];
+
+    /// <summary>Those that were followed to their end.</summary>
+    protected List<string> Learnt { get; } = [];
+
+    /// <summary>Those that began again after their end.</summary>
+    protected List<string> Repeated { get; } = [];
 
     /// <summary>The stage and round of each fight that was lost.</summary>
     protected List<string> Defeats { get; } = [];
@@ -30,10 +45,7 @@ public abstract class NewPlayer : GameTest
     /// <summary>Off, only the cards that a lesson or the stall insists on are bought.</summary>
     protected bool Shops { get; set; } = true;
 
-    /// <summary>The hub's buttons that are tried once, when they have opened.</summary>
-    protected List<string> Curious { get; } = [];
-
-    /// <summary>With one, any key is pressed now and then.</summary>
+    /// <summary>With one, any key is pressed, or any place clicked, now and then.</summary>
     protected Random? Fidgets { get; set; }
 
     static GPanelBase? Listener => UIControlG.Listening is { TakesKeys: true } table ? (table.fromUI ?? table).Gpanel : null;
@@ -45,6 +57,25 @@ public abstract class NewPlayer : GameTest
         BattlePanel when !BattlePanel.CanArrange => null,
         var screen => screen,
     };
+
+    /// <summary>The hub's doors that are worth a look, because a lesson waits behind them.</summary>
+    static IEnumerable<HubEntry> Curiosities()
+    {
+        var doors = MainMenu.Entries;
+        if (Lessons.Bag.IsUntouched) yield return doors.Bag;
+        if (!Lessons.Commander.IsOver) yield return doors.Commanders;
+        if (!Lessons.Runes.IsOver) yield return doors.Runes;
+        if (WantsTreasure) yield return doors.Cards;
+        if (Lessons.Dispatch.IsUntouched) yield return doors.Challenges;
+    }
+
+    static bool WantsTreasure => !Lessons.Treasure.IsOver && Save.GetLastedClearLevelId() >= CardGrowth.TreasureStage;
+
+    public override void Dispose()
+    {
+        Log.Written -= NoteLesson;
+        base.Dispose();
+    }
 
     /// <summary>Closes the program wherever it is, and starts it again.</summary>
     protected void Relaunch()
@@ -84,17 +115,22 @@ public abstract class NewPlayer : GameTest
 
     void Fidget()
     {
-        NoteLesson();
-        Host.Press(remote[Fidgets!.Next(remote.Length)]);
+        if (Holds == Device.Mouse) Host.Click(new(Fidgets!.Next(Screen.Width), Fidgets.Next(Screen.Height)));
+        else Press(remote[Fidgets!.Next(remote.Length)]);
     }
 
-    void NoteLesson() => Taught.AddRange([.. GuideBase.Running.Where(lesson => lesson.current != null).Except(Taught)]);
+    void NoteLesson(LogLine line)
+    {
+        if (line.Text.StartsWith(Over)) Learnt.Add(line.Text[Over.Length..]);
+        if (!line.Text.StartsWith(Begun)) return;
+        Taught.Add(line.Text[Begun.Length..]);
+        if (Learnt.Contains(Taught[^1])) Repeated.Add(Taught[^1]);
+    }
 
     void Note(GPanelBase screen)
     {
         lastScreens.Enqueue(screen is NoticePanel notice ? notice.Content : screen.GetType().Name);
         if (lastScreens.Count > 12) lastScreens.Dequeue();
-        NoteLesson();
         if (screen is RoundOverPanel && screen.GetController("c1").Page == "lost") Defeats.Add($"{Run.BigLevel}-{Run.RoundLevel / 10}");
         if (screen is GuideCom page) ScreenReview.LookAtLesson(Host, page);
         else ScreenReview.Look(Host);
@@ -112,11 +148,12 @@ public abstract class NewPlayer : GameTest
     {
         switch (screen)
         {
-            case NamePanel when Input.TextTarget != null: Host.Press(Key.Return); break;
+            case NamePanel when Input.TextTarget != null && Holds != Device.Mouse: Press(Key.Return); break;
             case NamePanel: Aim(screen.gcom.Child("SureBtn")); break;
-            case MainMenu hub: AimOnHub(hub); break;
+            case MainMenu hub: Aim(hub.ButtonOf(Curiosities().FirstOrDefault(door => door.IsReady) ?? MainMenu.Entries.Adventure)); break;
             case MapScenePanel map: Aim(map.items.Find(item => item.LevelID == NewestStage)?.gcom, otherwise: Key.Down); break;
             case ChallengeLevelDetailPanel: Aim(screen.gcom.Child("startChallengeBtn")); break;
+            case CardMenuPanel heroes: Aim(WantsTreasure ? heroes.FindCardsItemSameID(EpicGuest)?.gcom : null); break;
             case ChallengeEntrancePanel doors: Aim(Lessons.Dispatch.IsUntouched ? doors.sendBtn : null); break;
             case TeamChoosePanel team: Aim(team.confirmBtn); break;
             case RoundDetailPanel road: Aim(road.forwardBtn); break;
@@ -125,27 +162,44 @@ public abstract class NewPlayer : GameTest
             case BattleTipPanel when Focused!.Name is not ("yes" or "no"): Aim(screen.gcom.Child("battle")); break;
             case StartPanel or GuideCom or DialogPanel or MagicCardSelectPanel or NoticeNpcPanel or CardLevelUpPanel:
             case SendCardChoosePanel:
-                Host.Press(Key.Return);
+                Press(Key.Return);
                 break;
-            default: Host.Press(Key.Escape); break;
+            default: Press(Key.Escape); break;
         }
-    }
-
-    void AimOnHub(MainMenu hub)
-    {
-        var entry = Curious.Select(name => MainMenu.Entries.All.Single(entry => entry.Name == name)).FirstOrDefault(entry => entry.IsReady);
-        var button = hub.ButtonOf(entry ?? MainMenu.Entries.Adventure);
-        if (Focused == button) Curious.Remove(button.Name);
-        Aim(button);
     }
 
     /// <summary>One key: OK on the button, or else an arrow towards it. Anything may come in between, so no plan is kept.</summary>
     void Aim(UiObject? button, Key otherwise = Key.Escape)
     {
-        if (button == null) Host.Press(otherwise);
-        else if (Focused == button) Host.Press(Key.Return);
-        else Host.Press(ArrowTowards(button, visits));
+        if (button == null) Press(otherwise);
+        else if (Holds == Device.Mouse) Host.Click(button.RootCenter);
+        else if (Focused == button) Press(Key.Return);
+        else Press(ArrowTowards(button, visits));
         if (button == null || Focused == button) visits.Clear();
+    }
+
+    /// <summary>Does what that key of a remote means, with the device at hand.</summary>
+    void Press(Key key)
+    {
+        switch (Holds, key)
+        {
+            case (Device.Pad, Key.Return): Host.Press(Key.Joystick0); break;
+            case (Device.Pad, Key.Escape): Host.Press(Key.Joystick1); break;
+            case (Device.Pad, Key.Left or Key.Right): Host.Push(Axis.Axis5, key == Key.Left ? -1 : 1); break;
+            case (Device.Pad, _): Host.Push(Axis.Axis6, key == Key.Up ? -1 : 1); break;
+            case (Device.Mouse, Key.Return): Host.Click(UIControlG.Listening.nowBtn.gobj.RootCenter); break;
+            case (Device.Mouse, _): Host.Click(WayOut().RootCenter); break;
+            default: Host.Press(key); break;
+        }
+    }
+
+    UiObject WayOut()
+    {
+        var table = UIControlG.Listening;
+        var way = new[] { table.backBtn, table.fromUI?.backBtn, table.nowBtn?.gobj }
+            .FirstOrDefault(button => button is { ActiveInScene: true, Width: > 0 });
+        if (way == null) Assert.Fail($"The mouse finds no way out. {Whereabouts()}");
+        return way;
     }
 
     /// <summary>A copy of a hero whom the player has; or, while the board has room, the dearest card.</summary>

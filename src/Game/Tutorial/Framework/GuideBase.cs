@@ -242,6 +242,7 @@ public abstract class GuideBase(LessonSlot slot, int block) : GPanelBase
     void Leave(LessonStep step)
     {
         ClosePage(keepLight: step.KeepsLight || step is Spot and not Press);
+        Log.Info($"{Name} has left step {pageindex}");
         pageindex++;
         if (step.HandOver != HandOver.None) Hide();
         if (step.HandOver == HandOver.ToPlayer) HoldKeys(false);
@@ -261,6 +262,7 @@ public abstract class GuideBase(LessonSlot slot, int block) : GPanelBase
             if (Feature is { } row) Save.UpdateGuideSaveFinish(row);
             Record();
         });
+        Log.Info($"Lesson over: {Name}");
         Dispose();
         Guard.Run(Finished);
         Guard.Run(act);

@@ -44,10 +44,10 @@ public sealed class GuideLight : GPanelBase
 
     bool PointsUp => Area.Top < HandReach && Area.Top < Screen.Height - Area.Bottom;
 
-    /// <summary>In size too: its control may still have been growing with its screen's opening.</summary>
     /// <summary>The press that it asked for has been made.</summary>
     public void DropCaption() => drag.Title = "";
 
+    /// <summary>In size too: its control may still have been growing with its screen's opening.</summary>
     void Follow()
     {
         if (spot.Area() is { } area && SKRectI.Round(area) != SKRectI.Round(Area)) MoveTo(area);
