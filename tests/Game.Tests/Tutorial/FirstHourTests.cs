@@ -38,6 +38,20 @@ public sealed class FirstHourTests : NewPlayer
     }
 
     [Fact]
+    public void One_who_saves_their_energy_is_warned_and_after_a_lost_stage_finds_the_road_again()
+    {
+        Shops = false;
+        PlayUntil(() => Waiting is BattleTipPanel);
+        Assert.Empty(Defeats);
+        PlayUntil(() => Waiting is BattleLosePanel);
+        Assert.Contains("ChallengeHpGuide", Learnt);
+
+        Shops = true;
+        PlayUntil(() => Lessons.Chain.Value == ChainState.Done);
+        Assert.Equal(chain, Taught.Where(chain.Contains));
+    }
+
+    [Fact]
     public void Closing_the_program_at_every_saved_step_loses_no_lesson_and_brings_none_back()
     {
         while (!IsThrough)

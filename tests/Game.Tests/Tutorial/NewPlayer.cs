@@ -51,7 +51,7 @@ public abstract class NewPlayer : GameTest
     static GPanelBase? Listener => UIControlG.Listening is { TakesKeys: true } table ? (table.fromUI ?? table).Gpanel : null;
 
     /// <summary>The screen that waits for a key; none while there is only something to watch.</summary>
-    static GPanelBase? Waiting => Listener switch
+    protected static GPanelBase? Waiting => Listener switch
     {
         GuideCom { canDo: false } or Guide00 or LoadingPanel => null,
         BattlePanel when !BattlePanel.CanArrange => null,
@@ -132,6 +132,7 @@ public abstract class NewPlayer : GameTest
         lastScreens.Enqueue(screen is NoticePanel notice ? notice.Content : screen.GetType().Name);
         if (lastScreens.Count > 12) lastScreens.Dequeue();
         if (screen is RoundOverPanel && screen.GetController("c1").Page == "lost") Defeats.Add($"{Run.BigLevel}-{Run.RoundLevel / 10}");
+        if (screen is GuideCom) Assert.Null(RollMessagePanel.Current);
         if (screen is GuideCom page) ScreenReview.LookAtLesson(Host, page);
         else ScreenReview.Look(Host);
     }
@@ -188,19 +189,14 @@ public abstract class NewPlayer : GameTest
             case (Device.Pad, Key.Left or Key.Right): Host.Push(Axis.Axis5, key == Key.Left ? -1 : 1); break;
             case (Device.Pad, _): Host.Push(Axis.Axis6, key == Key.Up ? -1 : 1); break;
             case (Device.Mouse, Key.Return): Host.Click(UIControlG.Listening.nowBtn.gobj.RootCenter); break;
-            case (Device.Mouse, _): Host.Click(WayOut().RootCenter); break;
+            case (Device.Mouse, _): Host.Click(WayOut(UIControlG.Listening).RootCenter); break;
             default: Host.Press(key); break;
         }
     }
 
-    UiObject WayOut()
-    {
-        var table = UIControlG.Listening;
-        var way = new[] { table.backBtn, table.fromUI?.backBtn, table.nowBtn?.gobj }
-            .FirstOrDefault(button => button is { ActiveInScene: true, Width: > 0 });
-        if (way == null) Assert.Fail($"The mouse finds no way out. {Whereabouts()}");
-        return way;
-    }
+    /// <summary>The button for Back, or else the one with the focus. A screen that shows neither is clicked anywhere.</summary>
+    static UiObject WayOut(ControlUITVG table) => new[] { table.backBtn, table.fromUI?.backBtn, table.nowBtn?.gobj }
+        .FirstOrDefault(button => button is { ActiveInScene: true, Width: > 0 }) ?? Listener!.gcom;
 
     /// <summary>A copy of a hero whom the player has; or, while the board has room, the dearest card.</summary>
     ChooseCardUI? WorthBuying(BattleChooseCardPanel stall)

@@ -15,6 +15,8 @@ public sealed class RuneMenuPanel() : ScreenPanel<RuneMenuPanel>("Rune", "RuneMe
 
     ControlUITVG leftcontrol, listcontrol;
 
+    public IEnumerable<UiObject> HeldTiles => gcom.List("n257.n2").Items;
+
     /// <param name="index">1 keeps the lesson from starting.</param>
     public void Open(int index = 0)
     {

@@ -9,7 +9,7 @@ public sealed class RuneGuide() : Lesson<RuneGuide>(Lessons.Runes, block: 1100)
     /// <summary>The slot's value once both runes are the player's to keep.</summary>
     const int DrawsDone = 1;
 
-    const int RedSlot = 0, BlueSlot = 1;
+    const int RedSlot = 0, BlueSlot = 1, NextSlot = 2;
     const float SummarySeconds = .8f;
 
     static LessonSlot Slot => Lessons.Runes;
@@ -22,7 +22,7 @@ public sealed class RuneGuide() : Lesson<RuneGuide>(Lessons.Runes, block: 1100)
         new Spot(() => RuneMenuPanel.Current?.RuneDrawBtn, grow: 1.1f),
         new Say(2) { HandOver = HandOver.ToScreen, Then = () => RuneDrawPanel.GetInstance().Show(true) },
 
-        new Say(3),
+        new Say(3) { About = new(() => Machine?.CoinBtn1, grow: 1.1f) },
         new Press(() => Machine?.CoinBtn1)
         {
             Before = () => RunePanel.Current?.CloseAtOnce(),
@@ -35,16 +35,16 @@ public sealed class RuneGuide() : Lesson<RuneGuide>(Lessons.Runes, block: 1100)
             HandOver = HandOver.ToPlayer, Then = () => Machine.RuneDrawNewCoin(1, guide: true),
         },
 
-        new Say(5) { Checkpoint = true },
+        new Say(5) { Checkpoint = true, About = new(() => RuneMenuPanel.Current?.HeldTiles.LastOrDefault(), grow: 1.1f) },
         new Spot(() => RuneMenuPanel.Current?.RuneBtnList[0], grow: 1),
         new Say(6) { HandOver = HandOver.ToScreen, Then = OpenPage },
 
-        new Say(7),
+        new Say(7) { About = new(() => Socket(RedSlot)) },
         .. FillSlot(ColorRune.red, RedSlot, line: 8),
-        new Say(9),
+        new Say(9) { About = new(() => Socket(BlueSlot)) },
         .. FillSlot(ColorRune.blue, BlueSlot, line: 10),
 
-        new Say(11) { Checkpoint = true },
+        new Say(11) { Checkpoint = true, About = new(() => Socket(NextSlot)) },
         new Spot(() => RuneGroupPanel.Current?.gcom.Child("n151"), grow: 1),
         new Say(12) { Delay = SummarySeconds },
     ];
@@ -103,11 +103,13 @@ public sealed class RuneGuide() : Lesson<RuneGuide>(Lessons.Runes, block: 1100)
 
     static LessonStep[] FillSlot(ColorRune colour, int slot, int line) =>
     [
-        new Press(() => RuneGroupPanel.Current?.runelist[slot].gcom, grow: 1.3f)
+        new Press(() => Socket(slot), grow: 1.3f)
             { HandOver = HandOver.ToScreen, Then = () => RunePanel.GetInstance().Open(colour, slot) },
         new Spot(FirstOffer, grow: 1.1f),
         new Say(line) { Then = () => (FirstOffer() ?? RunePanel.Current.control.backBtn).Click() },
     ];
+
+    static UiObject? Socket(int slot) => RuneGroupPanel.Current?.runelist[slot].gcom;
 
     static UiObject? FirstOffer() => RunePanel.Current?.alllist.FirstOrDefault()?.gcom;
 

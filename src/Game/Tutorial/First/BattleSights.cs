@@ -33,7 +33,7 @@ static class BattleSights
     /// <summary>The bar of its skill, which alone is too thin to be seen as a light.</summary>
     public static SKRect? BarAndHero(Hero? hero)
     {
-        const float Width = 180, Above = 30, Below = 170;
+        const float Width = 180, Above = 60, Below = 170;
         return (hero?.status as HeroStatusUI)?.gcom?.Child("sp").RootCenter is { } bar
             ? new(bar.X - Width / 2, bar.Y - Above, bar.X + Width / 2, bar.Y + Below)
             : null;

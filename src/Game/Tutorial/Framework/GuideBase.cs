@@ -80,6 +80,7 @@ public abstract class GuideBase(LessonSlot slot, int block) : GPanelBase
         HoldKeys(true);
         if (current != null) UIControlG.NowShowGuideControlUITV = current.control;
         Ui.fingerChoose.Hide();
+        RollMessagePanel.Current?.Dispose(); // it would run over the line
         UpdateGuide();
     }
 
@@ -196,6 +197,7 @@ public abstract class GuideBase(LessonSlot slot, int block) : GPanelBase
         switch (step)
         {
             case Say say:
+                if (say.About is { } about && AreaOf(about) is { } meant) Shine(about with { AtOnce = true }, meant, () => { });
                 OpenPage(step).AddTypingEffect(LineOf(say.Line), Light?.Taken);
                 break;
             case Press press when area is { } pressed:

@@ -43,7 +43,11 @@ public enum HandOver
 }
 
 /// <summary>Types a line of the lesson's text, counted from 0, and waits for OK.</summary>
-public sealed record Say(int Line) : LessonStep;
+public sealed record Say(int Line) : LessonStep
+{
+    /// <summary>Is lit meanwhile, if it is there.</summary>
+    public Spot? About { get; init; }
+}
 
 /// <summary>Shows nothing: only its actions run.</summary>
 public sealed record Do : LessonStep;

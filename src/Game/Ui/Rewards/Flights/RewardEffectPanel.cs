@@ -33,10 +33,13 @@ public sealed class RewardEffectPanel
         var mono = gcom.Add<MonoComponent>();
         foreach (var (index, reward) in relist.Index().Where(entry => entry.Item.IsCurrency()))
             mono.StartSequence(Fly(reward, itempos.HasIndex(index) ? itempos[index] : gcom.Size / 2));
-        mono.After(Wait.Until(() => underWay == 0), Leave);
+        mono.After(Wait.Until(() => underWay == 0 || LiesOverAnotherBar), Leave);
     }
 
     public bool IsOver => !gcom.Exists();
+
+    /// <summary>The player has gone on to a screen with a bar of its own, and the two would be read through each other.</summary>
+    bool LiesOverAnotherBar => screenBar is { ActiveInScene: false } && UIManager.GetInstance().BarInView() != null;
 
     /// <summary>Stands where the screen's bar does and shows the same, and also all that is about to land.</summary>
     void TakeOver(List<Reward> rewards)
