@@ -32,8 +32,6 @@ public abstract class ActivityPage : GPanelBase
 
     internal static void Report(string purchase) => StatisticsManager.Instance.BuyItem(StatisticsBuyItemType.Activity, purchase);
 
-    protected static void Tell(string text) => Ui.AddNoticePanel(text, showno: false, yesact: null);
-
     /// <summary>A price in diamonds, to stand in a question.</summary>
     protected static string Diamonds(int price) =>
         GameManager.GetIconUbb(RewardType.Diamond, scale: 90) + GameManager.Digits($"x{price}");

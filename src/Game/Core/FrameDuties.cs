@@ -34,7 +34,9 @@ sealed class FrameDuties(GameManager game) : Component
         while (true)
         {
             yield return minute;
-            if (game.IsPlaying) GameManager.savedata.CheckTaskByType(TaskType.OnlineTime, 1);
+            if (!game.IsPlaying) continue;
+            GameManager.savedata.CheckTaskByType(TaskType.OnlineTime, 1);
+            MainMenu.Current?.RefreshRedPoint(); // time alone finishes tasks, opens a sign-in and ends activities
         }
     }
 }

@@ -23,10 +23,13 @@ public static class TaskWay
             case ComposeRune or RuneDecompose or RuneComposeLevelOver or HaveRune or RuneTypeGain or RuneLevelCompose or RuneDrawCrystal:
                 Enter(Entries.Runes, () => OpenRunes(type));
                 break;
-            case MasterBuy or HaveQualityCard or HaveVocationCard or HeroGain:
+            case HeroGain or HaveQualityCard or HaveVocationCard or CardQualityOver: // the shop sells no heroes
+                Enter(Entries.Summon, () => CallHeroPanel.GetInstance().Show(true));
+                break;
+            case MasterBuy:
                 Enter(Entries.Shop, () => ShopPanel.GetInstance().Show(true));
                 break;
-            case CardQualityOver or CoinCost:
+            case CoinCost:
                 Enter(Entries.Shop, () => ShopPanel.GetInstance().Refresh(ShopJumpType.Material));
                 break;
             case BoxOpen or BoxOpenShop:
@@ -77,7 +80,7 @@ public static class TaskWay
     static void Enter(HubEntry feature, Action open, string locked = Locked)
     {
         if (feature.IsUnlocked) LeaveFor(open);
-        else Tell(string.Format(locked, GameManager.GetChallengTitle(feature.Feature?.unlockcondition ?? 0)));
+        else Ui.Tell(string.Format(locked, GameManager.GetChallengTitle(feature.Feature?.unlockcondition ?? 0)));
     }
 
     /// <summary>The task screens go first, because the next screen may want their hostess. The hub gets no word in between.</summary>
@@ -89,8 +92,6 @@ public static class TaskWay
         open();
     }
 
-    static void Tell(string text) => Ui.AddNoticePanel(text, showno: false, yesact: null);
-
     static void GoToRanked(string locked) => Enter(Entries.Ranked, () => BattleReadyPanel.GetInstance().Show(true), locked);
 
     static void GoToBoxTasks()
@@ -101,7 +102,7 @@ public static class TaskWay
 
     static void GoToAdventure(TaskType type, List<int> extra)
     {
-        if (!Entries.Adventure.IsUnlocked) Tell("需要完成相关引导才能解锁！");
+        if (!Entries.Adventure.IsUnlocked) Ui.Tell("需要完成相关引导才能解锁！");
         else if (type == CleanCount && FurthestStage < FirstStageWithSweeps) Ui.Notice("通关1-5后开通扫荡功能");
         else LeaveFor(() => OpenMap(StageFor(type, extra)));
     }

@@ -151,6 +151,26 @@ public class ServerActivityTests : ActivityTest
         Assert.Equal([Tab.signIn], ActivityTab.All.Where(one => one.Runs()).Select(one => one.Type));
     }
 
+    [Theory]
+    [InlineData(PayReward)]
+    [InlineData(CoinCost)]
+    [InlineData(DiamondCost)]
+    [InlineData(BackReward)]
+    [InlineData(Lotto)]
+    public void The_hubs_badge_goes_out_with_a_period_that_ends_unclaimed(NetActivityType type)
+    {
+        GoOnline();
+        Serve(Activity(type, Item(type == Lotto ? 1 : 0, Coins(1))));
+        if (type == Lotto) Save.UpdateNetLottoRemain(1);
+        SignIn();
+        Assert.True(RedPointState.GetTaskState());
+        Clock += TimeSpan.FromDays(3);
+        SignIn();
+        Assert.False(RedPointState.GetTaskState());
+
+        static void SignIn() => Save.UpdateSignInInfo(true);
+    }
+
     [Fact]
     public void The_rebate_pays_tier_by_tier_or_all_at_once_also_beyond_its_lanterns()
     {

@@ -98,7 +98,8 @@ public class RuleTests : HubTest
         Lights(() => GetTrainState(place), () => Clock = Clock.AddSeconds(85), () => Clock = Clock.AddSeconds(10));
 
         GameManager.netdata.lottoActivityRightList.Add(new() { target = 3 });
-        Lights(GetLottoState, () => (Account.lottoCount, Account.lottoGains) = (3, [false, false]), () => Account.lottoTime = Clock);
+        (Account.lottoCount, Account.lottoGains) = (3, [false, false]);
+        Lights(GetLottoState, () => Account.lottoTime = Clock.AddDays(1), () => GameManager.netdata.baseLottoActivityLeft = new());
         Assert.False(GetLottoRewardBoxState(1));
     }
 }

@@ -67,6 +67,21 @@ public sealed class MissionTests : TaskScreenTest
     }
 
     [Fact]
+    public void Time_alone_lights_the_hubs_badges()
+    {
+        Clock = Clock.Date.AddHours(24).AddSeconds(-30);
+        Save.UpdateSignInInfo(true);
+        Save.FinishDailyTask(Save.GetDailyTaskSave(2)!);
+        Save.SetSaveDailyTaskByType(TaskType.OnlineTime, 19);
+        Save.achievementsaves.ForEach(own => own.progress = AchievementSave.Tiers);
+        OpenHub();
+        HubEntry[] entries = [MainMenu.Entries.Missions, MainMenu.Entries.Activities];
+        Assert.Equal([false, false], entries.Select(entry => IsLit(MainMenu.Current.ButtonOf(entry))));
+        Host.Run(61);
+        Assert.Equal([true, true], entries.Select(entry => IsLit(MainMenu.Current.ButtonOf(entry))));
+    }
+
+    [Fact]
     public void A_reached_level_pays_once_and_the_focus_moves_on()
     {
         Account.accountlv = 12;

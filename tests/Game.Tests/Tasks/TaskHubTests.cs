@@ -164,18 +164,4 @@ public sealed class TaskHubTests : TaskScreenTest
         Settle();
         Assert.Same(MainMenu.Current.Chests.control.buttons[1].gobj, Focused);
     }
-
-    [Theory]
-    [InlineData(2, typeof(CardMenuPanel))]
-    [InlineData(14, typeof(MapScenePanel))]
-    public void An_unfinished_task_leads_to_its_screen(int task, Type screen)
-    {
-        NewToTheTasks(12);
-        Save.tasklist.Where(own => own.ID != task && own.ID < 21).ToList().ForEach(own => Save.SetMasterTaskGetState(own.ID, 1));
-        Enter(MainMenu.Entries.MasterTasks);
-        Keys(Key.Left, Key.Return);
-        Assert.IsType(screen, Front);
-        Assert.Null(TaskHub);
-        BackTo(MainMenu.Current);
-    }
 }

@@ -12,7 +12,7 @@ public sealed class AllGiftPanel() : GiftStall<AllGiftPanel>("AllGiftPanel")
         List<GiftOffer> gifts = [.. states.Where(own => own.state == 0).Reverse().Select(own => new HolidayOffer(BagOf(own)))];
         if (MainMenu.ComerGift is { } box) gifts.Add(new ComerOffer(box));
         if (gifts.Count > 0) Sell(gifts);
-        else Ui.AddNoticePanel("活动已结束", showno: false, yesact: null);
+        else Ui.Tell("活动已结束");
     }
 
     static ActivityData? BagOf(HolidayGiftState own) => MainMenu.OpenHolidayGifts.FirstOrDefault(bag => bag.startTime == own.time);

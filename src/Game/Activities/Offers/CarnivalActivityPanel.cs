@@ -55,7 +55,7 @@ public sealed class CarnivalActivityPanel : ActivityPage
 
     void Buy()
     {
-        if (HasEnded) Tell(Over);
+        if (HasEnded) Ui.Tell(Over);
         if (HasEnded || CarnivalPack.IsBought) return;
         RewardPubPanel.Buy(question: null, Price, CarnivalPack.Goods, _ => Save.UpdateCarnivalActivityState(1),
             bought: () => Report("狂欢礼包"), useway: "carnival");

@@ -108,7 +108,7 @@ public sealed class OrangeActivityPanel : ActivityPage
     void Ask()
     {
         string colour = GameManager.GetQualityColor(Quality.Orange);
-        if (HasEnded) Tell(Over);
+        if (HasEnded) Ui.Tell(Over);
         else if (!IsBought) Wallet.Ask($"是否花费{Diamonds(Price.count)}\n购买[color={colour}]{hero.name}[/color]", Price, Buy);
     }
 

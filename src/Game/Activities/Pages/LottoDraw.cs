@@ -10,6 +10,8 @@ public static class LottoDraw
     /// <summary>The prizes are not saved: without the server's list there is no lotto.</summary>
     public static bool Runs => Save.account.lottoTime.IsSet() && GameManager.netdata.baseLottoActivityLeft != null;
 
+    public static bool IsOver => !Runs || Save.account.lottoTime <= TimeUtil.GetNowTime();
+
     public static List<Reward> Ring => Filled(GameManager.netdata.baseLottoActivityLeft?.rewardList ?? [], Slots, Filler);
 
     /// <summary>The rewards for so many draws.</summary>

@@ -23,7 +23,7 @@ public sealed class LottoPanel : ActivityPage
         SetFocusGrid(columns: 3, Enumerable.Range(0, LottoDraw.Boxes).SelectMany(index => (UiObject[])[one, five, BindBox(index)]));
     }
 
-    public override bool HasEnded => !LottoDraw.Runs || Account.lottoTime <= Now;
+    public override bool HasEnded => LottoDraw.IsOver;
 
     public override void Refresh()
     {

@@ -7,7 +7,9 @@ public sealed class RebatePage(UiComponent component) : LanternPage(component)
 
     public static bool Runs => Account.actbrewardSm.IsSet() && Account.actbrewardEm.IsSet() && Tiers.Count > 0;
 
-    public override bool HasEnded => !Runs || Account.actbrewardEm <= Now;
+    public static bool IsOver => !Runs || Account.actbrewardEm <= Now;
+
+    public override bool HasEnded => IsOver;
 
     static List<Reward> Tiers => Save.backRewardSave.rewards;
 

@@ -87,7 +87,7 @@ public sealed class SignInComponent : ActivityPage
     {
         DrawPlanIfDue();
         if (Today == Stage.Open) TakeDay();
-        else if (Today == Stage.Done) Tell("今天已签到，请明天再来吧！");
+        else if (Today == Stage.Done) Ui.Tell("今天已签到，请明天再来吧！");
         else if (Save.IsVip()) RewardPubPanel.Claim([Extra], _ => Save.UpdateSignInGainTicket(true), Finished);
         else Ui.AddNoticePanel("只有会员才能获取额外奖励\n是否开通获取?", showno: true, () => MonthCardPanel.GetInstance().Open(false));
         Refresh();

@@ -68,27 +68,29 @@ public static partial class RedPointState
 
     public static bool GetSignInState() => Save.CheckCanSignIn(checkTicket: true, checkVip: true) > 0;
 
-    public static bool GetPayRewardState() =>
-        !Save.IsTopUpOver && Save.payrewardsaves.Exists(tier => tier.State != Claimed && tier.target <= Account.ActTotlePay);
+    public static bool GetPayRewardState() => !Save.IsTopUpOver && !HasEndedOnline(Account.payrewardendtime)
+        && Save.payrewardsaves.Exists(tier => tier.State != Claimed && tier.target <= Account.ActTotlePay);
 
-    public static bool GetCoinCostState() => HasReachedTier(Save.coinCostSaves, Account.coinCost);
+    public static bool GetCoinCostState() => !HasEndedOnline(Account.coinTimeE) && HasReachedTier(Save.coinCostSaves, Account.coinCost);
 
-    public static bool GetDiamondCostState() => HasReachedTier(Save.diamondCostSaves, Account.diaCost);
+    public static bool GetDiamondCostState() => !HasEndedOnline(Account.diaTimeE) && HasReachedTier(Save.diamondCostSaves, Account.diaCost);
 
-    public static bool GetBackRewardState() =>
-        Save.backRewardSave.rewards.Exists(reward => reward.state == 0 && reward.extravalue <= Account.brewardpay);
+    public static bool GetBackRewardState() => !RebatePage.IsOver
+        && Save.backRewardSave.rewards.Exists(reward => reward.state == 0 && reward.extravalue <= Account.brewardpay);
 
     public static bool GetLottoState() => GetLottoDrawButtonState(1) || GetLottoRewardBoxState();
 
-    public static bool GetLottoDrawButtonState(int count) => Account.lottoTime.IsSet() && Account.lottoRemain >= count;
+    public static bool GetLottoDrawButtonState(int count) => !LottoDraw.IsOver && Account.lottoRemain >= count;
 
     public static bool GetLottoRewardBoxState() => Enumerable.Range(0, Account.lottoGains.Count).Any(GetLottoRewardBoxState);
 
     public static bool GetLottoRewardBoxState(int index) =>
-        Account.lottoTime.IsSet() && Account.lottoGains.HasIndex(index) && !Account.lottoGains[index]
+        !LottoDraw.IsOver && Account.lottoGains.HasIndex(index) && !Account.lottoGains[index]
         && Account.lottoCount >= GameManager.netdata.lottoActivityRightList.ElementAtOrDefault(index)?.target;
 
     public static bool GetOrangeState() => Account is { CurrentOrangeActID: not 0, OrangeActState: not Claimed };
+
+    static bool HasEndedOnline(DateTime end) => GameManager.IsInternetVersion() && end.IsSet() && end <= TimeUtil.GetNowTime();
 
     static bool HasReachedTier(List<MouldDataSave> tiers, int spent) =>
         tiers.Exists(tier => tier.state != Claimed && tier.costNum <= spent);

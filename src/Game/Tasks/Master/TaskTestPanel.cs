@@ -70,8 +70,6 @@ public sealed class TaskTestPanel() : ScreenPanel<TaskTestPanel>("task", "TaskPa
         };
     }
 
-    static void Tell(string text) => Ui.AddNoticePanel(text, showno: false, yesact: null);
-
     static int IndexOf(TaskInfo task) => task.TaskID - FirstTask;
 
     UiObject BindEntry(TaskInfo task)
@@ -130,9 +128,9 @@ public sealed class TaskTestPanel() : ScreenPanel<TaskTestPanel>("task", "TaskPa
     {
         switch (StandingOf(shown))
         {
-            case Standing.Locked: Tell("未解锁"); break;
+            case Standing.Locked: Ui.Tell("未解锁"); break;
             case Standing.Running: TaskSkip(shown.type, shown.finishtype); break;
-            case Standing.Claimed: Tell("已领取"); break;
+            case Standing.Claimed: Ui.Tell("已领取"); break;
             case Standing.Claimable when shown.reward is [{ type: RewardType.Box } chest]: ClaimChest(shown, (BoxType)chest.id); break;
             default: Claim(shown); break;
         }
@@ -149,7 +147,7 @@ public sealed class TaskTestPanel() : ScreenPanel<TaskTestPanel>("task", "TaskPa
     {
         if (Save.GetBoxCount() >= ChestSlots)
         {
-            Tell("宝箱栏已满");
+            Ui.Tell("宝箱栏已满");
             return;
         }
         getBoxIndex = Save.boxsave.FindIndex(slot => slot.IsEmpty) + 1;

@@ -62,10 +62,10 @@ public sealed class DailyTaskPanel : MissionPage
         switch (Progress.StateOf(chest))
         {
             case ClaimState.Open:
-                Ui.AddNoticePanel($"活跃度达到{DailyTaskProgress.PointsFor(chest)}开启", showno: false, yesact: null);
+                Ui.Tell($"活跃度达到{DailyTaskProgress.PointsFor(chest)}开启");
                 break;
             case ClaimState.Claimed:
-                Ui.AddNoticePanel("奖励已领取", showno: false, yesact: null);
+                Ui.Tell("奖励已领取");
                 break;
             default:
                 OpenChest(chest);
