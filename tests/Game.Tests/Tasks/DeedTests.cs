@@ -67,45 +67,28 @@ public sealed class DeedTests : AdventureTest
     [Fact]
     public void An_afternoon_of_play_earns_every_kind_of_reward_and_the_badges_tell_of_each_until_it_is_taken()
     {
-        foreach (var way in (TaskType[])[UpCard, HeroAdvance, ComposeRune, ComposeRune, MasterBuy, HeroGain, ChallengeLevelComplete])
-            Do(way);
-        Assert.True(IsLit(MainMenu.Entries.Missions));
-        ClaimDailyTasks();
-        var missions = MissionPanel.Current;
-        Press("dailyCom.ActivBtn0");
-        BackTo(missions);
-        Press("dailyCom.ActivBtn1");
-        BackTo(missions);
-        Keys(Key.Escape);
+        Account.accountlv = Data.GetLevelRewardInfo(1)!.level - 1;
+        Array.ForEach([UpCard, HeroAdvance, ComposeRune, ComposeRune, MasterBuy, HeroGain, ChallengeLevelComplete], Do);
+        for (int draws = 0; draws < 10 && Account.coinCost < Save.coinCostSaves[0].costNum; draws++) Do(ChessPlayerDraw);
+        HubEntry[] doors = [MainMenu.Entries.Missions, MainMenu.Entries.MasterTasks, MainMenu.Entries.Activities];
+        Assert.All(doors, door => Assert.True(IsLit(door)));
 
-        foreach (var tab in Enum.GetValues<MissionShowType>().Skip(1))
+        // A reward may finish a goal behind another door.
+        for (int visits = 0; Array.Find(doors, IsLit) is { } door; visits++)
         {
-            MoveTo(missions.control.buttons[(int)tab].gobj);
-            TakeAll((UiComponent)Focused!, missions);
-        }
-        BackTo(MainMenu.Current);
-        Assert.False(IsLit(MainMenu.Entries.Missions));
-
-        Assert.True(IsLit(MainMenu.Entries.MasterTasks));
-        Choose(MainMenu.Current.ButtonOf(MainMenu.Entries.MasterTasks));
-        TakeAll(TaskGatherPanel.Current.GetButtonCom(TaskGatherPanelType.Master), TaskGatherPanel.Current);
-        BackTo(MainMenu.Current);
-        Assert.False(IsLit(MainMenu.Entries.MasterTasks));
-
-        Assert.True(IsLit(MainMenu.Entries.Activities));
-        Choose(MainMenu.Current.ButtonOf(MainMenu.Entries.Activities));
-        Settle();
-        var market = ActivityPanel.Current;
-        foreach (var tab in (ActivityPanelType[])[ActivityPanelType.CoinCost, ActivityPanelType.DiamondCost])
-        {
-            MoveTo(market.GetButtonCom(tab)!);
-            TakeAll((UiComponent)Focused!, market);
+            Assert.True(visits < 10, $"The badge of {door.Name} does not go out");
+            Choose(MainMenu.Current.ButtonOf(door));
+            var screen = Front;
+            foreach (var tab in screen.control.buttons.Select(button => (UiComponent)button.gobj).ToList()) TakeAll(tab, screen);
+            BackTo(MainMenu.Current);
         }
 
         Restart(() => Clock -= TimeSpan.FromDays(1));
-        Assert.False(RedPointState.GetAllAchievementState() || RedPointState.GetMasterState() || RedPointState.GetDiamondCostState());
-        Assert.Equal([2, 2, 0, 0, 0], Save.dailytaskprogress.rewardGainState);
-        Assert.Contains(Save.boxtasksave, task => task.State == 1);
+        Assert.DoesNotContain(doors, door => door.Badge!());
+        Assert.Equal([2, 2], Save.dailytaskprogress.rewardGainState[..2]);
+        Assert.Equal((1, 1, 1), (Account.boxlist[0].state, Save.GetTaskStateByID(2)!.state, Account.signInIndex));
+        Assert.Equal(1, Save.levelrewardsaves[0].State);
+        Assert.Contains(Save.coinCostSaves, tier => tier.state == 1);
         Assert.Contains(Save.rewardcupsaves, cup => cup.state == 1);
         Assert.Contains(Save.diamondCostSaves, tier => tier.state == 1);
     }
@@ -113,6 +96,18 @@ public sealed class DeedTests : AdventureTest
     static bool IsLit(HubEntry entry) => MainMenu.Current.ButtonOf(entry).Controller("redPoint").IsOn;
 
     static void Give(RewardType type, int id, int count) => GameManager.ToGetReward([new(type, id, count)], false, false);
+
+    /// <summary>By what is shown, not by the save.</summary>
+    static bool IsClaimable(UiComponent cell) => cell.Name switch
+    {
+        "signInBtn" => ((UiComponent)cell.Parent!).Controller("button").Page == "sign",
+        "button" or "Button" => IsDue((UiComponent)cell.Parent!),
+        var name when name.StartsWith("vipReward") => false,
+        var name when name.StartsWith("ActivBtn") => IsDue(cell),
+        _ => cell.FindController("state") != null && IsDue(cell),
+    };
+
+    static bool IsDue(UiComponent row) => (row.FindController("state") ?? row.Controller("c1")).Index == (int)ClaimState.Claimable;
 
     void Do(TaskType way)
     {
@@ -128,11 +123,14 @@ public sealed class DeedTests : AdventureTest
     /// <summary>Claims whatever the page shows as claimable. The tab's badge has to agree at every step.</summary>
     void TakeAll(UiComponent tab, GPanelBase screen)
     {
+        MoveTo(tab);
         while (true)
         {
             Keys(Key.Left);
-            var due = UIControlG.NowShowControlUITV.buttons.Select(button => button.gobj).LastOrDefault(IsClaimable);
-            Assert.Equal(due != null, tab.Controller("redPoint").IsOn);
+            var list = UIControlG.NowShowControlUITV;
+            var due = list.buttons.Concat(list.upControl?.buttons ?? []).Select(button => button.gobj)
+                .OfType<UiComponent>().FirstOrDefault(IsClaimable);
+            Assert.Equal((tab.Title, due != null), (tab.Title, tab.Controller("redPoint").IsOn));
             if (due != null)
             {
                 Choose(due);
@@ -141,12 +139,6 @@ public sealed class DeedTests : AdventureTest
             Keys(Key.Escape);
             if (due == null) return;
         }
-
-        static bool IsClaimable(UiObject cell) => cell.Name.Equals("button", StringComparison.OrdinalIgnoreCase)
-            ? IsDue((UiComponent)cell.Parent!)
-            : cell is UiComponent card && card.FindController("state") != null && IsDue(card);
-
-        static bool IsDue(UiComponent row) => (row.FindController("state") ?? row.Controller("c1")).Index == (int)ClaimState.Claimable;
     }
 
     void OpenStarter() => Choose(Assert.IsType<CardMenuPanel>(Front).FindCardsItemSameID(Card.ID)!.gcom);
@@ -263,7 +255,7 @@ public sealed class DeedTests : AdventureTest
 
     void OpenChest()
     {
-        Assert.Equal("MainMenu box0", $"{FrontName} {Focused!.Name}");
+        BackTo(MainMenu.Current); // a first chest brings the offer of a membership
         Keys(Key.Return, Key.Return);
         BackTo(MainMenu.Current);
         Clock += TimeSpan.FromHours(9);

@@ -194,6 +194,41 @@ public sealed class MissionTests : TaskScreenTest
         }
     }
 
+    [Theory]
+    [InlineData(4)]
+    [InlineData(6)]
+    public void Random_keys_and_clicks_while_days_and_periods_end_count_nothing_twice_and_keep_the_focus(int seed)
+    {
+        Key[] keys = [Key.Up, Key.Down, Key.Down, Key.Left, Key.Left, Key.Right, Key.Return, Key.Return, Key.Return, Key.Escape];
+        var hand = new Random(seed);
+        Rng.Seed(seed);
+        OpenHub();
+        for (int step = 0; step < 2000; step++)
+        {
+            if (step % 250 == 100) Clock += TimeSpan.FromHours(30);
+            if (step % 250 == 0) FinishEverything();
+            if (Missions == null && TaskHub == null && !LvUpPanel.IsDue && LvUpPanel.Current == null)
+                TaskWay.LeaveFor((hand.Next(4) == 0 ? MainMenu.Entries.MasterTasks : MainMenu.Entries.Missions).Open!);
+            if (TaskHub != null && TaskHub.GetController("c1").Index != 0) Click(TaskHub.GetButtonCom(TaskGatherPanelType.Master));
+            if (hand.Next(3) == 0) Host.Click(new(hand.Next(450, 1920), hand.Next(130, 1080)));
+            else Host.Press(keys[hand.Next(keys.Length)]);
+            Host.Step(hand.Next(8));
+
+            Assert.Equal(Save.achievementsaves.Sum(own => own.progress), Account.rewardcup);
+            Assert.Equal(Save.boxtasksave.Count(task => task.State == 1), Account.boxtaskactive);
+            Assert.Equal(10 * Save.dailytasksaves.Count(task => task.state == 1), Save.dailytaskprogress.Activecount);
+            if (step % 20 == 0 && Front is MissionPanel or TaskGatherPanel)
+                Assert.True(Focused!.ActiveInScene, $"At step {step} the focus is on the hidden '{Focused.Name}'");
+        }
+        Assert.NotEqual(0, Account.rewardcup);
+        BackTo(MainMenu.Current);
+
+        static void FinishEverything()
+        {
+            foreach (var type in Enum.GetValues<TaskType>()) Save.CheckTaskByType(type, 100, isPlay: false);
+        }
+    }
+
     [Fact]
     public void Every_page_can_be_entered_walked_and_left()
     {

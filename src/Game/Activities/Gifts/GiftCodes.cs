@@ -26,7 +26,6 @@ public static class GiftCodes
         else if (testCode >= 0) Rivizide.openTestPay = testProducts.ElementAtOrDefault(testCode);
         else if (PlatformConfig.isLocalGiftCode()) RedeemLocally(code, box);
         else if (GameManager.IsInternetVersion()) NetManager.Session?.CheckGift(new() { Gift = code });
-        else Ui.Tell("礼包码不正确");
     }
 
     /// <summary>Tells the server's answer to a code. The rewards of a good one come by mail.</summary>

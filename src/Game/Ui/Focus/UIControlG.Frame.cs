@@ -60,6 +60,14 @@ public sealed partial class UIControlG
         (lastPressTime, noPressAnyKeyTime) = (now, 0);
     }
 
+    /// <summary>Moves the focus to the button if it is in any area of the button's screen.</summary>
+    internal static void FocusWithinScreen(TVBtnG button)
+    {
+        if (button.myControlUITV is not { } table || NowShowControlUITV is not { } current) return;
+        if (table == current) table.ChangeChooseBtn(button);
+        else if ((table.fromUI ?? table) == (current.fromUI ?? current)) ChangeArea(table, button);
+    }
+
     /// <summary>
     /// The focus follows the mouse, so that keys go on from where it points. A button that does something on getting the focus gets
     /// it only when it is pressed.
@@ -73,8 +81,7 @@ public sealed partial class UIControlG
 
         bool actsOnFocus = button.tvonchoose != null || button.touchToOnClick || button.btntype != btnType.NULL;
         bool pressed = Input.TouchCount > 0; // a tap may be over within one frame
-        if (table == current && (!actsOnFocus || pressed)) table.ChangeChooseBtn(button);
-        else if (pressed && (table.fromUI ?? table) == (current.fromUI ?? current)) ChangeArea(table, button);
+        if (pressed || table == current && !actsOnFocus) FocusWithinScreen(button);
     }
 
     static void ChangeArea(ControlUITVG table, TVBtnG button)

@@ -14,7 +14,7 @@ public sealed class Tabs(IReadOnlyList<UiComponent> buttons, string lit, Action<
     {
         foreach (var (index, button) in buttons.Index())
         {
-            button.SetClick(() => (index == Index ? again : () => Choose(index))?.Invoke());
+            button.SetClick(() => (index == Index ? again : () => Press(index, followsFocus))?.Invoke());
             if (followsFocus) UIManager.AddTvBtnG(button).tvonchoose = () => Choose(index);
         }
         return this;
@@ -26,5 +26,12 @@ public sealed class Tabs(IReadOnlyList<UiComponent> buttons, string lit, Action<
         Index = index;
         foreach (var (place, button) in buttons.Index()) button.Controller(lit).IsOn = place == index;
         chosen(index);
+    }
+
+    /// <summary>The pointer brings no focus along while the keys are off for a moment, and it must not stay in a page that goes.</summary>
+    void Press(int index, bool followsFocus)
+    {
+        if (followsFocus) UIControlG.FocusWithinScreen(UIManager.AddTvBtnG(buttons[index]));
+        Choose(index);
     }
 }
