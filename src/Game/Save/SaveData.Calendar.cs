@@ -23,9 +23,8 @@ public sealed partial class SaveData
 
     public static bool IsInSameDay(DateTime earlier, DateTime later) => GameDay(earlier) == GameDay(later);
 
-    /// <summary>Weeks run from Sunday to Saturday.</summary>
-    public static bool IsInSameWeek(DateTime earlier, DateTime later) =>
-        IsInSameDay(earlier, later) || (later.Date - earlier.Date).Days <= 6 && later.DayOfWeek >= earlier.DayOfWeek;
+    /// <summary>Weeks run from Sunday to Saturday, in game days.</summary>
+    public static bool IsInSameWeek(DateTime earlier, DateTime later) => GameDay(earlier) / 7 == GameDay(later) / 7;
 
     /// <summary>The day check, cheap enough for every frame. True when a new day has begun and its resets have run.</summary>
     public bool Login()
@@ -40,8 +39,8 @@ public sealed partial class SaveData
             UpdateSendMissionTimeBack(AllMissions);
             UpdateLoginDate();
             UpdateRelateTimeDrawRune();
-            RefreshDay(dealTasks: Now > last);
-            if (!IsInSameWeek(last, Now)) RefreshWeek();
+            RefreshDay(dealTasks: Now > last && !dailytasksaves.Exists(task => IsInSameDay(task.begintime, Now)));
+            if (Now > last && !IsInSameWeek(last, Now)) RefreshWeek();
             Tell(GameManager.RefreshDay);
         });
         return true;
@@ -49,7 +48,7 @@ public sealed partial class SaveData
 
     public void UpdateLoginDate() => ChangeAccount(() => account.logindate = TimeUtil.ToText(Now));
 
-    /// <param name="dealTasks">Off for a clock that was set back: the tasks of the day have paid already.</param>
+    /// <param name="dealTasks">Off for a clock that was set back or put right again: the tasks of the day have paid already.</param>
     public void RefreshDay(bool dealTasks = true) => Atomically(() =>
     {
         UpdateBuyPowerCount(false);
@@ -114,6 +113,7 @@ public sealed partial class SaveData
     /// <summary>04:00, so many days from today's date.</summary>
     static DateTime DayStartIn(int days) => Today.AddDays(days) + DayStart;
 
+    /// <summary>Day 0 is a Sunday.</summary>
     static long GameDay(DateTime moment) => (moment.Ticks + (oneDay - DayStart).Ticks) / oneDay.Ticks;
 
     static TimeSpan Jump(bool day) => day ? oneDay : oneHour;

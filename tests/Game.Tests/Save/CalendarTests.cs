@@ -13,6 +13,9 @@ public sealed class CalendarTests : SaveTest
     [InlineData("2026-12-31 22:00", "2027-01-01 03:00", false, false)]
     [InlineData("2027-03-07 12:00", "2027-03-13 12:00", true, false)] // Sunday to Saturday
     [InlineData("2027-03-08 12:00", "2027-03-14 12:00", true, true)]
+    [InlineData("2027-03-12 12:00", "2027-03-14 02:00", true, false)] // Saturday's first start is after midnight
+    [InlineData("2027-03-14 02:00", "2027-03-14 04:00", true, true)]
+    [InlineData("2027-03-14 12:00", "2027-03-13 12:00", true, false)] // set back
     [InlineData("2026-03-10 12:00", "2027-03-10 12:00", true, true)]
     public void A_day_begins_at_four_and_a_week_on_sunday(DateTime last, DateTime now, bool newDay, bool newWeek)
     {

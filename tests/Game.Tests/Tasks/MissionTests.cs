@@ -33,6 +33,8 @@ public sealed class MissionTests : TaskScreenTest
         Assert.Equal(20, Save.dailytaskprogress.Activecount);
         Restart(() => Clock -= TimeSpan.FromDays(1));
         Assert.Equal(2, Save.dailytasksaves.Count(task => task.state == 1));
+        Restart(() => Clock += TimeSpan.FromDays(1));
+        Assert.Equal(2, Save.dailytasksaves.Count(task => task.state == 1));
     }
 
     [Fact]
