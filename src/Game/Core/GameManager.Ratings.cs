@@ -38,6 +38,10 @@ public partial class GameManager
         return (int)MathF.Ceiling(value);
     }
 
+    /// <summary>Worn equipment with that bonus is part of <see cref="ReturnHeroAttribute"/>, and must not be added again.</summary>
+    public static bool CountsInHeroAttribute(AttributeAdd bonus) =>
+        equipmentBonuses.Values.Any(kinds => bonus.addtype == kinds.Adds || bonus.addtype == kinds.Scales);
+
     /// <summary>What the levels above the first add to a value.</summary>
     public static float GetLevelUpValue(ReturnType type, VocationType vocation, Quality quality, int level)
     {

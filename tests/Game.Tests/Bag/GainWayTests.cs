@@ -102,13 +102,16 @@ public sealed class GainWayTests : CardTest
         Assert.Same(MainMenu.Current, Front);
     }
 
-    [Fact]
-    public void The_second_way_to_a_hero_ends_in_the_arena()
+    [Theory]
+    [InlineData("gainWay1", typeof(BattleReadyPanel))]
+    [InlineData("gainWay2", typeof(ActivityPanel))]
+    public void The_other_ways_to_a_hero_end_in_the_arena_and_at_the_activities(string way, Type screen)
     {
         OpenDetail(Stranger);
-        CardGainWayPanel.GetInstance().Show(true);
-        Keys(Key.Down, Key.Return);
-        Assert.IsType<BattleReadyPanel>(Front);
+        Choose(Detail.levelUpButton);
+        Choose(Front.gcom.Child(way));
+        Assert.IsType(screen, Front);
         Assert.Null(Collection);
+        BackTo(MainMenu.Current);
     }
 }

@@ -186,4 +186,22 @@ public class CardScreenTests : CardTest
         Keys(Key.Return);
         Assert.Equal((1, null), (closed, NewHeroPanel.Current));
     }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void After_its_editor_the_open_deck_is_still_marked_and_hangs_first_as_it_now_is(int deck)
+    {
+        Own(Stranger);
+        Give(RewardType.VIP, 0, 1);
+        OpenCollection();
+        Choose(Collection.gcom.Child($"n{deck}"));
+        Choose(Front.gcom.Child("clearbtn"));
+        Choose(CardGroupPanel.Current.gridlist[0].gcom);
+        Keys(Key.Return);
+        int placed = Save.GetCardGroupHeroIdList(deck).Single(id => id != 0);
+        BackTo(Collection);
+        Assert.Equal(placed, Collection.cards[0].id);
+        Assert.Equal(placed, Collection.cards.Single(place => place.Item?.GetController("hasUp").IsOn == true).id);
+    }
 }

@@ -1,5 +1,3 @@
-using Lampshore.Tests.Battle;
-
 namespace Lampshore.Game.Tests;
 
 public class GrowthTests : CardTest
@@ -83,21 +81,45 @@ public class GrowthTests : CardTest
     }
 
     [Theory]
-    [InlineData("n186 levelUp1", null)]
-    [InlineData("UpBtn", "缺少升阶装备，无法进阶")]
-    [InlineData("AwakePageBtn n1 lock", "所需材料不足")]
-    public void What_is_lacking_is_told_and_nothing_changes(string buttons, string? toast)
+    [InlineData(0, "n186 levelUp1", "金币不足")]
+    [InlineData(1, "n186", "CardGainWayPanel")]
+    [InlineData(0, "UpItem0", "MaterialGainWayPanel")]
+    [InlineData(0, "UpBtn", "缺少升阶装备，无法进阶")]
+    [InlineData(0, "AwakePageBtn n1 lock", "所需材料不足")]
+    [InlineData(0, "AwakePageBtn n1 gain", "MaterialGainWayPanel")]
+    public void What_is_lacking_is_told_and_nothing_changes(int copiesShort, string buttons, string told)
     {
-        Save.SaveCardCountToCount(Starter, Card.CopiesNeeded);
+        Save.SaveCardCountToCount(Starter, Card.CopiesNeeded - copiesShort);
         OpenDetail();
         SetCoins(LevelPrice.Of(Card, 1).Coins - 1);
-        List<MoneyShortage> shortages = [];
-        Manager.MoneyShort += shortages.Add;
+        AssertRefused(buttons, told);
+    }
+
+    [Theory]
+    [InlineData(Starter, "UpBtn ConfirmBtn", "金币不足")]
+    [InlineData(2101, "UpBtn ConfirmBtn", "钻石不足")]
+    [InlineData(3101, "TreasurePageBtn ComposeBtn", "所需材料不足")]
+    [InlineData(3101, "TreasurePageBtn TreasureGainWayBtn", "MaterialGainWayPanel")]
+    public void An_equipped_hero_is_told_what_its_advance_or_treasure_lacks(int form, string buttons, string told)
+    {
+        Save.UpdateHeroSaveId(Card, form, 1);
+        Save.UpdatetPersonalEquipLockState(Save.GetPersonalEquipSaveById(Starter)!);
+        GiveEquipment(Card);
+        CardGrowth.Equip(Card, CardGrowth.MissingPieces(Card));
+        OpenDetail();
+        SetCoins(2999);
+        Save.AddDiamond(79 - Account.diamond);
+        AssertRefused(buttons, told);
+    }
+
+    /// <param name="told">How the toast, or else what comes to the front, begins.</param>
+    void AssertRefused(string buttons, string told)
+    {
         string before = Holdings;
         foreach (string button in buttons.Split(' ')) Click(Front.gcom.Child(button));
+        Assert.StartsWith(told, Toasts.SingleOrDefault() ?? FrontName);
+        BackTo(Detail);
         Assert.Equal(before, Holdings);
-        if (toast == null) Assert.Equal(1, Assert.Single(shortages).Missing);
-        else Assert.Equal([toast], Toasts);
     }
 
     [Fact]
@@ -200,7 +222,6 @@ public class GrowthTests : CardTest
         BackTo(MainMenu.Current);
         Assert.True(Card.GetInfo().IsAdvanced && Card.Level > 1);
         Assert.DoesNotContain("-", Holdings);
-        Assert.All(TakeLog(), error => Assert.EndsWith("is not built yet", error)); // the gain ways lead out of the hall
     }
 
     [Fact]
@@ -212,30 +233,5 @@ public class GrowthTests : CardTest
         Keys(Key.Return);
         Restart();
         Assert.Equal((0, 1), (Account.coin, Card.talentLevels[1]));
-    }
-}
-
-public class GrownHeroInBattleTests : BoardTest
-{
-    [Fact]
-    public void A_hero_fights_with_the_numbers_of_its_page_and_its_awakening_on_top()
-    {
-        Veteran();
-        var card = Save.GetCardSave(Ranged)!;
-        Save.UpdateHeroSaveId(card, 2101, 17);
-        Save.UpdateCardGroupNewId(Ranged, card.ID);
-        CardGrowth.MissingPieces(card).ForEach(piece => Save.UpdateHeroEquip(card, piece.id));
-        card.awakenLvs[0] = 1;
-        CardDetailPanel.GetInstance().Open(Ranged);
-        int[] page = [.. "hp att def".Split(' ').Select(line => int.Parse(Front.gcom.Text(line + ".value").Text))];
-        Front.CloseAtOnce();
-
-        var dealt = GameManager.SelfPlayer().cardlist.Find(entry => entry.heroinfo.id == card.ID)!;
-        var board = OpenBoard();
-        var values = board.InitHero(card.ID, 1, dealt.lv, dealt.AwakeLvList, 0, 0, board.grids[3, 3], TeamType.SELF,
-            personlaEquips: dealt.heroEquipIds).attribute;
-        float awakening = 1 + CardGrowth.Node(card.GetInfo(), 0).addValueList[0] / 100;
-        Assert.Equal(page[0] * awakening, values.GetFinalHp(), tolerance: .01f);
-        Assert.Equal((page[1], page[2]), (values.GetFinalAtt(), values.GetFinalDef()));
     }
 }

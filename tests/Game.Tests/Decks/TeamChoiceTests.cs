@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Lampshore.Engine.Ui;
 
 namespace Lampshore.Game.Tests;
 
@@ -156,5 +157,21 @@ public class TeamChoiceTests : DeckTest
         var heads = Front.gcom.List("cardgroup.n865.n901");
         Assert.True(heads[Deck().IndexOf(101)].Loader("icon").Grayed);
         Assert.Equal(40.5, heads[Deck().IndexOf(102)].Progress("hp").Value);
+    }
+
+    [Fact]
+    public void The_row_of_commanders_loses_no_key_while_it_turns()
+    {
+        Save.AddChessPlayer(5, 1, 0);
+        OpenChoice();
+        Press("chessPlayerSelectBtn");
+        Settle();
+        foreach (var key in new[] { Key.Right, Key.Left, Key.Left, Key.Left }) Host.Press(key);
+        Host.Run(.5f);
+        var middle = Front.gcom.List("chessPlayerList").Items.OfType<UiComponent>()
+            .Single(card => card.ActiveInScene && Math.Abs(card.RootCenter.X - Front.gcom.Child("selectBtn").RootCenter.X) < 1);
+        Assert.Equal(Data.GetChessPlayerById(5)!.name, middle.Text("chessNameText").Text);
+        Keys(Key.Return);
+        Assert.Equal(5, Account.ChessPlayerId);
     }
 }

@@ -95,4 +95,30 @@ public class RuneMenuTests : RuneTest
         Assert.Equal(front, FrontName);
         BackTo(MainMenu.Current);
     }
+
+    [Fact]
+    public void Making_breaking_and_drawing_each_count_once_for_the_tasks()
+    {
+        const int Made = 31;
+        Stage(level: 5);
+        Save.AddRunePiece(Data.GetRuneInfo(Made)!.composecost);
+        Save.AddCrystal(Config.NewCoinFive);
+        OpenMenu();
+        Choose(Tile(Made));
+        Press("ComposeBtn");
+        Keys(Key.Return);
+        BackTo(RuneDetailPanel.Current);
+        Assert.Equal([1, 1, 1], new[] { TaskType.ComposeRune, TaskType.HaveRune, TaskType.RuneTypeGain }.Select(Achieved));
+        Assert.Equal(1, Save.GetTaskStateByID(Data.tasklist.First(row => row.type == TaskType.RuneComposeLevelOver).TaskID)!.progress);
+
+        Press("ResolveBtn");
+        Keys(Key.Return);
+        BackTo(Menu);
+        Press("RuneDrawBtn");
+        Press("NewCoinBtn5");
+        Restart();
+        Assert.Equal([1, 5, 5], new[] { TaskType.RuneDecompose, TaskType.RuneDrawCrystal, TaskType.HaveRune }.Select(Achieved));
+
+        static int Achieved(TaskType type) => Save.GetAchievementSave(Data.achievementlist.First(row => row.type == type).ID)!.finishcount;
+    }
 }

@@ -170,4 +170,21 @@ public class RunePageTests : RuneTest
         Assert.Equal(shown, Editor.runelist.Where(socket => socket.Rune != null).Select(socket => socket.Rune!.ID));
         Picture("page-rival");
     }
+
+    [Fact]
+    public void What_an_input_method_is_composing_is_no_name_yet()
+    {
+        Stage(level: 5);
+        OpenEditor();
+        Press("n157");
+        Input.Feed.Compose("xinghui");
+        Host.Press(Key.Return);
+        Assert.NotNull(Input.TextTarget);
+        Host.Type("星辉");
+        Host.Press(Key.Return);
+        BackTo(Menu);
+        Assert.Equal("星辉", Menu.RuneBtnList[0].Title);
+        Restart();
+        Assert.Equal("星辉", Account.rg1name);
+    }
 }

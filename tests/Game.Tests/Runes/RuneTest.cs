@@ -34,7 +34,9 @@ public abstract class RuneTest : GameTest
     /// <summary>Presses a child of the screen in front, by arrows and OK.</summary>
     protected void Press(string child) => Choose(Front.gcom.Child(child));
 
-    protected UiObject Tile(int rune) => Flaws.Shown(Front.gcom).OfType<UiComponent>()
+    protected UiObject Tile(int rune) => TileOn(Front, rune);
+
+    internal static UiObject TileOn(GPanelBase screen, int rune) => Flaws.Shown(screen.gcom).OfType<UiComponent>()
         .Single(tile => tile.FindController("c2")?.Page == "up" && tile.Title == Data.GetRuneInfo(rune)!.Name);
 
     protected void Place(string slot, int rune)

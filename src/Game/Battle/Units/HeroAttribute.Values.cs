@@ -50,7 +50,8 @@ public sealed partial class HeroAttribute
         foreach (var talent in hero.startalentList) BattleManager.AddAttribute(hero, talent.attributeAdd, false);
         foreach (var piece in hero.advancedEquipList)
         {
-            if (piece.pos == HeroEquip.AdvanceSlot) BattleManager.AddAttribute(hero, piece.attributeadd, false);
+            if (piece.pos == HeroEquip.AdvanceSlot && !GameManager.CountsInHeroAttribute(piece.attributeadd))
+                BattleManager.AddAttribute(hero, piece.attributeadd, false);
         }
         AddCommandersFavour((hero.teamtype == TeamType.SELF ? hero.field : hero.field?.rival)?.player);
     }

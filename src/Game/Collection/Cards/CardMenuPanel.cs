@@ -56,6 +56,7 @@ public sealed partial class CardMenuPanel() : ScreenPanel<CardMenuPanel>("Card",
         BindDecks();
         control.leftControl = listcontrol.leftControl = leftcontrol;
         Tables().ForEach(table => table.onPanelBack = RefreshShownCards);
+        leftcontrol.onPanelBack = () => RefreshAllItemHasUpState(leftcontrol.nowY + 1);
         tabs.Choose(0);
     }
 

@@ -26,8 +26,9 @@ public sealed class NewHeroPanel() : Celebration<NewHeroPanel>("rewardget", "New
     public void Refresh(RuneInfo rune, Action? closed)
     {
         Open("rune", closed);
-        var item = RewardItem.On(gcom.Component("rune"), new(RewardType.Rune, rune.ID, 1), RewardForm.Picture);
-        Reveal(item.Name, $"{rune.Level}级符文", item.Description, shown: null);
+        new RuneItem(gcom.Component("rune")).Refush(rune, RuneItem.Look.Shown).ShowCount("");
+        var bonuses = rune.Proprety.Select(bonus => bonus.GetDescribe(usenumberfont: false));
+        Reveal(rune.Name, $"{rune.Level}级符文", string.Join('\n', bonuses), shown: null);
     }
 
     void Open(string page, Action? closed)

@@ -3,8 +3,6 @@ namespace Lampshore.Game;
 // The endless row of commanders, which turns under a cursor that stays in the middle.
 public sealed partial class TeamChoosePanel
 {
-    const float TurnSeconds = .5f;
-
     /// <summary>The place of the commander in the middle, from 1.</summary>
     int selectChessPlayerIndex;
 
@@ -41,15 +39,15 @@ public sealed partial class TeamChoosePanel
     void RefreshCommanderButton() =>
         RefreshOperationBtnShow(gcom.Button("operationBtn"), selectChessPlayerIndex == useChessPlayerId, OwnsSelectedCommander);
 
+    /// <summary>The choice changes at once and the row glides after it, so no key is lost on the way.</summary>
     void Turn(int step)
     {
         int count = CommanderList.ItemCount;
         selectChessPlayerIndex = (selectChessPlayerIndex - 1 + step + count) % count + 1;
         CommanderList.Scroll.ScrollAlong(step * CommanderPitch);
         ControlUITVG.OnMove();
-        Lock(true);
-        gcom.Transition("HideSelect").Play(RefreshCommanderButton);
-        mono.RunDelayed(TurnSeconds, () => gcom.Transition("ShowSelect").Play(() => Lock(false)));
+        RefreshCommanderButton();
+        gcom.Transition("ShowSelect").Play();
     }
 
     void SelectBtnEvent() => ChessPlayerMenuPanel.GetInstance().ShowPanel(selectChessPlayerIndex - 1);
