@@ -70,14 +70,6 @@ public sealed class CardItem : GPanelBase
         (Bar.Text("t").Text, Bar.Text("count").Text) = ($"{count}", $"/{need}");
     }
 
-    /// <param name="changeBar">Also takes the numbers off the bar.</param>
-    public void ShowCanLevelUp(bool changeBar = true)
-    {
-        GetController("c1").IsOn = true;
-        if (changeBar) ShowFullBar();
-        else Bar.Value = FullBar;
-    }
-
     /// <summary>Marks the hero if that deck holds it; without a number, the deck in use.</summary>
     public void RefreshHasUpState(int cardGroupId = -1) => GetController("hasUp").IsOn =
         id >= 1 && Save.CardPageIndex(cardGroupId < 0 ? Save.account.DeckId : cardGroupId).Exists(slot => slot.ID == id);
