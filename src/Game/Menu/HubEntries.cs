@@ -3,7 +3,7 @@ using static Lampshore.Game.RedPointState;
 
 namespace Lampshore.Game;
 
-/// <summary>The table of all that opens from the hub. A feature joins by giving its line an <see cref="HubEntry.Open"/>.</summary>
+/// <summary>The table of all that opens from the hub.</summary>
 public sealed class HubEntries
 {
     /// <summary>Money is not mentioned before this stage is cleared.</summary>

@@ -15,8 +15,8 @@ public enum HubPlace
 /// <param name="Name">Of its button in the layout, and of its row among the features that begin locked.</param>
 public sealed record HubEntry(string Name, HubPlace Place)
 {
-    /// <summary>Shows the feature's screen. Without one the feature does not exist: no button, no popup, no prompt.</summary>
-    public Action? Open { get; set; }
+    /// <summary>Shows the feature's screen.</summary>
+    public required Action Open { get; init; }
 
     public bool HasLock { get; init; } = true;
 
@@ -34,22 +34,17 @@ public sealed record HubEntry(string Name, HubPlace Place)
     /// <summary>Whether this player, in this mode, is to see the button.</summary>
     public Func<bool> IsOffered { get; init; } = () => true;
 
-    public bool Exists => Open != null;
-
-    public bool IsShown => Exists && Place != HubPlace.Elsewhere && IsOffered();
+    public bool IsShown => Place != HubPlace.Elsewhere && IsOffered();
 
     public bool IsUnlocked => !HasLock || LockedButtonController.IsOpen(Name);
-
-    /// <summary>A prompt may send the player there.</summary>
-    public bool IsReady => Exists && IsUnlocked;
 
     public GuideInfo? Feature => GameManager.localdata.GetGuideInfoByName(Name);
 
     /// <summary>Runs <paramref name="open"/> when the feature is unlocked, and otherwise tells the player what it takes.</summary>
-    public void Enter(Action? open)
+    public void Enter(Action open)
     {
         var ui = UIManager.GetInstance();
-        if (IsUnlocked) open?.Invoke();
+        if (IsUnlocked) open();
         else if (Feature is { locktype: (int)LockKind.Stage } feature)
             ui.Notice($"通过冒险模式{GameManager.GetChallengTitle(feature.unlockcondition)}后解锁");
         else ui.AddNoticePanel("请完成新手引导解锁！", showno: false, yesact: null);

@@ -58,7 +58,7 @@ public sealed partial class MainMenu
         ButtonOf(activities).Controller("c1").Index = (int)tag;
     }
 
-    static bool IsPresented(HubEntry entry) => entry.IsReady && LockedButtonController.IsPresented(entry.Feature.id);
+    static bool IsPresented(HubEntry entry) => entry.IsUnlocked && LockedButtonController.IsPresented(entry.Feature.id);
 
     static void Press(HubEntry entry)
     {
@@ -72,7 +72,7 @@ public sealed partial class MainMenu
         foreach (var entry in Entries.All)
         {
             var button = Bind(entry.Name, () => Press(entry));
-            if (entry is { Figure: { } figure, Exists: true }) button.Add<HubIsle>().Build(figure, gcom.Component("buildings"));
+            if (entry.Figure is { } figure) button.Add<HubIsle>().Build(figure, gcom.Component("buildings"));
         }
         Locks.InitLockedButtons(Entries.All.Where(entry => entry.Feature != null)
             .Select(entry => new GuideButton(entry.Feature.id, ButtonOf(entry))));

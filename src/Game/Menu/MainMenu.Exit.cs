@@ -4,7 +4,7 @@ namespace Lampshore.Game;
 public sealed partial class MainMenu
 {
     /// <summary>The reminders of tasks wait for the activities, and must not lead into a screen that is still locked.</summary>
-    static bool RemindsOfTasks => Entries.Activities.IsUnlocked && Entries.Missions.IsReady;
+    static bool RemindsOfTasks => Entries.Activities.IsUnlocked && Entries.Missions.IsUnlocked;
 
     static bool HasDailyTasksLeft => RedPointState.GetDailyTaskState() || Save.dailytasksaves.Exists(task => task.state == 0);
 
@@ -15,7 +15,7 @@ public sealed partial class MainMenu
 
     public ExitWarning CheckQuitHandle() =>
         RemindsOfTasks && HasDailyTasksLeft ? ExitWarning.DailyTasks
-        : Entries.Ranked.IsReady && Account.rankDailyBoxRStar >= 0 ? ExitWarning.RankedChest
+        : Entries.Ranked.IsUnlocked && Account.rankDailyBoxRStar >= 0 ? ExitWarning.RankedChest
         : RemindsOfTasks && HasBoxTasksLeft ? ExitWarning.BoxTasks
         : ExitWarning.None;
 }

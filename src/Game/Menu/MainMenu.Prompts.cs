@@ -1,6 +1,6 @@
 namespace Lampshore.Game;
 
-// The steps of the chains. One whose screen does not exist is passed over before it uses up any mark.
+// The steps of the chains. Each answers whether it has shown something.
 public sealed partial class MainMenu
 {
     const int AdventureTipFromState = 5, AwakeningStage = 5;
@@ -9,8 +9,8 @@ public sealed partial class MainMenu
 
     static bool CanSignIn => Save.CheckCanSignIn(checkTicket: false, checkVip: true) > 0;
 
-    /// <summary>The features that are open and not yet done with, as far as they exist.</summary>
-    static List<int> NewFeatures => Locks.CurrentUnLockButton().FindAll(id => Entries.OfFeature(id)?.Exists == true);
+    /// <summary>The features that are open and not yet done with.</summary>
+    static List<int> NewFeatures => Locks.CurrentUnLockButton().FindAll(id => Entries.OfFeature(id) != null);
 
     /// <summary>A return to the hub would bring a popup. A feature that only waits for its lesson does not count.</summary>
     public static bool HasUnlockToPresent =>
@@ -22,14 +22,13 @@ public sealed partial class MainMenu
         if (id == Entries.Activities.Feature?.id && CanSignIn) SignInPanel.GetInstance().Show(true);
     }
 
-    /// <summary>False when there is no such screen.</summary>
-    static bool Opens(Action? screen)
+    static bool OpensIf(bool isDue, Action screen)
     {
-        screen?.Invoke();
-        return screen != null;
+        if (isDue) screen();
+        return isDue;
     }
 
-    static bool ResumeRuneLesson() => Lessons.Runes is { IsOver: false, Step: > 0 } && Opens(Entries.Runes.Open);
+    static bool ResumeRuneLesson() => OpensIf(Lessons.Runes is { IsOver: false, Step: > 0 }, Entries.Runes.Open);
 
     bool ContinueSummonLesson()
     {
@@ -83,14 +82,15 @@ public sealed partial class MainMenu
         return true;
     }
 
-    static bool TipAdventure() => !Lessons.AdventureTip.IsOver && Lessons.Chain.Value >= AdventureTipFromState
-        && Save.GetLastedClearLevelId() <= 1 && Opens(() => ChallengeTipGuide.Start());
+    static bool TipAdventure() => OpensIf(
+        !Lessons.AdventureTip.IsOver && Lessons.Chain.Value >= AdventureTipFromState && Save.GetLastedClearLevelId() <= 1,
+        () => ChallengeTipGuide.Start());
 
     /// <summary>It comes again and again until its lesson has begun.</summary>
     /// <param name="leaving">Closes the screen that asks in the hub's place.</param>
     internal static bool NoticeAwakening(Action? leaving = null)
     {
-        if (!Entries.Cards.Exists || Save.GetLastedClearLevelId() != AwakeningStage) return false;
+        if (Save.GetLastedClearLevelId() != AwakeningStage) return false;
         if (!Lessons.Awakening.IsUntouched) return false;
         var notice = NoticeNpcPanel.GetInstance();
         notice.Refresh("英雄已经可以觉醒了，快来看看吧!", showno: false, () =>
@@ -104,7 +104,7 @@ public sealed partial class MainMenu
 
     static bool NoticeDailyTasks()
     {
-        if (!TodayLogin || !TodayLoginCanGetReward() || !Entries.Missions.IsReady) return false;
+        if (!TodayLogin || !TodayLoginCanGetReward() || !Entries.Missions.IsUnlocked) return false;
         TodayLogin = false;
         var notice = NoticeNpcPanel.GetInstance();
         notice.Refresh("每日任务完成了，快来看看吧!", showno: true, () => MissionPanel.GetInstance().Open(MissionShowType.Daily));
@@ -164,11 +164,11 @@ public sealed partial class MainMenu
         return !CheckBoxTask(notice: true);
     }
 
-    static bool PushSummons() => GameManager.pushTrigger && Opens(() => PushPanel.GetInstance().Open(PushPanel.Summons));
+    static bool PushSummons() => OpensIf(GameManager.pushTrigger, () => PushPanel.GetInstance().Open(PushPanel.Summons));
 
     /// <summary>While a new feature is being introduced, the membership's own screen takes the place of its advertisement.</summary>
-    bool OfferMembership() => showMonthCard && Entries.Ranked.IsUnlocked && !Save.IsVip()
-        && Opens(NewFeatures.Count > 0 ? Entries.Membership.Open : () => PushPanel.GetInstance().Open(PushPanel.Membership));
+    bool OfferMembership() => OpensIf(showMonthCard && Entries.Ranked.IsUnlocked && !Save.IsVip(),
+        NewFeatures.Count > 0 ? Entries.Membership.Open : () => PushPanel.GetInstance().Open(PushPanel.Membership));
 
     /// <summary>Not to a player who has just left the tasks.</summary>
     bool NoticeMasterTask()

@@ -52,7 +52,7 @@ public sealed partial class MainMenu
         {
             Focus(entry);
             if (marker != BackMainType.BattleChallenge) Game.backtype = BackMainType.ROOT;
-            open?.Invoke();
+            open();
             // A screen that asks to be reopened would leave Back no way out.
             if (!DontSkipType() && marker != BackMainType.BattleChallenge) Game.backtype = BackMainType.ROOT;
         }
@@ -68,7 +68,7 @@ public sealed partial class MainMenu
     }
 
     /// <summary>The button and the screen that a marker leads straight on to; none for a marker that stays on the hub.</summary>
-    (HubEntry Entry, Action? Open)? Shortcut(BackMainType marker) => marker switch
+    (HubEntry Entry, Action Open)? Shortcut(BackMainType marker) => marker switch
     {
         BackMainType.Rank => (Entries.Ranked, Entries.Ranked.Open),
         BackMainType.BattleChallenge => (Entries.Adventure, ResumeAdventure),
@@ -83,7 +83,7 @@ public sealed partial class MainMenu
         _ => null,
     };
 
-    static (HubEntry, Action) Gated(HubEntry entry, Action? open) => (entry, () => entry.Enter(open));
+    static (HubEntry, Action) Gated(HubEntry entry, Action open) => (entry, () => entry.Enter(open));
 
     /// <summary>The map replaces the marker when it opens.</summary>
     static void ResumeAdventure()

@@ -18,10 +18,6 @@ public sealed partial class MainMenu
         GetController("c4").Page = isDay ? "day" : "night";
         (string Graph, string Effect)[] weather = isDay ? [("fx", "CFX4 Stars(main2)")] : [("fx2", "meteor"), ("fx3", "FireFliesBlue")];
         foreach (var (graph, effect) in weather) gcom.Graph(graph).Host(UIManager.InitFx(effect, new(100)));
-
-        // The isle of a feature that does not exist is wild, and without any near ones the inn has the stage to itself.
-        foreach (var entry in Entries.All) gcom.Find("wild" + entry.Name)?.Visible = !entry.Exists;
-        GetController("room").Page = Entries.All.Any(entry => entry is { Figure: not null, Exists: true }) ? "shared" : "alone";
         SeatGuests();
     }
 

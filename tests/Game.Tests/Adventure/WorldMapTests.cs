@@ -57,7 +57,6 @@ public sealed class WorldMapTests : AdventureTest
     {
         Veteran(stages: 6);
         var missions = MainMenu.Entries.Missions;
-        missions.Open ??= () => { };
         StartNewestStage();
         PressOnUntil<UnLockShowPanel>();
         Assert.Null(Map);

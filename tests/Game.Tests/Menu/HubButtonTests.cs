@@ -12,22 +12,15 @@ public class HubButtonTests : HubTest
     static string[] Shown => [.. Entries.All.Where(entry => Hub.ButtonOf(entry).ActiveInScene).Select(entry => entry.Name)];
 
     [Fact]
-    public void Without_features_there_is_only_the_way_out_and_nothing_is_announced()
+    public void Back_and_the_door_ask_before_leaving()
     {
-        foreach (var entry in Entries.All) entry.Open = null;
-        ClearStages(5);
-        GameManager.needCheckBoxTask = true;
-        MainMenu.SetSign();
-        Open();
-        Assert.Equal(("MainMenu", "CloseBtn", false), (FrontName, Focused!.Name, Ui.fingerChoose.IsShown));
-        Assert.Empty(Shown);
-        Assert.False(LockedButtonController.IsPresented(Entries.Shop.Feature!.id));
-
+        Veteran();
+        OpenHub();
         Keys(Key.Escape);
         Assert.Equal("WarnNoticePanel", FrontName);
         Keys(Key.Escape);
         Assert.Equal(("MainMenu", false), (FrontName, Runtime.QuitRequested));
-        Click(Focused!);
+        Click(Hub.gcom.Child("CloseBtn"));
         Settle();
         Assert.Equal("NoBtn", Focused!.Name);
         Click(WarnNoticePanel.Current.gcom.Child("notice.YesBtn"));
@@ -37,12 +30,11 @@ public class HubButtonTests : HubTest
     [Fact]
     public void Whichever_buttons_are_present_the_arrows_reach_them_all_and_go_their_own_way()
     {
-        Veteran();
-        var random = new Random(5);
-        for (int round = 0; round < 25; round++)
+        foreach (var (stages, isMember) in new[] { (1, false), (20, false), (20, true) })
         {
-            foreach (var entry in Entries.All) entry.Open = round == 0 || random.Next(25) < round ? Screen(entry.Name) : null;
-            Open();
+            Veteran(stages);
+            if (isMember) Account.monPassExpTime = Clock.AddDays(3);
+            OpenHub();
             var reached = new List<UiObject> { Focused! };
             for (int i = 0; i < reached.Count; i++)
             {
@@ -63,7 +55,6 @@ public class HubButtonTests : HubTest
     [Fact]
     public void Up_and_down_take_the_button_most_in_line()
     {
-        AddEverything();
         Veteran();
         Open();
         Assert.Equal("challenge", Focused!.Name);
@@ -79,7 +70,6 @@ public class HubButtonTests : HubTest
     [Fact]
     public void Every_button_opens_its_screen_to_a_click_and_has_the_focus_afterwards()
     {
-        AddEverything();
         Veteran();
         Open();
         foreach (string name in Shown)
@@ -98,7 +88,6 @@ public class HubButtonTests : HubTest
     [InlineData("ShopPanelBtn", 6, "请前往大师之路", null)]
     public void A_locked_button_says_what_it_takes(string name, int lesson, string front, string? toast)
     {
-        AddEverything();
         Save.SetGuide(0, lesson);
         Lessons.AdventureTip.Set(1);
         OpenHub();
@@ -114,7 +103,6 @@ public class HubButtonTests : HubTest
     public void The_dock_depends_on_progress_membership_and_mode(int stages, bool member, bool visitor, string expected)
     {
         static bool IsInDock(HubEntry entry) => entry.Place == HubPlace.Dock;
-        Add(Entries.All.Where(IsInDock));
         Veteran(stages);
         if (member) Account.monPassExpTime = Clock.AddDays(3);
         if (visitor) (GameManager.gamenettype, Tavik.Instance.InternalNetwork) = (GameNetType.INTERNET, false);
@@ -127,7 +115,6 @@ public class HubButtonTests : HubTest
     [Fact]
     public void Buildings_are_dark_and_still_while_locked_and_come_alive_with_the_focus()
     {
-        AddEverything();
         Veteran(stages: 1);
         Open();
         List<Figure> On(HubEntry entry) => [.. Hub.ButtonOf(entry).Get<HubIsle>()!.Building.Owner.GetAllWithin<Figure>()];
@@ -146,7 +133,6 @@ public class HubButtonTests : HubTest
     [Fact]
     public void Marks_follow_the_save()
     {
-        AddEverything();
         Veteran();
         Open();
         Assert.Equal((1, 0, 2), (Page(Entries.Ranked, "redPoint"), Page(Entries.Bag, "c1"), Page(Entries.Activities, "c1")));
@@ -163,7 +149,6 @@ public class HubButtonTests : HubTest
     [InlineData("MemberBtn", 1, 3)]
     public void Left_of_each_row_lies_a_chest(string start, int presses, int slot)
     {
-        AddEverything();
         Veteran();
         Open();
         FocusAfter(Hub.gcom.Child(start), Key.Left);
@@ -191,7 +176,6 @@ public class HubButtonTests : HubTest
     [InlineData(true)]
     public void Ten_thousand_random_keys_leave_no_error_and_no_screen_without_focus(bool withEverything)
     {
-        if (withEverything) AddEverything();
         ClearStages(withEverything ? 20 : 0);
         Save.AddDiamond(1000);
         MainMenu.SetSign();
@@ -208,7 +192,6 @@ public class HubButtonTests : HubTest
         }
         FollowLesson();
         BackToHub();
-        Assert.All(TakeLog(), error => Assert.EndsWith("is not built yet", error)); // tasks lead to every feature
         Assert.Equal([Hub.control], UIControlG.controlList);
     }
 }

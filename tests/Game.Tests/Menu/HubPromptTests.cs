@@ -2,8 +2,6 @@ namespace Lampshore.Game.Tests;
 
 public class HubPromptTests : HubTest
 {
-    public HubPromptTests() => AddEverything();
-
     [Fact]
     public void New_features_are_presented_one_by_one_and_once_although_a_lesson_never_starts()
     {
@@ -23,7 +21,6 @@ public class HubPromptTests : HubTest
         Assert.Equal(["CardCanLvUpTipPanel", "CarnivalPanel"], ReturnToHub());
 
         Restart();
-        AddEverything();
         Open();
         Assert.Equal(["MasterNoticePanel"], BackToHub());
         Assert.Equal(0, Page(Entries.Shop, "lock"));

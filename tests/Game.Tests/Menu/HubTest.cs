@@ -2,23 +2,11 @@ using Lampshore.Engine.Ui;
 
 namespace Lampshore.Game.Tests;
 
-/// <summary>The real hub, with a dialog that bears its name standing in for every screen that it leads to.</summary>
+/// <summary>The hub, and the prompts that a player meets on it.</summary>
 public abstract class HubTest : GameTest
 {
     protected static MainMenu Hub => MainMenu.Current;
     protected static HubEntries Entries => MainMenu.Entries;
-
-    protected static Action Screen(string name) => () => Ui.AddNoticePanel(name, showno: false, yesact: null);
-
-    protected static void Add(IEnumerable<HubEntry> entries)
-    {
-        foreach (var entry in entries) entry.Open ??= Screen(entry.Name);
-    }
-
-    protected static void AddEverything()
-    {
-        Add(Entries.All);
-    }
 
     protected static int Page(HubEntry entry, string controller) => Hub.ButtonOf(entry).Controller(controller).Index;
 
@@ -36,7 +24,7 @@ public abstract class HubTest : GameTest
     /// <summary>Some screen opens over the hub and closes again.</summary>
     protected List<string> ReturnToHub()
     {
-        Screen("away")();
+        Ui.AddNoticePanel("away", showno: false, yesact: null);
         return BackToHub()[1..];
     }
 

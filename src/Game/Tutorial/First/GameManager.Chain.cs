@@ -67,7 +67,7 @@ public partial class GameManager
 
     static bool IsCleared(int stage) => Save.GetNewLevelSave(stage)?.star > 0;
 
-    static bool AwaitsLesson(HubEntry entry) => entry.IsReady && Save.GetGuideSaveByID(entry.Feature.id) is { state: 1, finish: 0 };
+    static bool AwaitsLesson(HubEntry entry) => entry.IsUnlocked && Save.GetGuideSaveByID(entry.Feature.id) is { state: 1, finish: 0 };
 
     static bool Teach<T>() where T : Lesson<T>, new()
     {
