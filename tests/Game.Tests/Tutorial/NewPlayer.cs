@@ -151,7 +151,8 @@ public abstract class NewPlayer : GameTest
         {
             case NamePanel when Input.TextTarget != null && Holds != Device.Mouse: Press(Key.Return); break;
             case NamePanel: Aim(screen.gcom.Child("SureBtn")); break;
-            case MainMenu hub: Aim(hub.ButtonOf(Curiosities().FirstOrDefault(door => door.IsUnlocked) ?? MainMenu.Entries.Adventure)); break;
+            case MainMenu hub: Aim(hub.ButtonOf(Curiosities()
+            .FirstOrDefault(door => door.IsUnlocked) ?? MainMenu.Entries.Adventure)); break;
             case MapScenePanel map: Aim(map.items.Find(item => item.LevelID == NewestStage)?.gcom, otherwise: Key.Down); break;
             case ChallengeLevelDetailPanel: Aim(screen.gcom.Child("startChallengeBtn")); break;
             case CardMenuPanel heroes: Aim(WantsTreasure ? heroes.FindCardsItemSameID(EpicGuest)?.gcom : null); break;
