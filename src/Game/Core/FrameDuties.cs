@@ -24,7 +24,7 @@ sealed class FrameDuties(GameManager game) : Component
 
     static void Roll(Queue<string> lines)
     {
-        bool hasNews = lines.Count > 0 && !UIControlG.IsOnGuideControl; // it would run over a lesson's line
+        bool hasNews = lines.Count > 0 && !GuideBase.IsTeaching; // it would run over a lesson's line
         if (hasNews && RollMessagePanel.GetInstance() is { status: RollMessageStatus.READY } marquee)
             marquee.RollMessage(lines.Dequeue());
     }

@@ -59,14 +59,16 @@ public sealed class BattleLessonTests : PreparationTest
     }
 
     [Fact]
-    public void Leaving_the_battle_drops_a_hidden_lesson_unwritten()
+    public void Leaving_the_battle_by_the_pause_menu_drops_a_hidden_lesson_unwritten()
     {
         StartAdventure(stage: 3);
         Lessons.Chain.Set(ChainState.Refreshing);
         Guide03Extra.Start();
         FollowLesson();
         Assert.True(Guide03Extra.IsRunning);
-        Match.EndBattle();
+        BackTo(BattlePanel.Current);
+        Keys(Key.Escape);
+        Choose(PausePanel.Current.gcom.Child("pauseScaler.exitBtn"));
         Assert.Equal((false, ChainState.Refreshing), (Guide03Extra.IsRunning, Lessons.Chain.Value));
     }
 

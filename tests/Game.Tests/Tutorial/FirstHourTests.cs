@@ -68,7 +68,7 @@ public sealed class FirstHourTests : NewPlayer
     [Theory, MemberData(nameof(Seeds))]
     public void Stray_keys_and_sudden_ends_never_close_the_road(int seed)
     {
-        Holds = (Device)(seed % Enum.GetValues<Device>().Length);
+        Holds = (Device)((seed - 1) % Enum.GetValues<Device>().Length);
         var chance = Fidgets = new(seed);
         for (int launches = 0; !IsThrough; launches++)
         {
@@ -80,7 +80,7 @@ public sealed class FirstHourTests : NewPlayer
         AssertWholeRoad();
     }
 
-    /// <summary>With LESSON_SEEDS set to a number, that many players try.</summary>
+    /// <summary>With LESSON_SEEDS set to a number, that many players try, with the devices in turn.</summary>
     public static TheoryData<int> Seeds =>
         [.. Enumerable.Range(1, int.TryParse(Environment.GetEnvironmentVariable("LESSON_SEEDS"), out int count) ? count : 2)];
 

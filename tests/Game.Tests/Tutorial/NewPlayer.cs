@@ -26,7 +26,7 @@ public abstract class NewPlayer : GameTest
         Launch();
     }
 
-    public enum Device { Remote, Pad, Mouse }
+    public enum Device { Remote, Mouse, Pad }
 
     protected Device Holds { get; set; }
 

@@ -30,7 +30,7 @@ public static class StageRewards
     /// <summary>A whole hero is one, whatever number of copies it stands for.</summary>
     public static List<RewardItem> Show(UiList list, IEnumerable<Reward> rewards, bool received = false)
     {
-        var items = RewardItem.Fill(list, Sorted(rewards));
+        var items = RewardItem.Fill(list, Sorted(Merged(rewards)));
         foreach (var item in items)
         {
             item.Form = RewardForm.Counted;

@@ -36,6 +36,9 @@ public abstract class GuideBase(LessonSlot slot, int block) : GPanelBase
 
     public static IReadOnlyList<GuideBase> Running => running;
 
+    /// <summary>A lesson holds the keys, or has lent them to a question.</summary>
+    public static bool IsTeaching => running.Exists(lesson => lesson.holdsKeys);
+
     /// <summary>The page on screen.</summary>
     public GuideCom current { get; private set; }
 
@@ -127,7 +130,7 @@ public abstract class GuideBase(LessonSlot slot, int block) : GPanelBase
     {
         holdsKeys = hold;
         deafSeconds = 0;
-        bool anyHolds = running.Exists(lesson => lesson.holdsKeys);
+        bool anyHolds = IsTeaching;
         if (UIControlG.IsOnGuideControl != anyHolds || !anyHolds) UIControlG.IsOnGuideControl = anyHolds;
         if (anyHolds && Ui.noticelist.FindLast(dialog => dialog.IsShow() && !dialog.IsClosing) is { } question)
             UIControlG.InterruptLesson(question);

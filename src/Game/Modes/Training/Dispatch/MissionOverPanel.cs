@@ -19,6 +19,7 @@ public sealed class MissionOverPanel() : ScreenPanel<MissionOverPanel>("send", "
         var info = result.Mission.GetInfo();
         GetController("c1").Page = result.IsWin ? "success" : "failure";
         gcom.Transition(result.IsWin ? "openWin" : "openLose").Play();
+        gcom.Child("seal").Roams = true; // it falls onto the paper from far above its edge
         gcom.Text("name").Text = info.name;
         gcom.Text("des").Text = result.IsWin ? info.win : info.lose;
         RewardItem.Fill(gcom.List("rewardList"), result.Grant.Rewards);
