@@ -85,6 +85,20 @@ public class RuneLessonTests : RuneTest
     }
 
     [Fact]
+    public void Begun_during_the_search_for_a_match_it_gives_the_search_up()
+    {
+        OpenHub();
+        Choose(MainMenu.Current.ButtonOf(MainMenu.Entries.Ranked));
+        Press("startMatchBtn");
+        foreach (string button in new[] { "team", "runeSelectBtn", "runeList#0", "red1", "all.draw" }) Press(button);
+        Clock += TimeSpan.FromSeconds(Config.matchWaitTime);
+        PlayTo();
+        AssertTaught();
+        Assert.Equal((null, null), (BattleMatchPanel.Current, NormalCountdownPanel.Current));
+        BackTo(MainMenu.Current);
+    }
+
+    [Fact]
     public void A_rune_from_elsewhere_makes_it_needless()
     {
         Save.UpdateRuneSaveCount(Red, 1);
