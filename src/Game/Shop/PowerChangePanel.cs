@@ -11,7 +11,6 @@ public sealed class PowerChangePanel() : ScreenPanel<PowerChangePanel>("Lib", "P
     {
         if (value < 1) return;
         Show(true);
-        gcom.Touchable = false;
         gcom.Transition("num").Play();
         GameManager.RefreshRatingText(gcom.Text("title"), value, CountSeconds, "count", start: 0);
         leaving?.Stop();

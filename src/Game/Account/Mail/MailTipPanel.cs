@@ -8,12 +8,6 @@ public sealed class MailTipPanel() : ScreenPanel<MailTipPanel>("Lib", "MailTipPa
 
     static GameManager Game => GameManager.GetInstance();
 
-    public override void Init(UiComponent component)
-    {
-        base.Init(component);
-        gcom.Touchable = false;
-    }
-
     /// <summary>A mail has come. An open mailbox shows it itself; behind a loading screen it waits.</summary>
     public void DisplayAddOne()
     {

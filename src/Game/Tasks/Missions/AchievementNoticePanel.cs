@@ -11,7 +11,6 @@ public sealed class AchievementNoticePanel()
         var game = GameManager.GetInstance();
         game.isnotice = true;
         Show(true);
-        gcom.Touchable = false;
         mono.OnDestroyAct = () => game.isnotice = false; // also when it is swept away with all screens
 
         var info = Data.GetAchievenmentInfo(notice.id);

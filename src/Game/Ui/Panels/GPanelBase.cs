@@ -65,11 +65,16 @@ public class GPanelBase
     /// <summary>It is closing or has closed, and has not been shown since.</summary>
     protected bool IsDismissed { get; private set; }
 
+    /// <summary>The pointer passes through it, to whatever lies below.</summary>
+    private protected bool IsOnlySeen { get; set; }
+
+    bool TakesPointer => !IsOnlySeen && GameConfig.GetInstance().touchable;
+
     public virtual void Init(UiComponent component)
     {
         (gcom, IsDismissed, KeepsKeysOff, disposed) = (component, false, false, false);
         gcom.FindController("gametype")?.SetQuietly(GameConfig.GetInstance().gametype == GameType.ITEMPAY ? 1 : 0);
-        gcom.Touchable = GameConfig.GetInstance().touchable;
+        gcom.Touchable = TakesPointer;
     }
 
     public virtual void Show(bool show)
@@ -217,7 +222,7 @@ public class GPanelBase
     {
         KeepsKeysOff = locked;
         foreach (var table in Tables()) table.StopReceivingTouch = locked;
-        gcom.Touchable = !locked && GameConfig.GetInstance().touchable;
+        gcom.Touchable = !locked && TakesPointer;
     }
 
     internal List<ControlUITVG> Tables() => [.. gcom.GetAllWithin<ControlUITVG>()];

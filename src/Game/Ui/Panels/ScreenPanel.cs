@@ -70,6 +70,7 @@ public abstract class ScreenPanel(string package, string item, int sortingOrder 
             throw new InvalidDataException($"the layout {package}/{item} is missing or damaged");
         var component = gcom = UiRoot.Open(package, item, sortingOrder);
         if (stacking != Stacking.Overlay) component.Opaque = true; // also while it is locked, or a double click would reach what lies below
+        IsOnlySeen = stacking == Stacking.Overlay && !component.Touchable;
         Init(component);
         if (stacking == Stacking.Pushed && component.Exists() && component.Get<ControlUITVG>() == null)
             Log.Error($"{GetType().Name} has no focus table, so the screen below it would go on reading the keys");
