@@ -110,6 +110,8 @@ public sealed class BattleMatchPanel() : ScreenPanel<BattleMatchPanel>("battlema
             yield return searchForOne;
 
             label.Refresh(opponent);
+            gcom.Transition("beat").Play();
+            Audio.PlaySound("ui/arena_drums");
             if (State == Stage.Ready) label.ChangeToPrepare();
             matchAiIdIndexList.Add(opponent);
         }
