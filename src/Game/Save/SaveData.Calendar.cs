@@ -39,6 +39,7 @@ public sealed partial class SaveData
             UpdateSendMissionTimeBack(AllMissions);
             UpdateLoginDate();
             UpdateRelateTimeDrawRune();
+            UpdateRelateTimeFreeCall();
             RefreshDay(dealTasks: Now > last && !dailytasksaves.Exists(task => IsInSameDay(task.begintime, Now)));
             if (Now > last && !IsInSameWeek(last, Now)) RefreshWeek();
             Tell(GameManager.RefreshDay);

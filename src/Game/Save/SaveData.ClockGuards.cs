@@ -43,6 +43,11 @@ public sealed partial class SaveData
         if (account.buytimefreecoin > Now + halfDay) UpdateBuyFreeCoin(Now + halfDay);
     }
 
+    public void UpdateRelateTimeFreeCall()
+    {
+        if (account.freeCallHero > DayStartIn(1)) UpdateFreeCallDate();
+    }
+
     /// <summary>Setting the clock back buys no membership: its end goes back by as much.</summary>
     public void UpdateRelateTimeMonthCard()
     {

@@ -182,4 +182,31 @@ public sealed class ChestTests : LuckTest
         Assert.Equal(kept, Save.cardsaves.Where(card => before[card.ID] != (card.Level, card.Count)).Select(card => card.ID).Order());
         Assert.Equal(1, ended);
     }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Closing_the_program_in_a_king_chest_leaves_its_heroes_counted(bool exchanges)
+    {
+        int before = Save.GetCardNum();
+        Rng.Seed(3);
+        OpenBoxPanel.GetInstance().Open(KingBox);
+        Assert.True(Save.GetCardNum() > before);
+        if (exchanges) Choose(OpenBoxPanel.Current.rewarditemlist.First(card => card.re.type == RewardType.Hero).ChangeButton);
+
+        Restart();
+        var collector = Data.achievementlist.First(row => row.type == TaskType.HeroGain);
+        Assert.Equal(Save.GetCardNum(), Save.GetAchievementSave(collector.ID)!.finishcount);
+    }
+
+    [Fact]
+    public void The_hostess_sells_a_great_chest_and_the_marquee_tells_of_its_heroes()
+    {
+        ShopBoxDetailPanel.GetInstance().Open(new() { type = LegendBox }, price: 300);
+        Keys(Key.Return);
+        Assert.IsType<OpenBoxPanel>(Front);
+        Assert.Equal((700, null), (Account.diamond, ShopBoxDetailPanel.Current));
+        Keys(Key.Return);
+        Assert.Contains(Manager.RollMessageQue, line => line.Contains("中开出了"));
+    }
 }

@@ -294,4 +294,14 @@ public sealed class SummonHallTests : LuckTest
         Keys(Key.Right);
         Assert.Equal(card.GetInfo().name + "碎片", Hall.gcom.List("piecelist")[Save.cardsaves.Count - 1].Text("nameText").Text);
     }
+
+    [Fact]
+    public void A_clock_set_back_neither_gives_a_free_summon_nor_holds_the_next_one_up()
+    {
+        Save.UpdateFreeCallDate();
+        Restart(() => Clock -= TimeSpan.FromDays(300));
+        Open(NORMALCOIN);
+        Settle();
+        Assert.Equal(Clock.Date.AddHours(28), Account.freeCallHero);
+    }
 }

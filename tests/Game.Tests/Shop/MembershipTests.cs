@@ -64,4 +64,60 @@ public sealed class MembershipTests : ShopTest
         Keys(Key.Escape);
         Assert.Same(Hub, Front);
     }
+
+    [Fact]
+    public void Bought_at_a_members_rune_page_it_opens_that_page()
+    {
+        Choose(Hub.ButtonOf(MainMenu.Entries.Runes));
+        var page = Front.gcom.Button("group2");
+        Choose(page);
+        JoinAndReturnTo(RuneMenuPanel.Current);
+        Assert.False(page.Controller("c2").IsOn);
+        Choose(page);
+        Assert.Equal(2, Assert.IsType<RuneGroupPanel>(Front).index);
+    }
+
+    [Fact]
+    public void Bought_after_the_sign_in_it_gives_that_days_extra()
+    {
+        Clock += TimeSpan.FromDays(1);
+        Host.Step();
+        BackTo(Hub);
+        var signIn = SignInPanel.GetInstance();
+        signIn.Show(true);
+        Keys(Key.Return);
+        BackTo(signIn);
+        Keys(Key.Return);
+        JoinAndReturnTo(signIn);
+        Assert.False(Account.signInGainTicket);
+        Keys(Key.Return);
+        Assert.Equal(("RewardPubPanel", true), (FrontName, Account.signInGainTicket));
+    }
+
+    [Fact]
+    public void Bought_in_the_tower_it_gives_the_second_try()
+    {
+        Choose(Hub.ButtonOf(MainMenu.Entries.Challenges));
+        var entrance = Assert.IsType<ChallengeEntrancePanel>(Front);
+        TowerRun.Start(0);
+        TowerRun.FixTeam();
+        Choose(entrance.bossChallengeBtn);
+        var tip = Assert.IsType<BCDeadTipPanel>(Front);
+        Keys(Key.Right, Key.Return);
+        JoinAndReturnTo(tip);
+        Keys(Key.Return);
+        Assert.StartsWith("是否使用会员特权立即重置挑战", FrontName);
+        BackTo(entrance);
+        Assert.Contains("1/2", entrance.bossChallengeBtn.Text("count").FilledText);
+    }
+
+    /// <summary>From the question whether the player wants to become a member.</summary>
+    void JoinAndReturnTo(GPanelBase screen)
+    {
+        Choose(Front.gcom.Child("notice.YesBtn"));
+        Assert.IsType<MonthCardPanel>(Front);
+        Keys(Key.Return);
+        Pay();
+        BackTo(screen);
+    }
 }

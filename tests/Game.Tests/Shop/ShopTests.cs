@@ -221,4 +221,15 @@ public sealed class ShopTests : ShopTest
         Picture("card-sold");
         Assert.Equal((1, 300, "1"), (marks, Account.silvercoin, dialog.gcom.Text("body.heroProgress.t").Text));
     }
+
+    [Fact]
+    public void A_slot_above_the_players_level_sells_nothing()
+    {
+        OpenShop();
+        Shop.materialUnlockLv[1] = Account.accountlv + 1;
+        Choose(Shop.materialList[1]);
+        Assert.Equal($"商品未解锁！\n帐号等级达到{Account.accountlv + 1}级即可购买", FrontName);
+        BackTo(Shop);
+        Assert.Equal([false, true], Enumerable.Range(0, 2).Select(slot => Shop.materialList[slot].Controller("lock").IsOn));
+    }
 }

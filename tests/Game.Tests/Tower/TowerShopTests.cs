@@ -75,4 +75,26 @@ public class TowerShopTests : TowerTest
         Settle();
         Assert.Equal((7, false), (Account.diamond, Sold[0]));
     }
+
+    [Theory]
+    [InlineData(false, "autochange", "CardGroupPanel")]
+    [InlineData(false, "change", "CardGroupPanel")]
+    [InlineData(true, "yesBtn", "CardMenuPanel")]
+    public void AnOfferAfterBoughtCopiesLeadsOutOfTheShop(bool isInDeck, string answer, string screen)
+    {
+        OpenShop();
+        var card = isInDeck
+            ? Save.GetCardSave(Save.GetCardGroupHeroIdList(Account.DeckId)[0])!
+            : Data.GetQuailtyCardDontLimit(Quality.Orange).Select(hero => Save.GetCardSave(hero.id)!).First(one => !one.IsHaveHero());
+        DailyCardDetailPanel.GetInstance().Refresh(card.ID, card.CopiesNeeded, price: 0, markSold: () => { });
+        Keys(Key.Return);
+        if (!isInDeck) Keys(Key.Escape);
+        Choose(Front.gcom.Child(answer));
+
+        Assert.NotNull(screen == "CardGroupPanel" ? CardGroupPanel.Current : (GPanelBase?)CardMenuPanel.Current);
+        Settle();
+        Assert.Equal((null, null), (Shop, DailyCardDetailPanel.Current));
+        if (answer == "autochange") Assert.Contains(card.ID, Save.GetCardGroupHeroIdList(Account.DeckId));
+        BackTo(Entrance);
+    }
 }

@@ -15,6 +15,7 @@ public sealed class OpenBoxPanel() : CardReveal<OpenBoxPanel>("rewardget", "Open
     BoxType type;
     Action? act;
     Figure skbox;
+    bool isshop;
 
     /// <summary>Exchanges left.</summary>
     public int changecout { get; private set; }
@@ -27,8 +28,10 @@ public sealed class OpenBoxPanel() : CardReveal<OpenBoxPanel>("rewardget", "Open
     /// <summary>Draws, counts and grants the chest before it returns.</summary>
     /// <param name="act">Runs at the end, before any offer.</param>
     /// <param name="Other">Runs in the transaction of the grant.</param>
-    public void Open(BoxType type, Action? act = null, Action? Other = null)
+    /// <param name="isshop">It was bought, and the marquee tells of its best heroes.</param>
+    public void Open(BoxType type, Action? act = null, Action? Other = null, bool isshop = false)
     {
+        this.isshop = isshop;
         this.type = type;
         this.act = act;
         changecout = IsKing ? KingExchanges : 0;
@@ -39,6 +42,7 @@ public sealed class OpenBoxPanel() : CardReveal<OpenBoxPanel>("rewardget", "Open
             rewards = InShowOrder(BoxItem.BoxReward(type));
             RewardPubPanel.CountOpening(type);
             steps = rewards.ConvertAll(reward => GameManager.ToGetReward([reward], GetProcess: true, checktask: !IsKing));
+            if (IsKing) NoteHeroesHeld();
             Other?.Invoke();
         });
 
@@ -70,6 +74,9 @@ public sealed class OpenBoxPanel() : CardReveal<OpenBoxPanel>("rewardget", "Open
             show.MakeOffers(declined: () => MapScenePanel.Current?.CheckBox(nocheck: false));
         });
     }
+
+    /// <summary>The King chest tells of its new heroes at its end. The count cannot wait for that: the program may end first.</summary>
+    static void NoteHeroesHeld() => Save.SetSaveAchievementByType(TaskType.HeroGain, 0, isPlay: false);
 
     static List<Reward> InShowOrder(List<Reward> rewards)
     {
@@ -140,7 +147,11 @@ public sealed class OpenBoxPanel() : CardReveal<OpenBoxPanel>("rewardget", "Open
     {
         Busy();
         changecout--;
-        card.RegainCard(rewarditemlist.ConvertAll(shown => shown.re));
+        Save.Atomically(() =>
+        {
+            card.RegainCard(rewarditemlist.ConvertAll(shown => shown.re));
+            NoteHeroesHeld();
+        });
         bool isGone = false;
         card.Exchange(() => isGone = true);
         yield return Wait.Until(() => isGone);
@@ -157,9 +168,23 @@ public sealed class OpenBoxPanel() : CardReveal<OpenBoxPanel>("rewardget", "Open
     IEnumerator ClickClose()
     {
         Busy();
+        if (isshop) Boast();
         if (IsKing) Save.Atomically(() => GameManager.CountNewHeroes(Kept.NewHeroes.ConvertAll(Data.GetHeroInfo)));
         yield return CountCopies(LingerSeconds);
         MapScenePanel.Current?.stopcheckhandle = true; // its own prompts wait for the offers
         Close();
+    }
+
+    void Boast()
+    {
+        string player = GameManager.WithoutMarkup(Save.account.nickname);
+        var heroes = Kept.Rewards.Where(reward => reward.type == RewardType.Hero).Select(reward => Data.GetHeroInfo(reward.id));
+        foreach (var hero in heroes.Where(hero => hero.quality > Quality.Blue))
+        {
+            GameManager.GetInstance().RollMessageQue.Enqueue(
+                $"[color=#FFF314] {player} [/color]从[color=#00FF66]{type.Description()}[/color]中开出了"
+                + $"<img src='ui://Lib/{hero.icon}' width='55%' height='55%'/>"
+                + $"[color={GameManager.GetQualityColor(hero.quality)}]{hero.name}[/color]");
+        }
     }
 }

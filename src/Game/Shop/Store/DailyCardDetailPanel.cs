@@ -29,7 +29,7 @@ public sealed class DailyCardDetailPanel() : ScreenPanel<DailyCardDetailPanel>("
     {
         base.Init(component);
         var body = gcom.Component("body");
-        var hero = heroSave.GetInfo();
+        var hero = Data.GetHeroInfo(goods.id); // copies are of the base form, however far the hero has advanced
         Ui.AddAccountBar(gcom.Component("account"));
         SetControllerState("Quality", (int)hero.quality - 1);
         new Piece(body.Component("piece")).Refresh(hero, goods.count);

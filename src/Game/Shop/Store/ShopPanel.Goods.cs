@@ -15,6 +15,9 @@ public sealed partial class ShopPanel
     /// <summary>Something has been bought, and the hostess has not thanked for it yet.</summary>
     bool owesThanks;
 
+    /// <summary>The account level from which each slot of the materials sells; further slots go by the last. All are open.</summary>
+    public int[] materialUnlockLv { get; } = [0, 0, 0, 0];
+
     public MaterialStock Stock { get; } = new();
     public UiComponent memberBoxBtn { get; private set; }
     public UiList fixedItemList { get; private set; }
@@ -85,7 +88,7 @@ public sealed partial class ShopPanel
         memberBoxBtn.SetClick(BuyBoxItem);
         memberBoxBtn.Text("nameText").Text = MemberMark + BoxType.MemberBox.Description();
         memberBoxBtn.Graph("boxGraph").Host(GameManager.InitChest(BoxType.MemberBox, "idle2").Owner, ChestScale);
-        PriceButton.Show(memberBoxBtn.Component("tag"), new(MoneyVo.Coin, GameManager.OpenNeedCost(BoxType.MemberBox)));
+        PriceButton.Show(memberBoxBtn.Component("tag"), ShopChest.PriceOf(BoxType.MemberBox));
 
         fixedItemList = memberPage.List("FixedItemList");
         var shelves = AddWares(fixedItemList, shopFixedItems.Length, BuyFixedItem).Chunk(Columns - 1);
@@ -107,13 +110,25 @@ public sealed partial class ShopPanel
             goods.state = Save.account.newMysFix[index];
             RenderGoods(fixedItemList[index], goods, goods.IsFree ? "" : MemberMark);
         }
-        foreach (var (index, goods) in Stock.shopMaterialVos.Index()) RenderGoods(materialList[index], goods);
+        foreach (var (index, goods) in Stock.shopMaterialVos.Index()) RenderMaterialItem(index, goods);
         SetMonthlyPassBuyState(Save.IsVip());
         RefreshMonthlyPassRemainTime();
         ChangeMemberBoxBuyState(!Save.HaventBuyMemberBox());
 
         if (owesThanks) Ui.ModelController.Wink();
         owesThanks = false;
+    }
+
+    int UnlockLevel(int slot) => materialUnlockLv[Math.Min(slot, materialUnlockLv.Length - 1)];
+
+    bool IsLocked(int slot) => Save.account.accountlv < UnlockLevel(slot);
+
+    void RenderMaterialItem(int slot, ShopItemVo goods)
+    {
+        var button = materialList[slot];
+        RenderGoods(button, goods);
+        button.Controller("lock").IsOn = IsLocked(slot);
+        button.Text("unlockLevelText").SetVar("level", UnlockLevel(slot));
     }
 
     void BuyFixedItem(int index)
@@ -133,7 +148,8 @@ public sealed partial class ShopPanel
     void BuyMaterialItem(int index)
     {
         var goods = Stock.shopMaterialVos[index];
-        if (goods.IsSold) Ui.Notice(SoldOut);
+        if (IsLocked(index)) Ui.AddNoticePanel($"商品未解锁！\n帐号等级达到{UnlockLevel(index)}级即可购买", showno: false, yesact: null);
+        else if (goods.IsSold) Ui.Notice(SoldOut);
         else DailyMaterialDetailPanel.GetInstance().Refresh(goods, MarkSold);
 
         void MarkSold()

@@ -7,7 +7,7 @@ public enum ShopJumpType { Number, Money, Material }
 public sealed partial class ShopPanel() : ScreenPanel<ShopPanel>("shop", "ShopPanel")
 {
     const int Columns = 4;
-    const float MusicDelay = .5f;
+    const float MusicDelay = .5f, GuideDelay = .8f;
 
     /// <summary>The pages' focus tables.</summary>
     readonly List<ControlUITVG> controlUiTvGs = [];
@@ -33,6 +33,13 @@ public sealed partial class ShopPanel() : ScreenPanel<ShopPanel>("shop", "ShopPa
         shopList.ScrollTo(tabs.Index, animated: false, asFirst: true);
         EnterPage();
     }
+
+    /// <summary>For a lesson about the materials; none starts it.</summary>
+    public void ShopGuideHandle() => mono.RunDelayedReal(GuideDelay, () =>
+    {
+        ChangeToPage(ShopJumpType.Material);
+        GameManager.GetInstance().CheckGuide();
+    });
 
     public override void Init(UiComponent component)
     {
@@ -62,7 +69,7 @@ public sealed partial class ShopPanel() : ScreenPanel<ShopPanel>("shop", "ShopPa
     protected override void Closed() => Audio.ChangeBGM("bgm_dungeon_ready");
 
     /// <summary>Behind the counter she is a part of the screen, and goes with it.</summary>
-    void ShowHostess()
+    internal void ShowHostess()
     {
         Ui.HostessShow(gcom, gcom.Child("glive"));
         Ui.com.MoveBehind(gcom.Child("counter"));

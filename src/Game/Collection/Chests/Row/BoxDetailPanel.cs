@@ -37,7 +37,7 @@ public sealed class BoxDetailPanel() : ScreenPanel<BoxDetailPanel>("main", "BoxD
 
     public void OpenInShop(BoxType type)
     {
-        shopPrice = new(type == BoxType.MemberBox ? MoneyVo.Coin : MoneyVo.Diamond, GameManager.OpenNeedCost(type));
+        shopPrice = ShopChest.PriceOf(type);
         Open(new() { type = type });
     }
 
@@ -159,24 +159,6 @@ public sealed class BoxDetailPanel() : ScreenPanel<BoxDetailPanel>("main", "BoxD
         BoxItem.TakeEarly(save);
     }
 
-    void Buy()
-    {
-        bool isForMembers = save.type == BoxType.MemberBox;
-        if (isForMembers && !Save.IsVip())
-        {
-            MonthCardPanel.GetInstance().Open(showTip: true);
-            return;
-        }
-        if (!BoxItem.Open(save.type, MarkBought, shopPrice, "shopbox")) return;
-        CloseAtOnce();
-        if (isForMembers) ShopPanel.Current?.ChangeMemberBoxBuyState(true);
-        else StatisticsManager.Instance.BuyItem(StatisticsBuyItemType.ShopBox, save.type.Description());
-    }
-
-    void MarkBought()
-    {
-        Save.CheckTaskByType(TaskType.MasterBuy, 1);
-        Save.CheckTaskByType(TaskType.BoxOpenShop, 1);
-        if (save.type == BoxType.MemberBox) Save.UpdateMemberBoxBuyTime(now: true);
-    }
+    void Buy() =>
+        ShopChest.Sell(save.type, this, () => BoxItem.Open(save.type, () => ShopChest.MarkBought(save.type), shopPrice, ShopChest.Useway));
 }

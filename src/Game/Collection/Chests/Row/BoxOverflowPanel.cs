@@ -41,6 +41,7 @@ public sealed class BoxOverflowPanel() : ScreenPanel<BoxOverflowPanel>("main", "
         Wallet.Ask($"是否消耗钻石[img={price.Icon}]x{price.count}\n立即打开宝箱", price, () =>
         {
             if (!Wallet.Pay(price, () => OpenBoxPanel.GetInstance().Open(chest), "savebox")) return;
+            StatisticsManager.Instance.BuyItem(StatisticsBuyItemType.BoxRescue, chest.Description() + "(拯救)");
             chests[index] = BoxType.Null;
             if (chests.All(left => left == BoxType.Null)) CloseAtOnce();
             else ShowChestsLeft();

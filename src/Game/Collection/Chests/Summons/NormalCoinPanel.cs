@@ -46,6 +46,7 @@ public sealed class NormalCoinPanel() : StandingSummonPage(CallHeroSelType.NORMA
     protected override void Tick()
     {
         base.Tick();
+        Save.UpdateRelateTimeFreeCall();
         bool isFree = RedPointState.GetNormalCoinFreeState();
         SetControllerState("c1", (int)(isFree ? Means.Free : OnePrice.IsVoucher ? Means.Voucher : Means.Money));
         if (!isFree) gcom.Text("timeleft").SetVar("time", TimeUntil(Account.freeCallHero));
