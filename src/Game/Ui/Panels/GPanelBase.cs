@@ -28,7 +28,9 @@ public class GPanelBase
     /// <summary>The result of a payment closes the panels above this one, and no further.</summary>
     public bool checkPay;
 
-    /// <summary>It takes no keys between a new account level and its popup, see <see cref="GameManager.StopReceivingTouchPanel"/>.</summary>
+    /// <summary>
+    /// It takes no keys between a new account level and its popup, see <see cref="GameManager.StopReceivingTouchPanel"/>.
+    /// </summary>
     public bool WaitsForLevelUp;
 
     Sequence opening;
