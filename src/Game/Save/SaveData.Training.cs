@@ -33,6 +33,14 @@ public sealed partial class SaveData
     public void SetTrainOver(int id) =>
         Change(SaveTables.Train, GetTrainSave(id), slot => (slot.heroid, slot.traintime) = (0, TrainSave.NotTraining));
 
+    /// <summary>A hero who advances while it trains or is on a mission stays there, and is not free for a second.</summary>
+    public void UpdateAbsentHeroNewId(int oldId, int newId)
+    {
+        Change(SaveTables.Train, trainHeroSave.Find(slot => slot.heroid == oldId), slot => slot.heroid = newId);
+        Change(SaveTables.SendMission, sendmissionsaves.Find(mission => mission.heroIdList.Contains(oldId)),
+            mission => mission.heroIdList[mission.heroIdList.IndexOf(oldId)] = newId);
+    }
+
     /// <summary>The order of the heroes to choose from: 0 by rising level, 1 by falling.</summary>
     public void UpdateTrainChooseType(int type) => ChangeAccount(() => account.trainChoose = type);
 

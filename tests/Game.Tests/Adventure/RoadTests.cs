@@ -87,6 +87,41 @@ public sealed class RoadTests : AdventureTest
         Assert.Equal((coins - price, held + price, TraderStep + 1), (Run.Coin, Run.equipList.Count, Save.GetUnLockCurrentRound()));
     }
 
+    /// <summary>No stage of the tables has such a node, so the first one is made into it.</summary>
+    [Theory]
+    [InlineData(ChallengeType.RandomEvent, 12, "MysteriousTraderPanel")]
+    [InlineData(ChallengeType.RandomEvent, 1, "路边有个没人看的茶摊，碗是热的。")]
+    [InlineData(ChallengeType.Question, 0, null)]
+    public void An_event_is_drawn_with_the_start_and_leads_on(ChallengeType kind, int drawn, string? met)
+    {
+        var first = Data.GetCurrentRoundInfoList(25, ishard: false)[0];
+        typeof(ChallengeRoundInfo).GetField(nameof(first.type))!.SetValue(first, kind);
+        first.RandomEventlist[11] = 0;
+        first.RandomEventlist[drawn] = 5;
+        AdventureRun.Start(25, hard: false);
+        Assert.Equal([0, drawn, 0, 0, 0, 0, 0], Run.randomEventIdList);
+
+        RoundDetailPanel.GetInstance().Open(25);
+        PressOnUntil<RoundDetailPanel>();
+        Keys(Key.Return);
+        if (met != null) Assert.Equal(met, FrontName);
+        PressOnUntil<RoundDetailPanel>();
+        Assert.Equal(2, Save.GetUnLockCurrentRound());
+    }
+
+    [Fact]
+    public void The_first_offer_is_there_within_two_seconds_of_frames_after_forward()
+    {
+        AdventureRun.Start(17, hard: false);
+        BattleScreen.Current = new LiveBattleScreen();
+        RoundDetailPanel.GetInstance().Open(17);
+        PressOnUntil<RoundDetailPanel>();
+        long pressed = Time.Frame;
+        Host.Press(Key.Return);
+        Host.RunUntil(() => BattleScreen.Current.IsOfferOpen && LoadingPanel.Current == null);
+        Assert.InRange(Time.Frame - pressed, 1, 2 * Time.FramesPerSecond - 1);
+    }
+
     [Fact]
     public void A_line_is_hurried_before_it_is_left_and_goes_on_by_itself_even_in_a_pause()
     {

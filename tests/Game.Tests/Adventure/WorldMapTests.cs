@@ -117,7 +117,7 @@ public sealed class WorldMapTests : AdventureTest
     public void Rewards_add_up_by_kind_and_id_and_the_tables_stay_as_they_are()
     {
         Reward[] table = [.. "1,0,5 24,1,2 24,2,2 1,0,7 3,1,1 3,2,1 14,5,1 14,5,1".Split(' ').Select(text => new Reward(text))];
-        var merged = StageRewards.Merged(table);
+        var merged = Reward.MergedForGrant(table);
         Assert.Equal("1,0,12 24,1,2 24,2,2 3,1,1 3,2,1 14,5,1 14,5,1", string.Join(' ', merged.Select(sum => sum.ToSaveStr())));
         Assert.Equal(5, table[0].count);
     }

@@ -25,6 +25,17 @@ public class TowerEntranceTests : GameTest
     }
 
     [Fact]
+    public void ADoorShowsOnlyWhatIsPaidBehindIt()
+    {
+        var chests = Enumerable.Range(11, 3).SelectMany(floor => Data.GetBCMapInfoByID(floor)!.rewardList);
+        var errands = Data.sendmissionlist.SelectMany(errand => errand.WinRewards());
+        Assert.Subset(Kinds(chests), Kinds(ChallengeEntrancePanel.TowerPreview));
+        Assert.Subset(Kinds(errands), Kinds(ChallengeEntrancePanel.DispatchPreview));
+
+        static HashSet<RewardType> Kinds(IEnumerable<Reward> rewards) => [.. rewards.Select(reward => reward.type)];
+    }
+
+    [Fact]
     public void AWeakPlayerIsWarnedOnceAndBackingOutOfTheTeamChoiceCostsNoTry()
     {
         OpenEntrance(stages: 20);

@@ -42,6 +42,52 @@ public class TowerRunTests : TowerTest
     }
 
     [Fact]
+    public void TheMouseAloneClimbsTheTowerAndLeavesIt()
+    {
+        OpenHub();
+        Click(MainMenu.Current.ButtonOf(MainMenu.Entries.Challenges));
+        Settle();
+        Click(Entrance.bossChallengeBtn);
+        for (int left = 400; left > 0 && FrontAfterFight() != Entrance; left--)
+            Click(Front == Map ? Map.rounds.FindLast(item => item.canchoose)!.gcom : Focused!);
+
+        Assert.True(Run.Finish());
+        Click(Entrance.shopBtn);
+        Click(Assert.IsType<BCShopPanel>(Front).itemlist[1].gcom);
+        Click(Focused!);
+        Assert.True(BCShopPanel.Current.itemlist[1].Goods.IsSold);
+        for (int left = 10; left > 0 && Entrance != null; left--)
+        {
+            Click(Front.control.backBtn ?? Focused!);
+            Settle();
+        }
+        Assert.Null(Entrance);
+    }
+
+    [Fact]
+    public void TheResetButtonOffersTheMembershipAndResetsOnceItIsBought()
+    {
+        StageRun(0, 0);
+        OpenEntrance();
+        Choose(Entrance.bossChallengeBtn);
+        var tip = Front;
+        Choose(tip.gcom.Child("ResetBtn"));
+        Assert.Equal("您当前还不是会员,是否成为会员获得重置权利?", FrontName);
+        Keys(Key.Return);
+        Assert.IsType<MonthCardPanel>(Front);
+        Keys(Key.Return);
+        Choose(Front.gcom.Child("notice.YesBtn"));
+        Keys(Key.Return);
+        Host.RunUntil(() => Save.IsVip());
+        BackTo(tip);
+
+        Keys(Key.Return, Key.Return);
+        Assert.IsType<BcDegreePanel>(Front);
+        BackTo(Entrance);
+        Assert.Equal("剩余次数 [color=gold]1/2[/color]", TextOf(Entrance.bossChallengeBtn, "count"));
+    }
+
+    [Fact]
     public void ARealFightLeadsFromTheTeamChoiceThroughItsResultBackToTheMap()
     {
         BattleScreen.Current = new LiveBattleScreen();

@@ -54,6 +54,38 @@ public sealed class DispatchTests : YardTest
     }
 
     [Fact]
+    public void The_mouse_alone_changes_a_team_sends_it_and_collects_its_pay()
+    {
+        var mission = Pin(slot: 6, ErrandOf(SendType.Boss));
+        OpenBoard();
+        Click(SlipOf(mission).gcom);
+        Settle();
+        Click(Detail.heroiconlist[0].gcom);
+        Settle();
+        foreach (int hero in new[] { 0, 1, 0 }) Click(Chooser.heroiconlist[hero].gcom);
+        Click(Chooser.gcom.Child("CloseBtn"));
+        Assert.Same(Detail, Front);
+        Host.Run(.5f);
+        Assert.Equal(1, Detail.IsFullHero());
+        Click(Detail.heroiconlist[0].gcom);
+        Settle();
+        foreach (int hero in new[] { 5, 6, 7 }) Click(Chooser.heroiconlist[hero].gcom);
+        Host.Run(1);
+        Click(Detail.sureBtn);
+        Assert.Same(Board, Front);
+        Assert.Equal(4, Save.IsCanUseSendMission());
+
+        Clock += mission.TimeLeft();
+        Host.Step(2);
+        Click(SlipOf(mission).gcom);
+        Assert.IsType<MissionOverPanel>(Front);
+        for (int left = 10; left > 0 && Front != Board; left--) Click(Focused!);
+        Click(Board.gcom.Child("CloseBtn"));
+        Assert.IsType<ChallengeEntrancePanel>(Front);
+        Assert.Equal(1, Account.SendTask);
+    }
+
+    [Fact]
     public void A_weak_team_is_warned_and_nearly_always_brings_only_experience()
     {
         GiveHeroes(level: 1);
@@ -109,6 +141,26 @@ public sealed class DispatchTests : YardTest
         Assert.Equal(1, Detail.IsFullHero());
         Keys(Key.Left);
         Assert.Same(Detail, Front);
+    }
+
+    [Fact]
+    public void A_hero_who_advances_while_away_or_training_is_not_free_again()
+    {
+        var card = Save.GetCardSave(102)!;
+        Pin(slot: 1, ErrandOf(SendType.Boss), card.ID);
+        Save.AddTrainSave(1);
+        Save.SetTrainHero(1, card.ID);
+        var plan = AdvancePlan.Of(card)!;
+        CardGrowth.MissingPieces(card).ForEach(piece => Save.UpdateHeroEquip(card, piece.id));
+        Account.coin = Account.crystal = Account.diamond = 1_000_000;
+        Assert.True(CardGrowth.Advance(card, plan));
+
+        Restart();
+        Assert.DoesNotContain(Errands.FreeHeroes(), hero => hero.ID == plan.After.id);
+        Assert.DoesNotContain(Trainings.Candidates(), hero => hero.ID == plan.After.id);
+        int copies = Save.GetCardSave(102)!.Count + Save.GetTrainSave(1)!.rewardcount;
+        Trainings.Collect(Save.GetTrainSave(1)!);
+        Assert.Equal(copies, Save.GetCardSave(102)!.Count);
     }
 
     [Fact]

@@ -38,6 +38,33 @@ public sealed class TrainingTests : YardTest
         Assert.Equal((copies, 0), (Save.GetCardSave(hero)!.Count, Save.GetTrainSave(1)!.heroid));
     }
 
+    [Theory]
+    [InlineData("n14"), InlineData("hero")]
+    public void The_mouse_alone_trains_a_hero_by_a_slots_sign_or_its_ring(string part)
+    {
+        OpenYard();
+        var slot = Yard.posList[0].gcom.Child(part);
+        Click(slot);
+        Assert.Same(Yard, Front);
+        Click(slot);
+        Settle();
+        Click(Chooser.gcom.Child("ci"));
+        Click(Chooser.gcom.Child("sort2"));
+        int hero = Chooser.cards[1].id;
+        Click(Chooser.cards[1].gcom);
+        Click(Front.control.nowBtn.gobj);
+        Click(Assert.IsType<TrainDetailPanel>(Front).gcom.Child("CloseBtn"));
+        Assert.Equal(VocationType.ASSASSIN, Data.GetHeroInfo(hero)!.vocation);
+        Assert.Equal(hero, Save.GetTrainSave(1)!.heroid);
+
+        Clock += Save.GetTrainSave(1)!.TimeLeft();
+        Click(slot);
+        Assert.IsType<RewardPubPanel>(Front);
+        for (int left = 10; left > 0 && Front != Yard; left--) Click(Front.control.backBtn ?? Focused!);
+        Click(Yard.gcom.Child("CloseBtn"));
+        Assert.IsType<ChallengeEntrancePanel>(Front);
+    }
+
     [Fact]
     public void Slots_cost_100_and_then_200_diamonds_in_either_order()
     {

@@ -56,7 +56,7 @@ public sealed class MailPanel() : ScreenPanel<MailPanel>("mail", "MailPanel")
         }
         if (due.Count == 0) return true;
 
-        RewardPubPanel.GetInstance().Refresh(Merged(due.SelectMany(mail => mail.Rewards)));
+        RewardPubPanel.GetInstance().Refresh(Reward.MergedForGrant(due.SelectMany(mail => mail.Rewards)));
 
         // The session sends the save first. Each mail goes by its id, because "receive all" would also strike off those not listed.
         foreach (var mail in due)
@@ -72,13 +72,6 @@ public sealed class MailPanel() : ScreenPanel<MailPanel>("mail", "MailPanel")
         if (!mail.IsUnread) return;
         NetManager.Session?.ReadMail(new() { Id = mail.data.Id });
         ChangeStatus(mail.data.Id, MailStatus.Read);
-    }
-
-    /// <summary>Packs stay apart, because each is drawn by itself.</summary>
-    static List<Reward> Merged(IEnumerable<Reward> rewards)
-    {
-        var byPack = rewards.ToLookup(reward => reward.type == RewardType.RandomCard);
-        return [.. Reward.Merged(byPack[false]), .. byPack[true]];
     }
 
     void GetMailOver(GetMailsResponse response)

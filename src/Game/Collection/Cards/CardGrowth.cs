@@ -89,6 +89,7 @@ public static class CardGrowth
             Save.UpdateLevelCardListNewId(oldId, newId);
             Save.UpdateChallengeTeamNewId(oldId, newId);
             Save.SaveBCChallengeNewId(oldId, newId);
+            Save.UpdateAbsentHeroNewId(oldId, newId);
             Save.CheckTaskByType(TaskType.HeroAdvance, 1, [(int)plan.Before.quality]);
             if (plan.After.quality == TreasureQuality) UnlockTreasure(plan.After.personal);
         });

@@ -39,7 +39,7 @@ public static class AdventureRun
         Save.UpdateChallengeHardState(hard);
         MoveTo(stage);
         Rewind();
-        Save.UpdateLevelPlayerInfoRandomEventIdList(null);
+        DrawRandomEvents();
         Save.InitCurrentLevelRound(stage, hard);
         Save.UnLockRound(1);
     });
@@ -117,9 +117,6 @@ public static class AdventureRun
         Save.UpdateLevelPlayerInfoRandomEventIdList(null);
     });
 
-    /// <summary>An entry for the start node and one for each round; 0 where there is nothing to draw.</summary>
-    public static void DrawRandomEvents() => Save.UpdateLevelPlayerInfoRandomEventIdList([0, .. Rounds.Select(DrawEvent)]);
-
     /// <summary>The value that a star's condition is measured by, as the run stands.</summary>
     public static int Reached(StarType kind) => kind switch
     {
@@ -128,8 +125,12 @@ public static class AdventureRun
         _ => 1,
     };
 
+    /// <summary>An entry for the start node and one for each round; 0 where there is nothing to draw.</summary>
+    static void DrawRandomEvents() => Save.UpdateLevelPlayerInfoRandomEventIdList([0, .. Rounds.Select(DrawEvent)]);
+
     static int DrawEvent(ChallengeRoundInfo round)
     {
+        if (round.type != ChallengeType.RandomEvent) return 0;
         var events = round.RandomEventlist;
         int drawn = events.Values.Select(weight => (float)weight).IndexOfRoll(Rng.Range(0, events.Values.Sum()));
         return events.Keys.ElementAtOrDefault(drawn);

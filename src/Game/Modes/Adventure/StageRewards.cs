@@ -1,6 +1,6 @@
 namespace Lampshore.Game;
 
-/// <summary>How a stage's rewards are rolled, added up and listed. The tables' own lists are never changed.</summary>
+/// <summary>How a stage's rewards are rolled and listed. The tables' own lists are never changed.</summary>
 public static class StageRewards
 {
     /// <summary>From these chances per mille on, a drop is called likely: in the normal stage detail, and elsewhere.</summary>
@@ -11,26 +11,13 @@ public static class StageRewards
     public static List<Reward> GetDrop(ChallengeLevelInfo stage) =>
         [.. stage.Drops.Where(drop => Rng.Range(0, Certain) < drop.probability).Select(RewardOf)];
 
-    /// <summary>One reward for each kind and id. Random cards stay apart, because each is a draw of its own.</summary>
-    public static List<Reward> Merged(IEnumerable<Reward> rewards)
-    {
-        List<Reward> merged = [];
-        foreach (var reward in rewards)
-        {
-            var same = merged.Find(held => held.type == reward.type && held.id == reward.id);
-            if (same == null || reward.type == RewardType.RandomCard) merged.Add(new(reward));
-            else same.count += reward.count;
-        }
-        return merged;
-    }
-
     public static List<Reward> Sorted(IEnumerable<Reward> rewards) =>
         [.. rewards.OrderBy(reward => reward.GetQuality()).ThenBy(reward => !reward.IsCurrency()).ThenBy(reward => reward.id)];
 
     /// <summary>A whole hero is one, whatever number of copies it stands for.</summary>
     public static List<RewardItem> Show(UiList list, IEnumerable<Reward> rewards, bool received = false)
     {
-        var items = RewardItem.Fill(list, Sorted(Merged(rewards)));
+        var items = RewardItem.Fill(list, Sorted(Reward.MergedForGrant(rewards)));
         foreach (var item in items)
         {
             item.Form = RewardForm.Counted;

@@ -45,6 +45,19 @@ public sealed partial class Reward
     public static List<Reward> Merged(IEnumerable<Reward> rewards) =>
         [.. rewards.GroupBy(reward => (reward.type, reward.id), (key, same) => new Reward(key.type, key.id, same.Sum(one => one.count)))];
 
+    /// <summary>As <see cref="Merged"/>, but random cards stay apart, because each is a draw of its own.</summary>
+    public static List<Reward> MergedForGrant(IEnumerable<Reward> rewards)
+    {
+        List<Reward> merged = [];
+        foreach (var reward in rewards)
+        {
+            var same = merged.Find(held => held.type == reward.type && held.id == reward.id);
+            if (same == null || reward.type == RewardType.RandomCard) merged.Add(new(reward));
+            else same.count += reward.count;
+        }
+        return merged;
+    }
+
     public bool IsCurrency() => type is RewardType.Coin or RewardType.Diamond or RewardType.Exp or RewardType.Crystal;
 
     public string ToSaveStr() => $"{(int)type},{id},{count}";

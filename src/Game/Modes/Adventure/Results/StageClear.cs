@@ -46,6 +46,10 @@ public sealed class StageClear
 
     public bool HasStars => GameManager.IsBigLevel(Stage.id) && !Stage.IsHard;
 
+    public bool FinishesScene => IsFirst && !Stage.IsHard && Data.GetMapSceneInfo(Scene).LevelIds[^1] == Stage.id;
+
+    int Scene => Data.GetCurrentUnlockScene(Stage.id);
+
     /// <summary>For the run as it stands at its goal, inside the transaction that ends it.</summary>
     internal static StageClear Settle()
     {
@@ -69,7 +73,7 @@ public sealed class StageClear
         {
             Usual = Stage.rewardfirstlist;
         }
-        Grant = Grant.Give(StageRewards.Merged([.. Usual, .. FirstOnly, new(RewardType.Exp, 0, Stage.exp)]));
+        Grant = Grant.Give(Reward.MergedForGrant([.. Usual, .. FirstOnly, new(RewardType.Exp, 0, Stage.exp)]));
     }
 
     void Record()
@@ -79,7 +83,7 @@ public sealed class StageClear
             Save.UpdateLevelDifficultyState(Stage.id);
             return;
         }
-        if (IsFirst) ReportChapter();
+        if (FinishesScene) ReportChapter();
         if (HasStars)
         {
             Results = [.. Stage.starconditions.Select(Measure)];
@@ -98,8 +102,7 @@ public sealed class StageClear
 
     void ReportChapter()
     {
-        int scene = Data.GetCurrentUnlockScene(Stage.id);
-        if (Data.GetMapSceneInfo(scene).LevelIds[^1] != Stage.id) return;
+        int scene = Scene;
         foreach (var achievement in Data.achievementlist.Where(row => row.type == TaskType.ChallengeChapter))
         {
             int progress = Save.GetAchievementSave(achievement.ID)?.progress ?? 0;

@@ -67,7 +67,8 @@ public abstract class StageWinPanel<T>(string item) : ScreenPanel<T>("battlewin"
         {
             map.challengeNewStar = Clear.NewStars;
             map.isopengain = again ? new(Clear.Stage.id, ishard: false) : null;
-            map.Refresh(AdventureRun.Run.SceneID, nocheck: false, backcheckbox: again);
+            if (Clear.FinishesScene && !again) map.LightLamp(Clear.Stage.id);
+            else map.Refresh(AdventureRun.Run.SceneID, nocheck: false, backcheckbox: again);
         }
         Close();
     }

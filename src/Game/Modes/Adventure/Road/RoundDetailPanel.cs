@@ -32,7 +32,7 @@ public sealed partial class RoundDetailPanel() : ScreenPanel<RoundDetailPanel>("
 
     /// <param name="id">The run's stage.</param>
     /// <param name="checkguide">Lessons may start here.</param>
-    /// <param name="isStart">The run is new: it draws its events, shows the road and tells the stage's story.</param>
+    /// <param name="isStart">The run is new: it shows the road and tells the stage's story.</param>
     public void Open(int id, bool checkguide = true, bool isStart = false, bool needeffect = false)
     {
         if (gcom.Exists()) return;
@@ -42,7 +42,6 @@ public sealed partial class RoundDetailPanel() : ScreenPanel<RoundDetailPanel>("
         this.needeffect = needeffect;
         challengeLevelInfo = Data.GetLevelInfo(id, Run.IsHard);
         Resume();
-        if (isStart) DrawRandomEvents();
         Show(true);
     }
 

@@ -13,7 +13,7 @@ public sealed record Sweep(int Scene, List<List<Reward>> Rows, Grant Grant, bool
         Save.UseSticket(count * stage.sticket);
         var rows = Enumerable.Range(0, count)
             .Select(_ => StageRewards.Sorted([.. stage.rewardlist, .. StageRewards.GetDrop(stage)])).ToList();
-        var grant = Grant.Give(StageRewards.Sorted(StageRewards.Merged(rows.SelectMany(row => row))));
+        var grant = Grant.Give(StageRewards.Sorted(Reward.MergedForGrant(rows.SelectMany(row => row))));
         return new Sweep(Data.GetCurrentUnlockScene(stage.id), rows, grant, Save.account.accountlv > level);
     });
 }

@@ -11,6 +11,7 @@ public sealed partial class MapScenePanel
     const float StarSeconds = .8f;
 
     static readonly Wait beforeStars = Wait.RealSeconds(.1f), betweenStars = Wait.RealSeconds(.15f);
+    static readonly Wait beforeLamp = Wait.RealSeconds(.6f), afterLamp = Wait.RealSeconds(2);
 
     /// <summary>A stage whose detail opens again when the focus comes back.</summary>
     public MaterialGain? isopengain;
@@ -26,14 +27,26 @@ public sealed partial class MapScenePanel
 
     Checks due;
 
-    enum Checks { None, Boxes, All }
+    /// <summary>The scene that is shown has just been finished. After its boxes the map goes on to the run's.</summary>
+    bool leavesScene;
+
+    /// <summary>Each leads on to those before it.</summary>
+    enum Checks { None, Boxes, All, Lamp }
 
     /// <summary>Has the checks run as soon as nothing lies over the map, so that they never open under or over another screen.</summary>
     /// <param name="nocheck">Only the star boxes.</param>
     public void CheckBox(bool nocheck)
     {
         if (stopcheckhandle) stopcheckhandle = false;
-        else if (due != Checks.All) due = nocheck ? Checks.Boxes : Checks.All;
+        else if (due < Checks.All) due = nocheck ? Checks.Boxes : Checks.All;
+    }
+
+    /// <summary>For the first clear of a scene's last stage: its great lamp is lit and its boxes open before the map moves on.</summary>
+    public void LightLamp(int stage)
+    {
+        ChooseItem(stage);
+        GetController("lamp").IsOn = false;
+        due = Checks.Lamp;
     }
 
     void OnPanelBack()
@@ -55,10 +68,24 @@ public sealed partial class MapScenePanel
     void RunDueChecks()
     {
         if (due == Checks.None || UIControlG.NowShowControlUITV != control || KeepsKeysOff) return;
-        bool all = due == Checks.All;
+        var checks = due;
         due = Checks.None;
-        if (all) OfferHelper();
+        if (checks == Checks.Lamp) mono.StartSequence(Kindle());
+        else if (checks == Checks.All) OfferHelper();
         else ClaimNextBox();
+    }
+
+    IEnumerator Kindle()
+    {
+        Lock(true);
+        yield return beforeLamp;
+        GetController("lamp").IsOn = true;
+        gcom.Transition("kindle").Play();
+        Audio.PlaySound("battle/dg_clear");
+        yield return afterLamp;
+        Lock(false);
+        leavesScene = true;
+        ClaimNextBox();
     }
 
     void OfferHelper()
@@ -89,7 +116,7 @@ public sealed partial class MapScenePanel
         }
     }
 
-    void Offer(int hero, Action open) => NewCardToUsePanel.GetInstance().Open(HeroOffer, [hero], index: 1, () =>
+    void Offer(int hero, Action open) => NewCardToUsePanel.GetInstance().Open(HeroOffer, [hero], NewCardToUsePanel.Offer, () =>
     {
         open();
         Close();
@@ -105,8 +132,20 @@ public sealed partial class MapScenePanel
 
     void ClaimNextBox()
     {
-        if (RewadBoxs.Find(box => box.needGet) is { } box) mono.StartSequence(Claim(box));
-        else challengeNewStar = 0;
+        if (RewadBoxs.Find(box => box.needGet) is { } box)
+        {
+            mono.StartSequence(Claim(box));
+            return;
+        }
+        challengeNewStar = 0;
+        if (leavesScene) LeaveScene();
+    }
+
+    void LeaveScene()
+    {
+        leavesScene = false;
+        if (SceneIndex != AdventureRun.Run.SceneID) gcom.Transition("turn").Play();
+        Refresh(AdventureRun.Run.SceneID, nocheck: false);
     }
 
     IEnumerator Claim(RewadBoxItem box)

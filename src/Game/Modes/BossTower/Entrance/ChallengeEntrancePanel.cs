@@ -12,6 +12,14 @@ public sealed class ChallengeEntrancePanel() : ScreenPanel<ChallengeEntrancePane
 
     float checkSendRedPoint = BadgeSeconds;
 
+    public static List<Reward> DispatchPreview =>
+        [new(RewardType.Exp, 0, 0), new(RewardType.Coin, 0, 0), new(RewardType.Crystal, 0, 0), AnyHeroes];
+
+    public static List<Reward> TowerPreview =>
+        [new(RewardType.SilverCoin, 0, 0), new(RewardType.Coin, 0, 0), new(RewardType.RunePiece, 0, 0), AnyHeroes];
+
+    static Reward AnyHeroes => new(RewardType.RandomCard, AnyHeroPack, 0);
+
     static HubEntries Entries => MainMenu.Entries;
 
     /// <summary>A period does not end under what is being given or chosen, nor under another feature or a lesson.</summary>
@@ -38,17 +46,9 @@ public sealed class ChallengeEntrancePanel() : ScreenPanel<ChallengeEntrancePane
         base.Init(component);
         SetUIAttribute(fullUI: true, canbeHiden: true);
         Ui.AddAccountBar(gcom.Component("account"));
-        trainBtn = BindDoor("TrainHeroBtn", Entries.Training, Entries.Training.Open, [new(RewardType.RandomCard, AnyHeroPack, 0)]);
-        sendBtn = BindDoor("SendBtn", Entries.Dispatch, Entries.Dispatch.Open,
-        [
-            new(RewardType.SilverCoin, 0, 1000), new(RewardType.Crystal, 0, 2000), new(RewardType.RandomCard, AnyHeroPack, 0),
-            new(RewardType.Diamond, 0, 3000),
-        ]);
-        bossChallengeBtn = BindDoor("BossChallengeBtn", Entries.Tower, EnterBossChallenge,
-        [
-            new(RewardType.Exp, 0, 0), new(RewardType.SilverCoin, 0, 1000), new(RewardType.RandomCard, AnyHeroPack, 0),
-            new(RewardType.Diamond, 0, 0),
-        ]);
+        trainBtn = BindDoor("TrainHeroBtn", Entries.Training, Entries.Training.Open, [AnyHeroes]);
+        sendBtn = BindDoor("SendBtn", Entries.Dispatch, Entries.Dispatch.Open, DispatchPreview);
+        bossChallengeBtn = BindDoor("BossChallengeBtn", Entries.Tower, EnterBossChallenge, TowerPreview);
         shopBtn = Bind("ShopBtn", () => BCShopPanel.GetInstance().Show(true));
         var comingSoon = Bind("ComingSoonBtn", () => Ui.Notice("即将开放"));
 
