@@ -17,15 +17,20 @@ public sealed class FirstHourTests : NewPlayer
         "SendGuide", "BCGuide", "TrainHeroGuide",
     ];
 
+    /// <summary>These come with the first lost fight and the first full bench, whenever that is.</summary>
+    static readonly string[] byChance = ["ChallengeHpGuide", "SellCardGuide"];
+
     static bool IsThrough => Lessons.Training.IsOver && GuideBase.Running.Count == 0;
 
     [Theory, InlineData(Device.Remote), InlineData(Device.Pad), InlineData(Device.Mouse)]
     public void A_new_player_meets_every_lesson_once_and_in_order(Device device)
     {
         Holds = device;
-        PlayUntil(() => IsThrough, mostMoves: 3000);
-        Assert.Equal(string.Join(' ', road), string.Join(' ', Taught));
+        PlayUntil(() => Lessons.Chain.Value == ChainState.Ranked);
         Assert.Empty(Defeats);
+        PlayUntil(() => IsThrough);
+        Assert.Equal(string.Join(' ', road), string.Join(' ', Taught.Where(lesson => !byChance.Contains(lesson))));
+        Assert.Empty(Repeated);
     }
 
     [Fact]
