@@ -26,7 +26,7 @@ try
     Startup.ReadAhead();
     using var host = new WindowHost(options, userFolder);
     bool started = TryStart(host);
-    host.Run();
+    host.Run(shown: Startup.CompileAhead);
     return started ? 0 : 1;
 }
 catch (Exception fault) when (fault is PlatformException or StartupException)

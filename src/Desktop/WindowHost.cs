@@ -29,11 +29,13 @@ public sealed unsafe class WindowHost : IDisposable
     double Now => clock.Elapsed.TotalSeconds;
 
     /// <summary>Until the window is closed or the game quits.</summary>
-    public void Run()
+    /// <param name="shown">Runs once the first picture is up.</param>
+    public void Run(Action? shown = null)
     {
         Turn();
         Log.Info($"First picture {clock.ElapsedMilliseconds} ms after the window was asked for");
         (speakers, pads) = (new(), new()); // looking for devices can take a while, and the picture should not wait for it
+        shown?.Invoke();
 
         for (double next = Now; !Runtime.QuitRequested;)
         {

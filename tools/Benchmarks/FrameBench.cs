@@ -21,16 +21,25 @@ sealed class FrameBench : IDisposable
     /// <summary>Megabytes that the whole process holds.</summary>
     public static long Megabytes => Environment.WorkingSet >> 20;
 
+    /// <summary>What the last picture took before its drawing began.</summary>
+    public double LogicMilliseconds { get; private set; }
+
     /// <summary>One picture as at 60 a second, so with a frame of logic before every other one. Answers its milliseconds.</summary>
     public double Picture()
     {
         long start = Stopwatch.GetTimestamp();
         betweenFrames = !betweenFrames;
         Time.Blend = betweenFrames ? .5f : 1;
-        if (betweenFrames) Runtime.RunFrame(host.Window.Draw);
-        else host.Window.Draw();
+        if (betweenFrames) Runtime.RunFrame(Draw);
+        else Draw();
         host.Window.Gpu?.Flush(submit: true, synchronous: true);
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+
+        void Draw()
+        {
+            LogicMilliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            host.Window.Draw();
+        }
     }
 
     /// <summary>Opens a screen for the first time, and then shows it.</summary>

@@ -26,6 +26,9 @@ public static class Startup
         readingAhead = Task.WhenAll(Task.Run(ReadDesignData), Task.Run(() => Array.ForEach(packages, UiPackages.Add)));
     }
 
+    /// <summary>Once the first screen is up, so that it is not kept waiting.</summary>
+    public static void CompileAhead() => Precompiler.Start(typeof(Runtime).Assembly, typeof(Startup).Assembly);
+
     /// <param name="newGame">Begin with empty settings and a new save.</param>
     /// <exception cref="StartupException"/>
     public static void Run(bool newGame = false)

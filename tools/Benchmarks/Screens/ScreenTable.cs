@@ -1,0 +1,83 @@
+using System.Diagnostics;
+using System.Runtime;
+using Lampshore.Engine.Ui;
+
+namespace Lampshore.Benchmarks;
+
+/// <summary>Measures one screen after the other, and prints a line for each.</summary>
+sealed class ScreenTable
+{
+    const double PictureMilliseconds = 1000.0 / SmoothRate, NoticedMilliseconds = 50, OpeningSeconds = .9, PatienceSeconds = 30;
+    const int SmoothRate = 60, PicturesAtRest = 30;
+
+    readonly FrameBench bench;
+    readonly List<(string Name, double Worst, double Rate)> lines = [];
+    long mostMegabytes;
+
+    public ScreenTable(FrameBench bench)
+    {
+        this.bench = bench;
+        Console.WriteLine("worst: the longest picture of the opening, with its share of logic and of compiling; painted: until all is there");
+        Console.WriteLine($"{"",-28}{"worst ms",9}{"logic",7}{"compile",8}{"painted",8}{"a second",9}{"MB",5}");
+    }
+
+    /// <param name="open">Runs inside a frame, as a key would.</param>
+    /// <param name="seconds">How long the opening is watched.</param>
+    /// <param name="until">It is also watched until this holds.</param>
+    /// <returns>The seconds for which it was watched.</returns>
+    public double Measure(string name, Action open, double seconds = OpeningSeconds, Func<bool>? until = null)
+    {
+        Runtime.Post(open);
+        var watch = Stopwatch.StartNew();
+        (double All, double Logic, double Compiling) worst = default;
+        double painted = 0;
+        while (watch.Elapsed.TotalSeconds < seconds || !UiRoot.Instance.IsComplete || until?.Invoke() == false)
+        {
+            RequirePatience(watch);
+            var compiled = JitInfo.GetCompilationTime(currentThread: true);
+            double taken = PacedPicture();
+            double compiling = (JitInfo.GetCompilationTime(currentThread: true) - compiled).TotalMilliseconds;
+            if (taken > worst.All) worst = (taken, bench.LogicMilliseconds, compiling);
+            if (!UiRoot.Instance.IsComplete) painted = watch.Elapsed.TotalMilliseconds;
+        }
+
+        double watched = watch.Elapsed.TotalSeconds;
+        double rate = 1000 / Enumerable.Range(0, PicturesAtRest).Average(_ => bench.Picture());
+        lines.Add((name, worst.All, rate));
+        mostMegabytes = Math.Max(mostMegabytes, FrameBench.Megabytes);
+        Console.WriteLine($"{name,-28}{worst.All,9:0}{worst.Logic,7:0}{worst.Compiling,8:0}{painted,8:0}{rate,9:0}{FrameBench.Megabytes,5}");
+        return watched;
+    }
+
+    /// <summary>Lets the game run as in its window.</summary>
+    public void Await(Func<bool> isThere)
+    {
+        for (var watch = Stopwatch.StartNew(); !isThere(); PacedPicture()) RequirePatience(watch);
+    }
+
+    public void PrintSummary()
+    {
+        var byWorst = lines.OrderByDescending(line => line.Worst).ToList();
+        var halting = byWorst.FindAll(line => line.Worst > NoticedMilliseconds);
+        var slow = lines.Where(line => line.Rate < SmoothRate).OrderBy(line => line.Rate).ToList();
+        Console.WriteLine($"\n{lines.Count} openings; the worst picture of the middle one {byWorst[lines.Count / 2].Worst:0} ms; "
+            + $"at most {mostMegabytes} MB");
+        Console.WriteLine($"{halting.Count} over {NoticedMilliseconds} ms: "
+            + string.Join(", ", halting.Select(line => $"{line.Name} {line.Worst:0}")));
+        Console.WriteLine($"{slow.Count} below {SmoothRate} a second: "
+            + string.Join(", ", slow.Select(line => $"{line.Name} {line.Rate:0}")));
+    }
+
+    static void RequirePatience(Stopwatch watch)
+    {
+        if (watch.Elapsed.TotalSeconds > PatienceSeconds) throw new TimeoutException("The tour is stuck");
+    }
+
+    /// <summary>The workers get the time that a display would leave them.</summary>
+    double PacedPicture()
+    {
+        double taken = bench.Picture();
+        if (taken < PictureMilliseconds) Thread.Sleep(TimeSpan.FromMilliseconds(PictureMilliseconds - taken));
+        return taken;
+    }
+}

@@ -1,0 +1,62 @@
+using Lampshore.Game;
+
+namespace Lampshore.Benchmarks;
+
+partial class Tour
+{
+    const int PlayedStage = 17, BusyRound = 4;
+    const double FightSeconds = 4;
+
+    void Adventure()
+    {
+        Screen("world map", Hub.Adventure);
+        Scrolling(MapScenePanel.Current);
+        Dialog("stage", () => ChallengeLevelDetailPanel.GetInstance().Refresh(PlayedStage, null, ishard: false));
+        AdventureRun.Start(PlayedStage, hard: false);
+        Page("round map", () => RoundDetailPanel.GetInstance().Open(PlayedStage));
+        table.Await(() => RoundDetailPanel.Current.control.TakesKeys);
+
+        double seconds = table.Measure("  forward", RoundDetailPanel.Current.ForwardEvent, until: () => BattleChooseCardPanel.IsOpen);
+        Console.WriteLine($"    from forward to the first offer: {seconds:0.0} s");
+        LeaveBattle();
+    }
+
+    void Battle()
+    {
+        var spectator = new Spectator(() => Runtime.RunFrame());
+        table.Measure("ranked match", () => spectator.Start("ranked", arguments), until: () => BattleChooseCardPanel.IsOpen);
+        var match = BattleManager.GetInstance();
+        while (match.round < BusyRound || !BattleChooseCardPanel.IsOpen) spectator.Step();
+        match.preparetimeCountingSwitch = false;
+
+        var panel = BattlePanel.Current;
+        table.Await(() => Engine.Ui.UiRoot.Instance.IsComplete);
+        Page("board", LiveBattleScreen.ClosePreparation);
+        Page("offer", panel.CallBtn);
+        LiveBattleScreen.ClosePreparation();
+        foreach (var field in match.fieldlist[1..3]) Page($"field {field.posid}", () => panel.LookAt(field));
+        Page("own field", () => panel.LookAt(BattleField.mine));
+        Dialog("pause", () => PausePanel.GetInstance().Show(true));
+        Dialog("statistics", () => StatisticPanel.GetInstance().Show(true));
+
+        match.preparetimeCountingSwitch = true;
+        while (BattleField.mine.progress == RoundProgress.PREPARE) spectator.Step();
+        table.Measure("  fight", () => { }, FightSeconds);
+    }
+
+    void LeaveBattle()
+    {
+        double seconds = table.Measure("  leaving the battle", Leave, until: () => LoadingPanel.Current == null);
+        Console.WriteLine($"    from the battle to the hub: {seconds:0.0} s");
+
+        static void Leave()
+        {
+            BattleManager.GetInstance().EndBattle();
+            LoadingPanel.GetInstance().UnloadScene(() =>
+            {
+                UIControlG.CloseAllButHub();
+                MainMenu.GetInstance().Show(true);
+            });
+        }
+    }
+}

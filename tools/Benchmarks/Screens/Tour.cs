@@ -1,0 +1,88 @@
+using Lampshore.Engine.Ui;
+using Lampshore.Game;
+
+namespace Lampshore.Benchmarks;
+
+/// <summary>The way of a veteran through the game. Each leg starts at the hub.</summary>
+sealed partial class Tour(ScreenTable table, Arguments arguments)
+{
+    const int Stage = 30;
+    const double TitleSeconds = 3;
+
+    public static readonly OrderedDictionary<string, Action<Tour>> Legs = new()
+    {
+        ["cards"] = tour => tour.Cards(),
+        ["decks"] = tour => tour.Decks(),
+        ["summon"] = tour => tour.Summons(),
+        ["shop"] = tour => tour.Shop(),
+        ["runes"] = tour => tour.Runes(),
+        ["tasks"] = tour => tour.Tasks(),
+        ["bag"] = tour => tour.Bag(),
+        ["tower"] = tour => tour.Tower(),
+        ["ranked"] = tour => tour.Ranked(),
+        ["adventure"] = tour => tour.Adventure(),
+        ["battle"] = tour => tour.Battle(),
+    };
+
+    static SaveData Save => GameManager.savedata;
+    static HeroSave Card => Save.GetMyHerolist()[0];
+
+    public void Walk(IEnumerable<string> legs)
+    {
+        Staging.Veteran(Stage, stars: 3);
+        Startup.ShowFirstScreen();
+        Startup.CompileAhead();
+        double start = Time.Real;
+        table.Await(() => Time.Real > start + TitleSeconds);
+        table.Measure("hub", () =>
+        {
+            StartPanel.Current.CloseAtOnce();
+            MainMenu.GetInstance().Show(true);
+        });
+        foreach (string leg in legs)
+        {
+            UIControlG.CloseAllButHub();
+            Legs[leg](this);
+        }
+    }
+
+    static void Press(Key key)
+    {
+        Input.Feed.Press(key);
+        Input.Feed.Release(key);
+    }
+
+    /// <summary>Opens it from the hub, and leaves it open.</summary>
+    void Screen(string name, Action open)
+    {
+        UIControlG.CloseAllButHub();
+        table.Measure(name, open);
+    }
+
+    void Screen(string name, HubEntry entry) => Screen(name, entry.Open!);
+
+    /// <summary>Changes what the open screen shows.</summary>
+    void Page(string name, Action turn) => table.Measure($"  {name}", turn);
+
+    /// <summary>Opens it over what is there, and closes it again.</summary>
+    void Dialog(string name, Action open)
+    {
+        var before = UIControlG.OpenPanels();
+        Page(name, open);
+        foreach (var panel in UIControlG.OpenPanels().Except(before)) panel.CloseAtOnce();
+    }
+
+    /// <summary>To and fro over the screen's longest way, at most a screen's height in a second.</summary>
+    void Scrolling(GPanelBase screen)
+    {
+        var scrolls = Within(screen.gcom).OfType<UiComponent>().Where(part => part.Visible).Select(part => part.Scroll);
+        var pane = scrolls.OfType<ScrollPane>().MaxBy(pane => pane.Range.Length()) ?? throw new InvalidOperationException("Nothing scrolls");
+        float pace = Math.Min(2 * Engine.Screen.Height / pane.Range.Length(), 2);
+        Tween? moving = null;
+        Page("scrolling", () =>
+            moving = screen.gcom.TweenNumber(0, 60, 60, seconds => pane.SetShare(.5f - MathF.Cos(seconds * pace) / 2)).Eased(Ease.Linear));
+        moving?.Kill();
+
+        static IEnumerable<SceneObject> Within(SceneObject thing) => thing.Children.SelectMany(Within).Append(thing);
+    }
+}
