@@ -22,6 +22,7 @@ public sealed unsafe class WindowHost : IDisposable
         Window = new GameWindow(options);
         (keyboard, mouse) = (new(Window), new(Window));
         Runtime.Start(userFolder, () => Now);
+        Resources.Released += NativeHeap.ReturnGaps;
     }
 
     public GameWindow Window { get; }
@@ -56,6 +57,7 @@ public sealed unsafe class WindowHost : IDisposable
 
     public void Dispose()
     {
+        Resources.Released -= NativeHeap.ReturnGaps;
         speakers?.Dispose();
         Runtime.Stop();
         pads?.Dispose();

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Lampshore.Desktop;
-using Lampshore.Engine.Ui;
 
 namespace Lampshore.Benchmarks;
 
@@ -40,18 +39,6 @@ sealed class FrameBench : IDisposable
             LogicMilliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             host.Window.Draw();
         }
-    }
-
-    /// <summary>Opens a screen for the first time, and then shows it.</summary>
-    public void MeasureOpening(string what, Action open)
-    {
-        var watch = Stopwatch.StartNew();
-        open();
-        double building = watch.Elapsed.TotalMilliseconds;
-        double worst = Picture();
-        while (!UiRoot.Instance.IsComplete) worst = Math.Max(worst, Picture());
-        Console.WriteLine($"{what}: built in {building:0.0} ms, worst picture until all was painted {worst:0.0} ms");
-        Measure(what, pictures: 60);
     }
 
     /// <summary>Lets caches and the compiler settle, then prints what a picture takes.</summary>

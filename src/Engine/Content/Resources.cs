@@ -9,11 +9,15 @@ public static class Resources
     /// <summary>Caches listen to this and let go of what no living object uses.</summary>
     public static event Action? Releasing;
 
+    /// <summary>They have, and the garbage is collected.</summary>
+    public static event Action? Released;
+
     /// <summary>For a moment in which a halt does not show, such as a loading screen.</summary>
     public static void ReleaseUnused()
     {
         Guard.Run(Releasing);
         GC.Collect();
+        Guard.Run(Released);
     }
 
     /// <summary>

@@ -4,10 +4,10 @@ using SkiaSharp;
 namespace Lampshore.Engine.Effects;
 
 /// <summary>
-/// One picture that holds all shapes in all colours asked for, so that light and paint of any effect go out in one call.
+/// One picture that holds all shapes in all colours asked for, so that light and paint of any effect go out in few calls.
 /// Shapes can be found and painted on any thread; drawing is for the main thread.
 /// </summary>
-public sealed class Atlas
+public sealed partial class Atlas
 {
     const int Width = 2048, Height = 4096, Gap = 2;
     const float DefaultPixels = 96, ShapeSize = 100;
@@ -23,8 +23,7 @@ public sealed class Atlas
 
     // Rows that are never painted take no memory.
     readonly SKBitmap pixels = new(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul), SKBitmapAllocFlags.ZeroPixels);
-    int rowsUsed, edition, editionShown;
-    SKShader? shader;
+    volatile int rowsUsed, edition;
 
     internal Atlas(Palette palette, Action<ContentException> report) => (Palette, this.report, Drawing) = (palette, report, new(new(this)));
 
@@ -79,20 +78,6 @@ public sealed class Atlas
         }
     }
 
-    /// <summary>The picture with all stamps up to that edition. It shares the pixels: what is painted never changes.</summary>
-    internal SKShader? ShaderWith(int neededEdition, GRContext? gpu)
-    {
-        if (neededEdition <= editionShown) return shader;
-        lock (painting)
-        {
-            using var image = SKImage.FromPixels(pixels.Info.WithSize(Width, Math.Max(rowsUsed, 1)), pixels.GetPixels(), pixels.RowBytes);
-            shader?.Dispose();
-            gpu?.PurgeUnlockedResources(scratchResourcesOnly: true); // or the textures of all earlier editions would stay in its cache
-            editionShown = edition;
-            return shader = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear));
-        }
-    }
-
     void PaintNow(Stamp stamp)
     {
         var (resolution, light) = ReadHead(stamp.Shape);
@@ -134,8 +119,11 @@ public sealed class Atlas
         if (!free.Remove(space))
         {
             int shelf = (height + ShelfStep - 1) / ShelfStep * ShelfStep;
-            if (width is <= 0 or > Width || shelf <= 0 || shelf > Height - rowsUsed) return null;
-            (space, rowsUsed) = (SKRectI.Create(0, rowsUsed, Width, shelf), rowsUsed + shelf);
+            int restOfPage = PageHeight - rowsUsed % PageHeight, skipped = shelf > restOfPage ? restOfPage : 0;
+            if (width is <= 0 or > Width || shelf is <= 0 or > PageHeight || skipped + shelf > Height - rowsUsed) return null;
+            if (skipped > 0) free.Add(SKRectI.Create(0, rowsUsed, Width, skipped));
+            space = SKRectI.Create(0, rowsUsed + skipped, Width, shelf);
+            rowsUsed = space.Bottom;
         }
         free.Add(space with { Left = space.Left + width });
         if (space.Height - height >= ShelfStep) free.Add(space with { Top = space.Top + height, Right = space.Left + width });

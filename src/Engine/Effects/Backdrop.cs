@@ -69,6 +69,9 @@ public sealed class Backdrop : Renderer
 
     protected internal override void Draw(Painter painter)
     {
+        // A scene is built behind a loading screen, which should go on moving meanwhile.
+        if (painter.View != null && (picture.IsAwaited || floor is { IsAwaited: true })) return;
+
         bool repainted = picture.Refresh(painter) | floor?.Refresh(painter) == true;
         if (painter.View is not { } view)
         {

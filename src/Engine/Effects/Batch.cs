@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Lampshore.Engine.Effects;
 
-/// <summary>Collects quads of the atlas and draws them with one call.</summary>
+/// <summary>Collects quads of the atlas and draws those that follow each other on one of its pages with one call.</summary>
 public sealed class Batch
 {
     const int MostQuads = 2048, Corners = 4;
@@ -21,10 +21,10 @@ public sealed class Batch
 
     readonly SKPoint[] places = new SKPoint[MostQuads * Corners], sources = new SKPoint[MostQuads * Corners];
     readonly SKColor[] colors = new SKColor[MostQuads * Corners];
+    readonly int[] editions = new int[MostQuads];
     readonly Atlas atlas;
     Matrix3x2 toCanvas = Matrix3x2.Identity;
     SKColor color = SKColors.White;
-    int edition;
 
     internal Batch(Atlas atlas) => this.atlas = atlas;
 
@@ -70,21 +70,29 @@ public sealed class Batch
 
     public void Draw(Painter painter)
     {
-        if (Count == 0) return;
-        (paint.Shader, paint.ColorFilter) = (atlas.ShaderWith(edition, painter.Gpu), painter.Grayed ? gray : null);
-        int corners = Count * Corners;
-        painter.Canvas.DrawTriangles(places.AsSpan(..corners), sources, colors, triangles.AsSpan(..(Count * quadCorners.Length)), paint);
+        paint.ColorFilter = painter.Grayed ? gray : null;
+        for (int first = 0, end; first < Count; first = end)
+        {
+            int page = PageOf(first), edition = 0;
+            for (end = first; end < Count && PageOf(end) == page; end++) edition = Math.Max(edition, editions[end]);
+            paint.Shader = atlas.ShaderOf(page, edition, painter.Gpu);
+            var run = (first * Corners)..(end * Corners);
+            var corners = triangles.AsSpan(..((end - first) * quadCorners.Length));
+            painter.Canvas.DrawTriangles(places.AsSpan(run), sources.AsSpan(run), colors.AsSpan(run), corners, paint);
+        }
         (paint.Shader, Count) = (null, 0);
     }
+
+    int PageOf(int quad) => Atlas.PageOf(sources[quad * Corners]);
 
     void AddQuad(Stamp stamp, SKRect source, ReadOnlySpan<Vector2> corners, float opacity)
     {
         if (opacity < Invisible || stamp.Box.IsEmpty || Count == MostQuads) return;
+        editions[Count] = stamp.Edition;
         int first = Count++ * Corners;
         for (int i = 0; i < Corners; i++) places[first + i] = Vector2.Transform(corners[i], toCanvas);
         (sources[first], sources[first + 1]) = (new(source.Left, source.Top), new(source.Right, source.Top));
         (sources[first + 2], sources[first + 3]) = (new(source.Right, source.Bottom), new(source.Left, source.Bottom));
         colors.AsSpan(first, Corners).Fill(color.WithAlpha((byte)(color.Alpha * Math.Min(opacity, 1))));
-        edition = Math.Max(edition, stamp.Edition);
     }
 }

@@ -47,6 +47,8 @@ public sealed class EffectLibrary
     /// <summary>In the order in which they were written.</summary>
     public IEnumerable<EffectAddress> Addresses => addresses.Values;
 
+    internal HashSet<string> PlaceNames => field ??= [.. BackdropArt.Names(this, Places.Folder)];
+
     public EffectAddress? Find(string address) => addresses.GetValueOrDefault(address);
 
     /// <summary>Paints the shapes of all that a fight may show. Those of menus are large, and wait until they are first seen.</summary>

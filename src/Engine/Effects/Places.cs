@@ -13,7 +13,7 @@ public static class Places
 
     static Places() => Resources.Releasing += recordings.Clear;
 
-    public static bool Has(string name) => BackdropArt.Names(EffectLibrary.Shared, Folder).Contains(name);
+    public static bool Has(string name) => EffectLibrary.Shared.PlaceNames.Contains(name);
 
     /// <summary>Fills the box with the picture. Safe on any thread.</summary>
     public static void Draw(SKCanvas canvas, string name, SKRect box)

@@ -31,6 +31,9 @@ sealed class Sheet(SKRect bounds, bool opaque, Action<SKCanvas> art) : IDisposab
         painting = Task.Run(() => Paint(fineness));
     }
 
+    /// <summary>There is no picture yet, and <see cref="Refresh"/> would wait for the first.</summary>
+    public bool IsAwaited => Shader == null && painting is { IsCompleted: false };
+
     /// <summary>Makes <see cref="Shader"/> ready for that painter; waits only when there is none yet. True when it is new.</summary>
     public bool Refresh(Painter painter)
     {
@@ -70,6 +73,7 @@ sealed class Sheet(SKRect bounds, bool opaque, Action<SKCanvas> art) : IDisposab
         using var pixels = new SKBitmap(width, height, SKColorType.Rgba8888, opaque ? SKAlphaType.Opaque : SKAlphaType.Premul);
         Parallel.For(0, (height + StripHeight - 1) / StripHeight, strip =>
         {
+            Workers.GiveWay();
             using var canvas = new SKCanvas(pixels);
             canvas.ClipRect(SKRect.Create(0, strip * StripHeight, width, StripHeight));
             canvas.Clear();

@@ -1,3 +1,4 @@
+using Lampshore.Engine.Art;
 using Lampshore.Engine.Effects;
 using Lampshore.Engine.Figures;
 
@@ -22,6 +23,7 @@ public static class Startup
     {
         Task.Run(() => EffectLibrary.Shared);
         Task.Run(() => FigureLibrary.Shared);
+        Task.Run(() => Icons.All);
         string[] packages = ["Lib", "Kit", "start", "loading", "main"];
         readingAhead = Task.WhenAll(Task.Run(ReadDesignData), Task.Run(() => Array.ForEach(packages, UiPackages.Add)));
     }

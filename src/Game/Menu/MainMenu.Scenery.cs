@@ -18,6 +18,14 @@ public sealed partial class MainMenu
         GetController("c4").Page = isDay ? "day" : "night";
         (string Graph, string Effect)[] weather = isDay ? [("fx", "CFX4 Stars(main2)")] : [("fx2", "meteor"), ("fx3", "FireFliesBlue")];
         foreach (var (graph, effect) in weather) gcom.Graph(graph).Host(UIManager.InitFx(effect, new(100)));
+
+        // It moves all over the screen, so that a dialog above it would have to be drawn anew for every picture.
+        var sky = Array.ConvertAll(weather, one => gcom.Graph(one.Graph));
+        mono.OnLateUpdate += () =>
+        {
+            foreach (var graph in sky) graph.Visible = IsInFront;
+        };
+
         SeatGuests();
     }
 

@@ -7,7 +7,7 @@ namespace Lampshore.Benchmarks;
 /// <summary>Measures one screen after the other, and prints a line for each.</summary>
 sealed class ScreenTable
 {
-    const double PictureMilliseconds = 1000.0 / SmoothRate, NoticedMilliseconds = 50, OpeningSeconds = .9, PatienceSeconds = 30;
+    const double PictureMilliseconds = 1000.0 / SmoothRate, NoticedMilliseconds = 50, OpeningSeconds = 1, PatienceSeconds = 30;
     const int SmoothRate = 60, PicturesAtRest = 30;
 
     readonly FrameBench bench;
@@ -17,7 +17,7 @@ sealed class ScreenTable
     public ScreenTable(FrameBench bench)
     {
         this.bench = bench;
-        Console.WriteLine("worst: the longest picture of the opening, with its share of logic and of compiling; painted: until all is there");
+        Console.WriteLine("worst: the longest picture of the opening, with its logic and compiling; painted: until all is there");
         Console.WriteLine($"{"",-28}{"worst ms",9}{"logic",7}{"compile",8}{"painted",8}{"a second",9}{"MB",5}");
     }
 
@@ -43,9 +43,10 @@ sealed class ScreenTable
 
         double watched = watch.Elapsed.TotalSeconds;
         double rate = 1000 / Enumerable.Range(0, PicturesAtRest).Average(_ => bench.Picture());
-        lines.Add((name, worst.All, rate));
-        mostMegabytes = Math.Max(mostMegabytes, FrameBench.Megabytes);
-        Console.WriteLine($"{name,-28}{worst.All,9:0}{worst.Logic,7:0}{worst.Compiling,8:0}{painted,8:0}{rate,9:0}{FrameBench.Megabytes,5}");
+        lines.Add((name.Trim(), worst.All, rate));
+        long megabytes = FrameBench.Megabytes;
+        mostMegabytes = Math.Max(mostMegabytes, megabytes);
+        Console.WriteLine($"{name,-28}{worst.All,9:0}{worst.Logic,7:0}{worst.Compiling,8:0}{painted,8:0}{rate,9:0}{megabytes,5}");
         return watched;
     }
 

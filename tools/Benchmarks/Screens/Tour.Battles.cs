@@ -5,7 +5,7 @@ namespace Lampshore.Benchmarks;
 partial class Tour
 {
     const int PlayedStage = 17, BusyRound = 4;
-    const double FightSeconds = 4;
+    const double FightSeconds = 4, GlideSeconds = 2;
 
     void Adventure()
     {
@@ -31,8 +31,8 @@ partial class Tour
 
         var panel = BattlePanel.Current;
         table.Await(() => Engine.Ui.UiRoot.Instance.IsComplete);
-        Page("board", LiveBattleScreen.ClosePreparation);
-        Page("offer", panel.CallBtn);
+        table.Measure("  board", LiveBattleScreen.ClosePreparation, GlideSeconds);
+        table.Measure("  offer", panel.CallBtn, GlideSeconds);
         LiveBattleScreen.ClosePreparation();
         foreach (var field in match.fieldlist[1..3]) Page($"field {field.posid}", () => panel.LookAt(field));
         Page("own field", () => panel.LookAt(BattleField.mine));
@@ -54,7 +54,8 @@ partial class Tour
             BattleManager.GetInstance().EndBattle();
             LoadingPanel.GetInstance().UnloadScene(() =>
             {
-                UIControlG.CloseAllButHub();
+                RoundDetailPanel.Current?.Dispose();
+                MapScenePanel.Current?.Dispose();
                 MainMenu.GetInstance().Show(true);
             });
         }

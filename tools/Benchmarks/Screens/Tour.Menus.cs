@@ -35,7 +35,8 @@ partial class Tour
         foreach (var kind in (CallHeroSelType[])[CallHeroSelType.NORMALDIA, CallHeroSelType.PIECESHOP])
             Page($"{kind}", () => CallHeroPanel.GetInstance().Open(kind));
         var cards = VocationLTDPanel.GetReward(VocationType.MAGE);
-        table.Measure("  ten cards: the ball", () => CallEffectPanel.GetInstance().Refresh(cards, CallHeroSelType.VOCATIONLTD), BallSeconds);
+        var reveal = CallEffectPanel.GetInstance();
+        table.Measure("  ten cards: the ball", () => reveal.Refresh(cards, CallHeroSelType.VOCATIONLTD), BallSeconds);
         table.Measure("  ten cards: turning", () => { }, RevealSeconds);
         Screen("chest", () => BoxDetailPanel.GetInstance().OpenInShop(BoxType.GoldBox));
         Screen("opening a chest", () => OpenBoxPanel.GetInstance().Open(BoxType.GoldBox));
@@ -73,6 +74,22 @@ partial class Tour
         Screen("account level", () => LvUpPanel.GetInstance().Open(2, act: null));
     }
 
+    void Training()
+    {
+        var heroes = GameManager.localdata.GetHeroInfoList(all: false, _ => true).ConvertAll(hero => hero.id);
+        Grant.Give(heroes.ConvertAll(id => new Reward(RewardType.Hero, id, 1)));
+        SendMissionDeal.RefreshData();
+        foreach (var (mission, team) in Save.sendmissionsaves.Zip(heroes.Chunk(SendMissionSave.Places)))
+            Errands.Start(new(mission) { heroIdList = [.. team] });
+        Screen("six missions under way", Hub.Dispatch);
+        Page("the last of them", () => SendPanel.Current.iconlist[^1].onChoose());
+
+        Save.AddTrainSave(Trainings.FreeSlot);
+        Screen("training yard", Hub.Training);
+        Page("choice of a hero", () => TrainCardChoosePanel.GetInstance().Open(TrainHeroPanel.Current.posList[0].Train));
+        Page("a training", () => TrainCardChoosePanel.Current.Choose(heroes[0]));
+    }
+
     void Bag()
     {
         Screen("bag", Hub.Bag);
@@ -83,6 +100,11 @@ partial class Tour
     void Tower()
     {
         Screen("challenges", Hub.Challenges);
+        TowerRun.BeginPeriod();
+        TowerRun.Start(0);
+        TowerRun.FixTeam();
+        Page("tower", () => BCRoundPanel.GetInstance().Show(true));
+        Dialog("its opponents", () => BCReadyPanel.GetInstance().Refresh(TowerRun.Run.map.First(node => node.type == BCRoundType.FIGHT)));
     }
 
     void Ranked()

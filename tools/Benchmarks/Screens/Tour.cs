@@ -17,6 +17,7 @@ sealed partial class Tour(ScreenTable table, Arguments arguments)
         ["shop"] = tour => tour.Shop(),
         ["runes"] = tour => tour.Runes(),
         ["tasks"] = tour => tour.Tasks(),
+        ["training"] = tour => tour.Training(),
         ["bag"] = tour => tour.Bag(),
         ["tower"] = tour => tour.Tower(),
         ["ranked"] = tour => tour.Ranked(),
@@ -30,6 +31,7 @@ sealed partial class Tour(ScreenTable table, Arguments arguments)
     public void Walk(IEnumerable<string> legs)
     {
         Staging.Veteran(Stage, stars: 3);
+        Settings.Set(StartPanel.ReleaseNotesSetting, StartPanel.StartsWithReleaseNotes);
         Startup.ShowFirstScreen();
         Startup.CompileAhead();
         double start = Time.Real;
@@ -76,7 +78,7 @@ sealed partial class Tour(ScreenTable table, Arguments arguments)
     void Scrolling(GPanelBase screen)
     {
         var scrolls = Within(screen.gcom).OfType<UiComponent>().Where(part => part.Visible).Select(part => part.Scroll);
-        var pane = scrolls.OfType<ScrollPane>().MaxBy(pane => pane.Range.Length()) ?? throw new InvalidOperationException("Nothing scrolls");
+        var pane = scrolls.OfType<ScrollPane>().OrderBy(pane => pane.Range.Length()).Last();
         float pace = Math.Min(2 * Engine.Screen.Height / pane.Range.Length(), 2);
         Tween? moving = null;
         Page("scrolling", () =>

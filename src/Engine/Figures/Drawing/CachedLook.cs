@@ -51,6 +51,7 @@ sealed class CachedLook
 
     Look? Bake()
     {
+        Workers.GiveWay();
         try
         {
             return Look.Of(Outfit, LookCache.ScaleOf(Step));

@@ -10,6 +10,8 @@ sealed class Look(SKBitmap picture, Patch[] patches, Trail? trail) : IDisposable
 {
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
 
+    readonly IDisposable? room = TextureRoom.For(picture);
+
     /// <summary>None once the graphics card has it.</summary>
     public SKBitmap? Picture { get; private set; } = picture;
 
@@ -40,6 +42,7 @@ sealed class Look(SKBitmap picture, Patch[] patches, Trail? trail) : IDisposable
     public void MoveTo(GRContext gpu)
     {
         if (Picture == null) return;
+        room?.Dispose();
         using var image = SKImage.FromBitmap(Picture);
         using var texture = image.ToTextureImage(gpu, mipmapped: false, budgeted: false);
         if (texture == null) return;
@@ -49,6 +52,7 @@ sealed class Look(SKBitmap picture, Patch[] patches, Trail? trail) : IDisposable
 
     public void Dispose()
     {
+        room?.Dispose();
         Shader.Dispose();
         Picture?.Dispose();
     }

@@ -8,6 +8,9 @@ static class LookCache
     /// <summary>Above this, the looks that were not drawn for longest go whenever another is ordered.</summary>
     public const long Budget = 48 << 20;
 
+    /// <summary>A look of this size fills a screen. It is seldom seen twice, and goes even while there is room.</summary>
+    const long CloseUpBytes = 6 << 20;
+
     /// <summary>A look that was drawn within so many real seconds counts as in use and is never released.</summary>
     public const double InUseFor = 2;
 
@@ -81,9 +84,9 @@ static class LookCache
     {
         long bytes = Bytes;
         var unused = looks.Values.Where(look => look.IsReady && Time.Real - look.LastUsed > InUseFor);
-        foreach (var look in unused.OrderBy(look => look.LastUsed))
+        foreach (var look in unused.OrderByDescending(look => look.Bytes >= CloseUpBytes).ThenBy(look => look.LastUsed))
         {
-            if (bytes <= allowed) break;
+            if (bytes <= allowed && look.Bytes < CloseUpBytes) break;
             bytes -= look.Bytes;
             look.Release();
             looks.Remove((look.Outfit, look.Step));

@@ -16,6 +16,9 @@ abstract record Artwork
     /// <summary>The colour of one that is a plain rectangle, which needs no image.</summary>
     public virtual SKColor? PlainColor => null;
 
+    /// <summary>Painting it takes long however small it is, as a portrait does.</summary>
+    public virtual bool IsLaborious => false;
+
     public abstract void Paint(SKCanvas canvas);
 
     // What is remembered here follows from the rest, so it has no say in equality.

@@ -5,6 +5,8 @@ namespace Lampshore.Engine.Ui;
 /// <summary>The part of an artwork that lies within a shape. Unlike a mask it is cut once, and is then an image like any other.</summary>
 sealed record CutArt(PlacedArt Whole, SKRect Box, string Shape) : Artwork
 {
+    public override bool IsLaborious => Whole.Art.IsLaborious;
+
     public override void Paint(SKCanvas canvas)
     {
         int saved = canvas.Save();

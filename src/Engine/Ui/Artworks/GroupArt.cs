@@ -13,6 +13,8 @@ readonly record struct PlacedArt(Artwork Art, SKMatrix Matrix, float Alpha = 1, 
 /// <summary>Several artworks melted into one, cut off at <paramref name="Edge"/>.</summary>
 sealed record GroupArt(ValueList<PlacedArt> Parts, SKRect Edge) : Artwork
 {
+    public override bool IsLaborious => Parts.Any(part => part.Art.IsLaborious);
+
     /// <summary>None for no parts, and a part that needs nothing more as it is.</summary>
     public static Artwork? Of(IReadOnlyList<PlacedArt> parts, SKRect? edge = null)
     {

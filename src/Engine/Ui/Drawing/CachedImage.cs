@@ -13,6 +13,7 @@ sealed class CachedImage
     static readonly int mostStrips = Math.Max(Environment.ProcessorCount * 3 / 4, 1);
 
     volatile SKImage? painted;
+    IDisposable? room;
 
     public CachedImage(Artwork art, float density)
     {
@@ -55,6 +56,7 @@ sealed class CachedImage
 
         IsOpaque = !MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan()).ContainsAnyInRange(0u, FullAlpha - 1);
         bitmap.SetImmutable();
+        room = TextureRoom.For(bitmap);
         painted = SKImage.FromBitmap(bitmap);
     }
 
@@ -63,6 +65,7 @@ sealed class CachedImage
     /// </summary>
     public void Adopt(GRContext? gpu)
     {
+        room?.Dispose();
         Image = (gpu != null ? painted!.ToTextureImage(gpu, mipmapped: false, budgeted: false) : null) ?? painted;
         if (Image != painted) painted!.Dispose();
         painted = null;
@@ -70,12 +73,14 @@ sealed class CachedImage
 
     public void Drop()
     {
+        room?.Dispose();
         (Image ?? painted)?.Dispose();
         (Image, painted, IsDropped) = (null, null, true);
     }
 
     void PaintStrip(SKBitmap bitmap, int top, int bottom)
     {
+        Workers.GiveWay();
         using var surface = SKSurface.Create(bitmap.Info with { Height = bottom - top }, bitmap.GetAddress(0, top), bitmap.RowBytes);
         var canvas = surface.Canvas;
         canvas.Clear();

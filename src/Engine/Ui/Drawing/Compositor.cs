@@ -17,6 +17,9 @@ sealed class Compositor : IDisposable
     /// <summary>Over the scene the still is see-through, and pays only when its steps cover its area this many times.</summary>
     const float LeastOverlap = 1.2f;
 
+    /// <summary>Such a still is drawn in whole squares of so many pixels, which keeps its parts few.</summary>
+    const int Tile = 64;
+
     static readonly SKPaint paint = new(), copying = new();
 
     /// <summary>Changing between the two ways repaints the still, so the other has to be cheaper by this much.</summary>
@@ -56,7 +59,7 @@ sealed class Compositor : IDisposable
         if (!hasGround) shown.UnsettleWhatMixesWithTheScene();
         Sort(first);
         if (TryPeepholes(painter, area, first, hasGround)) return;
-        if (still.Count < 2 || !DrawStill(painter, area, hasGround)) moving.InsertRange(0, still);
+        if (still.Count < 2 || !DrawStill(painter, area, hasGround, holes: [])) moving.InsertRange(0, still);
         foreach (ref readonly var step in CollectionsMarshal.AsSpan(moving)) Draw(step, painter);
     }
 
@@ -114,11 +117,7 @@ sealed class Compositor : IDisposable
         {
             if (shown.HasSettled(i)) still.Add(shown.Steps[i]);
         }
-        int saved = painter.Canvas.Save();
-        if (!hasGround) peepholes.Spare(painter.Canvas); // or what is see-through would lie there twice
-        bool hasStill = DrawStill(painter, area, hasGround);
-        painter.Canvas.RestoreToCount(saved);
-
+        bool hasStill = DrawStill(painter, area, hasGround, peepholes.Holes);
         if (hasStill) peepholes.Draw(shown, first, painter);
         else Sort(first);
         return hasStill;
@@ -133,7 +132,7 @@ sealed class Compositor : IDisposable
         return false;
     }
 
-    bool DrawStill(Painter painter, SKRect area, bool isOpaque)
+    bool DrawStill(Painter painter, SKRect area, bool isOpaque, ReadOnlySpan<SKRect> holes)
     {
         var covered = DrawStep.BoundsOf(CollectionsMarshal.AsSpan(still));
         if (!isOpaque && still.Sum(step => step.Bounds.Area()) < covered.Area() * LeastOverlap) return false;
@@ -150,12 +149,31 @@ sealed class Compositor : IDisposable
 
         if (Changed() is { IsEmpty: false } changed) Repaint(stillSurface.Canvas, painter.Gpu, SKRectI.Ceiling(changed, outwards: true));
         copying.BlendMode = isOpaque ? SKBlendMode.Src : SKBlendMode.SrcOver;
-        painter.Canvas.Save();
-        painter.Canvas.ClipRect(SKRectI.Ceiling(covered, outwards: true));
-        painter.Canvas.DrawSurface(stillSurface, 0, 0, copying);
-        painter.Canvas.Restore();
+        if (isOpaque) CopyStill(painter.Canvas, SKRectI.Ceiling(covered, outwards: true));
+        else BlendStill(painter.Canvas, holes);
         (still, stillBefore) = (stillBefore, still);
         return true;
+    }
+
+    /// <summary>Only where it holds something, and not into the holes, where what is see-through would then lie twice.</summary>
+    void BlendStill(SKCanvas canvas, ReadOnlySpan<SKRect> holes)
+    {
+        using var region = new SKRegion();
+        foreach (ref readonly var step in CollectionsMarshal.AsSpan(still)) region.Op(TilesUnder(step.Bounds), SKRegionOperation.Union);
+        foreach (var hole in holes) region.Op(SKRectI.Round(hole), SKRegionOperation.Difference);
+        using var parts = region.CreateRectIterator();
+        while (parts.Next(out var part)) CopyStill(canvas, part);
+    }
+
+    static SKRectI TilesUnder(SKRect box) => new(
+        (int)box.Left / Tile * Tile, (int)box.Top / Tile * Tile, ((int)box.Right / Tile + 1) * Tile, ((int)box.Bottom / Tile + 1) * Tile);
+
+    void CopyStill(SKCanvas canvas, SKRectI part)
+    {
+        canvas.Save();
+        canvas.ClipRect(part);
+        canvas.DrawSurface(stillSurface, 0, 0, copying);
+        canvas.Restore();
     }
 
     /// <summary>The area of the steps that have come into the still or left it.</summary>

@@ -12,7 +12,7 @@ static class ImageCache
     const long BudgetAtDesignSize = 48 << 20;
     const int MostImages = 1500;
 
-    /// <summary>In a window, images up to this size are painted at once, until the picture has spent its time on that.</summary>
+    /// <summary>In a window, simple images up to this size are painted at once, until the picture has spent its time on that.</summary>
     const long LargestAtOnce = 256 << 10;
 
     static readonly TimeSpan timePerPicture = TimeSpan.FromMilliseconds(5);
@@ -42,7 +42,7 @@ static class ImageCache
         if (images.TryGetValue((art, density), out var cached)) return cached;
         images[(art, density)] = cached = new(art, density);
         Bytes += cached.Bytes;
-        if (Runtime.IsHeadless || cached.Bytes <= LargestAtOnce && painting < timePerPicture)
+        if (Runtime.IsHeadless || cached.Bytes <= LargestAtOnce && painting < timePerPicture && !art.IsLaborious)
         {
             long start = Stopwatch.GetTimestamp();
             cached.Paint();

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Lampshore.Engine.Ui;
@@ -14,6 +15,9 @@ sealed class Peepholes
     readonly List<int> onTop = [];
 
     public bool AreNeeded => holes.Count > 0;
+
+    /// <summary>On whole pixels.</summary>
+    public ReadOnlySpan<SKRect> Holes => CollectionsMarshal.AsSpan(holes);
 
     /// <summary>Finds the holes among the steps from <paramref name="first"/> on, and answers how many pixels drawing would fill.</summary>
     public float Plan(DrawList list, int first)
@@ -37,12 +41,6 @@ sealed class Peepholes
             foreach (ref readonly var step in list.Steps[first..]) pixels += SKRect.Intersect(step.Bounds, hole).Area();
         }
         return pixels;
-    }
-
-    /// <summary>Clips the holes out of the canvas.</summary>
-    public void Spare(SKCanvas canvas)
-    {
-        foreach (var hole in holes) canvas.ClipRect(hole, SKClipOperation.Difference);
     }
 
     /// <summary>Onto a picture of all the steps that have settled.</summary>
