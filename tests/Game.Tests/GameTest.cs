@@ -172,6 +172,19 @@ public abstract class GameTest : EngineTest
         Host.Click(element.RootCenter);
     }
 
+    /// <summary>Clicks these buttons one after the other, each on the screen that is then in front.</summary>
+    protected void Tap(params string[] buttons)
+    {
+        foreach (string button in buttons) Click(Front.gcom.Child(button));
+    }
+
+    /// <summary><see cref="BackTo"/> by mouse.</summary>
+    protected void ClickBackTo(GPanelBase screen)
+    {
+        for (int left = 10; left > 0 && Front != screen; left--) Click(Front.control.backBtn);
+        Assert.Same(screen, Front);
+    }
+
     void Start(Action? prepare, bool newGame = false)
     {
         Log.MissingContent = LogLevel.Error;

@@ -108,15 +108,4 @@ public sealed class HandsTests : RankedTest
         OpenHub();
         Click(MainMenu.Current.ButtonOf(MainMenu.Entries.Ranked));
     }
-
-    void Tap(params string[] buttons)
-    {
-        foreach (string button in buttons) Click(Front.gcom.Child(button));
-    }
-
-    void ClickBackTo(GPanelBase screen)
-    {
-        for (int left = 10; left > 0 && Front != screen; left--) Click(Front.control.backBtn);
-        Assert.Same(screen, Front);
-    }
 }

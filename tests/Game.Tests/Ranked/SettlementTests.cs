@@ -131,4 +131,25 @@ public sealed class SettlementTests : RankedTest
         Assert.Null(Account.midQuitInfo);
         Assert.Equal([0, 1], Account.midQuitPositionInfo);
     }
+
+    [Fact]
+    public void A_level_that_a_tier_gives_is_shown_before_the_chests_and_gives_the_keys_back()
+    {
+        StandAt(4, 95);
+        int level = Account.accountlv;
+        Data.getRankInfoByID(5).rewardList.Add(new(RewardType.Exp, 0, (int)Data.UpNeedExp(level)));
+        FinishAt(1);
+        OpenLobby();
+        Assert.Contains("LvUpPanel", ConfirmUntil<RankChangePanel>());
+        ConfirmUntil<BattleReadyPanel>();
+        Assert.Equal((level + 1, 2), (Account.accountlv, Save.GetBoxCount()));
+    }
+
+    [Fact]
+    public void The_dormant_summary_names_tier_and_score()
+    {
+        StandAt(6, 40);
+        RankResultPanel.GetInstance().Refresh(isVictory: true, gainScore: 45);
+        Assert.Matches("(?s)倔强青铜V.*45.*40", TextOf("rankDetailText"));
+    }
 }

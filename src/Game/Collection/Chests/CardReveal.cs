@@ -19,6 +19,9 @@ public abstract class CardReveal<T>(string package, string item) : ScreenPanel<T
 
     public readonly List<Card> rewarditemlist = [];
 
+    /// <summary>OK or a click, which cut a wait short.</summary>
+    protected static bool WantsOn => ControlUITVG.JudgeOK() || Input.PointerEvents.Any(pointer => pointer.Action == PointerAction.Up);
+
     UiComponent Table => gcom.Component("cards");
 
     public override void Init(UiComponent component)
@@ -74,7 +77,7 @@ public abstract class CardReveal<T>(string package, string item) : ScreenPanel<T
         yield return Wait.Until(() => counting == 0);
 
         double end = Time.Real + lingerSeconds;
-        yield return Wait.Until(() => Time.Real >= end || ControlUITVG.JudgeOK());
+        yield return Wait.Until(() => Time.Real >= end || WantsOn);
     }
 
     /// <summary>Lets the player in, on a row of buttons whose last has the focus and whose first is Back's.</summary>

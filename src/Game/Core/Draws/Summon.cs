@@ -15,7 +15,7 @@ abstract class Summon
     protected const int DearCost = 3;
 
     /// <summary>The account's counters of summons, each followed by its counter of ten-summons.</summary>
-    protected const int PaidCounter = 0, VoucherCounter = 2, RateUpCounter = 4;
+    public const int PaidCounter = 0, VoucherCounter = 2, RateUpCounter = 4;
 
     protected const int Ten = 10;
 
@@ -35,8 +35,6 @@ abstract class Summon
         odds.Copy(GameManager.localdata.GetBoxInfo((int)row));
         step = GameManager.localdata.GetLegendBoxInfo((Summoned(PaidCounter) + Summoned(RateUpCounter)) / Ten + 1);
         if (IsSingle) odds.Whole[Quality.Blue] = Percent;
-
-        static int Summoned(int counter) => Save.account.GetCallHeroCount(counter) + Ten * Save.account.GetCallHeroCount(counter + 1);
     }
 
     protected static SaveData Save => GameManager.savedata;
@@ -45,6 +43,9 @@ abstract class Summon
 
     /// <summary>For the log, when no hero of a quality is left.</summary>
     protected virtual string RanDry => "出现随机英雄异常";
+
+    /// <summary>The cards that have been drawn on one of the counters, singly and by tens.</summary>
+    public static int Summoned(int counter) => Save.account.GetCallHeroCount(counter) + Ten * Save.account.GetCallHeroCount(counter + 1);
 
     /// <param name="leastPurple">So many rewards are at least purple.</param>
     /// <param name="extra">A purple or orange whole hero is certain, and a further one possible.</param>

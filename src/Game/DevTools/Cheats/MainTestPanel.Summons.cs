@@ -57,7 +57,7 @@ public sealed partial class MainTestPanel
     {
         var cards = Grant.Give(GameManager.GetRandUpReward(Ten, 0, extra: true, Account.randUpHero.ConvertAll(Data.GetHeroInfo)));
         Save.AddNetRandUpCount(Ten);
-        Save.AddCallHeroCount(MilestoneSummonPage.RateUpCounter + 1);
+        Save.AddCallHeroCount(Summon.RateUpCounter + 1);
         if (Account.randUpCount < GiftEvery) return new(cards, null);
 
         var gift = Grant.Give(MilestoneSummonPage.GiftOf(RateUpGiftRow, Account.randUpHero[Account.randUpIndex]));

@@ -53,7 +53,7 @@ public sealed class CallEffectPanel() : CardReveal<CallEffectPanel>("CallHero", 
         double skipFrom = Time.Real + SkipAfterSeconds;
         mono.OnUpdate = () =>
         {
-            if (Time.Real >= skipFrom && ControlUITVG.JudgeOK()) Boom();
+            if (Time.Real >= skipFrom && WantsOn) Boom();
         };
     }
 

@@ -1,12 +1,11 @@
+using static Lampshore.Game.Summon;
+
 namespace Lampshore.Game;
 
 /// <summary>A summon for diamonds, of which every fifteen earn crystals and copies of one hero.</summary>
 public abstract class MilestoneSummonPage(CallHeroSelType kind) : StandingSummonPage(kind)
 {
     internal const int takeNeed = 15;
-
-    /// <summary>The account's counters of single summons; that of ten-summons follows each.</summary>
-    internal const int PaidCounter = 0, VoucherCounter = 2, RateUpCounter = 4;
 
     /// <summary>The summons towards the next gift.</summary>
     protected abstract int Progress { get; }
@@ -36,8 +35,6 @@ public abstract class MilestoneSummonPage(CallHeroSelType kind) : StandingSummon
         meter.Text("note").Visible = Progress < takeNeed;
         if (Progress >= takeNeed) mono.After(Wait.EndOfFrame, CheckTakeReward);
     }
-
-    protected static int Summoned(int counter) => Account.GetCallHeroCount(counter) + Ten * Account.GetCallHeroCount(counter + 1);
 
     /// <summary>Runs in the transaction that grants the gift.</summary>
     protected abstract void MarkGiftTaken();

@@ -1,3 +1,5 @@
+using static Lampshore.Game.Summon;
+
 namespace Lampshore.Game;
 
 /// <summary>The standing summon for diamonds. On its dais stands the hero whose copies the next gift holds.</summary>

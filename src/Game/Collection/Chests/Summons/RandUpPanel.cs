@@ -1,3 +1,5 @@
+using static Lampshore.Game.Summon;
+
 namespace Lampshore.Game;
 
 /// <summary>The summon of a server's period, which favours four featured heroes. It takes no vouchers.</summary>
