@@ -10,7 +10,7 @@ public sealed class ShopHandsTests : ShopTest
         ["stamina"] = () => PowerShopPanel.GetInstance().Show(true),
         ["pieces"] = () => CallHeroPanel.GetInstance().Open(CallHeroSelType.PIECESHOP),
         ["summons"] = () => CallHeroPanel.GetInstance().Open(CallHeroSelType.NORMALDIA),
-        ["chest"] = () => RewardBoxPanel.GetInstance().Refresh(BoxType.GoldBox, otheract: null),
+        ["chest"] = () => BoxDetailPanel.GetInstance().Open(Save.boxsave[Math.Max(0, Save.GetBox(BoxType.GoldBox))]),
         ["king"] = () => OpenBoxPanel.GetInstance().Open(BoxType.KingBox),
     };
 
