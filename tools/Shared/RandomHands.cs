@@ -64,6 +64,7 @@ sealed class RandomHands(HeadlessHost host, int seed)
         }
         Staging.Veteran();
         RandomBattle.Start(Type);
+        match.isAI = random.Next(2) == 0; // in a test battle: whether the computer or the hands play the other fields
     }
 
     void Act()

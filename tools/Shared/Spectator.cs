@@ -23,9 +23,11 @@ sealed class Spectator(Action runFrame)
     };
 
     float preparing;
+    BattleManager? started;
 
-    /// <summary>The battle has come to its result.</summary>
-    public bool IsOver => Match.battleprogress is BattleProgress.WIN or BattleProgress.LOSE
+    /// <summary>The battle has come to its result. The standings and the story take it down at once.</summary>
+    public bool IsOver => started != null && started != Match
+        || Match.battleprogress is BattleProgress.WIN or BattleProgress.LOSE
         || Match.playercount == 1 && Mine?.progress == RoundProgress.FIGHTEND3;
 
     static BattleManager Match => BattleManager.GetInstance();
@@ -37,6 +39,7 @@ sealed class Spectator(Action runFrame)
         Staging.Veteran();
         GameConfig.GetInstance().skiploading = true;
         Rng.Seed((int)arguments.Number("seed", 1));
+        started = Match;
         if (kind == "crowd") StartCrowd((int)arguments.Number("units", 30));
         else if (types.TryGetValue(kind, out var type)) RandomBattle.Start(type);
         else throw new UsageException($"There is no battle '{kind}'");

@@ -20,9 +20,13 @@ public sealed partial class BattlePanel() : ScreenPanel<BattlePanel>("battle", "
     /// <summary>Labels and status bars rest here between their uses.</summary>
     internal UiPool Pool { get; } = new();
 
-    /// <summary>The heroes on the screen are the player's to move and sell now. In a test battle those of every field are.</summary>
+    /// <summary>
+    /// The heroes on the screen are the player's to move and sell now. In a test battle those of every field are, unless the computer
+    /// plays it: that would sell a hero from under an open menu.
+    /// </summary>
     public static bool CanArrange =>
-        Viewed is { progress: RoundProgress.PREPARE, hp: > 0 } && (Viewed == Mine || Match.battletype == BattleType.BattleTest);
+        Viewed is { progress: RoundProgress.PREPARE, hp: > 0 }
+        && (Viewed == Mine || Match.battletype == BattleType.BattleTest && !Match.isAI);
 
     internal static bool IsForDevelopers => TestBuild.IsOn;
 
