@@ -39,6 +39,37 @@ public sealed class BattlePanelTests : LiveBattleTest
         Assert.All(Panel.statuslist, entry => Assert.False(entry.IsNarrow));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Another_field_of_a_test_battle_is_arranged_by_hand_or_by_the_computer_but_not_by_both(bool byComputer)
+    {
+        StartBattle(BattleType.BattleTest);
+        SkipOffer();
+        var other = Match.fieldlist[1];
+        Choose(Panel.lookbtn);
+        Settle();
+        other.AddCard(new HandCard(other.player.cardlist[0]), checkupstar: false);
+        Match.isAI = byComputer;
+        Panel.TeamBtn();
+        Assert.Equal(byComputer, TeamPanel.Current == null);
+    }
+
+    [Fact]
+    public void A_card_that_pays_for_an_elimination_is_shown_and_then_the_offer_opens_with_its_coins()
+    {
+        StartBattle(BattleType.BattleRank);
+        SkipOffer();
+        var card = Data.magicCardList.First(card => card.addType == (int)AttributeAddValueType.PLAYERDEADADDCOIN);
+        Mine.player.TakeMagicCard(card.id);
+        Match.FieldDead(Match.fieldlist[^1]);
+        int coins = Mine.coin + (int)card.rankValue;
+        Match.CheckPlayerDeadAddCoin(null);
+        Until(() => MagicCardSelectPanel.Current != null, seconds: 1);
+        AwaitOffer();
+        Assert.Equal((1, $"x{coins}"), (Match.round, Front.gcom.Text("coin").Text));
+    }
+
     [Fact]
     public void A_buff_on_a_whole_team_is_named_twice_and_leaves_room_for_other_words()
     {
