@@ -35,12 +35,12 @@ public sealed class PlayedByMouseTests : LiveBattleTest
         ClickOn("CloseBtn");
         Assert.IsType<RoundReportPanel>(Front);
         ClickOn("CloseBtn");
-        Until(() => BattleCoinRewardPanel.Current != null, seconds: 3);
-        Pass(.6f);
-        Picture("income");
         Until(() => MagicCardFightPanel.Current is { } draft && draft.round >= draft.myturn);
         var free = MagicCardFightPanel.Current.magicCardItems.FindLast(card => !card.selectfinish)!;
         Click(free.button);
+        Until(() => BattleCoinRewardPanel.Current != null);
+        Pass(.6f);
+        Picture("income");
         AwaitOffer();
         Assert.Contains(free.magicCard.id, Mine.player.GetEquipList());
     }
