@@ -27,6 +27,19 @@ public class NoticeTests : GameTest
     }
 
     [Fact]
+    public void A_question_keeps_the_keys_when_a_screen_opens_behind_it()
+    {
+        GridPanel.Open("a");
+        Ui.AddNoticePanel("还在吗", showno: false, yesact: null);
+        Settle();
+        var late = GridPanel.Open("b");
+
+        Assert.Equal("还在吗", FrontName);
+        Keys(Key.Return);
+        Assert.Same(late, Front);
+    }
+
+    [Fact]
     public void The_second_half_of_a_double_click_does_not_reach_through_an_opening_dialog()
     {
         screen['a'].OnClick(() => Ask());

@@ -44,9 +44,17 @@ public sealed partial class UIControlG
         PadJustPushed = held != null && PadHeld == null; // a stick near a diagonal wavers between two directions
         PadHeld = held;
         CountIdleTime();
+        KeepKeysWithQuestion();
     }
 
     protected override void LateUpdate() => Frame?.Update(CanShowChoose());
+
+    /// <summary>What opens by itself behind a question, such as the battle's card offer, must not take the keys from it.</summary>
+    void KeepKeysWithQuestion()
+    {
+        if (Ui?.noticelist is not [.., var question] || !question.IsShow() || question.IsClosing) return;
+        if ((NowShowControlUITV?.fromUI ?? NowShowControlUITV)?.Gpanel?.gcom is { SortingOrder: < UiOrder.Dialog }) addUI(question);
+    }
 
     void CountIdleTime()
     {
