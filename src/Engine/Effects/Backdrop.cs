@@ -138,10 +138,11 @@ public sealed class Backdrop : Renderer
     static void DrawSheet(SKCanvas canvas, Sheet sheet, in SKMatrix place, SKColor light, SKRect? area)
     {
         using var tint = light == SKColors.White ? null : SKColorFilter.CreateBlendMode(light, SKBlendMode.Modulate);
-        (paint.Shader, paint.ColorFilter) = (sheet.Shader, tint);
         canvas.Save();
         canvas.Concat(place);
-        canvas.DrawRect(area ?? canvas.LocalClipBounds, paint);
+        var shown = area ?? canvas.LocalClipBounds;
+        (paint.Shader, paint.ColorFilter) = (sheet.ShaderFor(shown), tint);
+        canvas.DrawRect(shown, paint);
         canvas.Restore();
         (paint.Shader, paint.ColorFilter) = (null, null);
     }

@@ -14,13 +14,17 @@ sealed class Sheet(SKRect bounds, bool opaque, Action<SKCanvas> art) : IDisposab
     const int StripHeight = 96;
 
     Task<SKImage>? painting;
+    SKShader? plain, mirrored;
     float paintedFor;
     GRContext? keptOn;
 
     public SKRect Bounds => bounds;
 
-    /// <summary>In the drawing's own units. Beyond its bounds an opaque one goes on in mirror images.</summary>
-    public SKShader? Shader { get; private set; }
+    /// <summary>
+    /// In the drawing's own units. Beyond its bounds an opaque one goes on in mirror images. Software GL takes much longer for those, even
+    /// where none shows, so they are there only when <paramref name="area"/> needs them.
+    /// </summary>
+    public SKShader? ShaderFor(SKRect area) => opaque && !bounds.Contains(area) ? mirrored : plain;
 
     /// <summary>Sets the workers going, unless the picture is as fine as it should be.</summary>
     public void Start()
@@ -32,23 +36,25 @@ sealed class Sheet(SKRect bounds, bool opaque, Action<SKCanvas> art) : IDisposab
     }
 
     /// <summary>There is no picture yet, and <see cref="Refresh"/> would wait for the first.</summary>
-    public bool IsAwaited => Shader == null && painting is { IsCompleted: false };
+    public bool IsAwaited => plain == null && painting is { IsCompleted: false };
 
-    /// <summary>Makes <see cref="Shader"/> ready for that painter; waits only when there is none yet. True when it is new.</summary>
+    /// <summary>Makes the picture ready for that painter; waits only when there is none yet. True when it is new.</summary>
     public bool Refresh(Painter painter)
     {
         if (keptOn != null && keptOn != painter.Gpu) Forget();
         Start();
-        if (painting == null || Shader != null && !painting.IsCompleted && !Runtime.IsHeadless) return false;
+        if (painting == null || plain != null && !painting.IsCompleted && !Runtime.IsHeadless) return false;
 
         using var image = painting.Result;
         using var texture = painter.Gpu == null ? null : image.ToTextureImage(painter.Gpu); // lets the pixels in memory go
-        var tiling = opaque ? SKShaderTileMode.Mirror : SKShaderTileMode.Clamp;
         var place = SKMatrix.CreateScaleTranslation(bounds.Width / image.Width, bounds.Height / image.Height, bounds.Left, bounds.Top);
-        Shader?.Dispose();
-        Shader = (texture ?? image).ToShader(tiling, tiling, new SKSamplingOptions(SKFilterMode.Linear), place);
+        DropShaders();
+        plain = Tiled(SKShaderTileMode.Clamp);
+        mirrored = Tiled(SKShaderTileMode.Mirror);
         (painting, keptOn) = (null, painter.Gpu);
         return true;
+
+        SKShader Tiled(SKShaderTileMode how) => (texture ?? image).ToShader(how, how, new SKSamplingOptions(SKFilterMode.Linear), place);
     }
 
     public void Dispose()
@@ -59,8 +65,15 @@ sealed class Sheet(SKRect bounds, bool opaque, Action<SKCanvas> art) : IDisposab
 
     void Forget()
     {
-        Shader?.Dispose();
-        (Shader, paintedFor, keptOn) = (null, 0, null);
+        DropShaders();
+        (paintedFor, keptOn) = (0, null);
+    }
+
+    void DropShaders()
+    {
+        plain?.Dispose();
+        mirrored?.Dispose();
+        plain = mirrored = null;
     }
 
     SKImage Paint(float fineness)

@@ -30,8 +30,8 @@ sealed class ScreenTable
         Runtime.Post(open);
         var watch = Stopwatch.StartNew();
         (double All, double Logic, double Compiling) worst = default;
-        double painted = 0;
-        while (watch.Elapsed.TotalSeconds < seconds || !UiRoot.Instance.IsComplete || until?.Invoke() == false)
+        double painted = 0, lastFrame = Time.Frame + seconds * Time.FramesPerSecond;
+        while (watch.Elapsed.TotalSeconds < seconds || Time.Frame < lastFrame || !UiRoot.Instance.IsComplete || until?.Invoke() == false)
         {
             RequirePatience(watch);
             var compiled = JitInfo.GetCompilationTime(currentThread: true);

@@ -5,7 +5,7 @@ namespace Lampshore.Benchmarks;
 partial class Tour
 {
     const int PlayedStage = 17, BusyRound = 4;
-    const double FightSeconds = 4, GlideSeconds = 2;
+    const double FightSeconds = 4, GlideSeconds = 2.6;
 
     void Adventure()
     {

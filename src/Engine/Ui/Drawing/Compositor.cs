@@ -109,7 +109,8 @@ sealed class Compositor : IDisposable
     {
         float pixelsOnTop = 0;
         foreach (ref readonly var step in CollectionsMarshal.AsSpan(moving)) pixelsOnTop += step.Bounds.Area();
-        usesPeepholes = peepholes.Plan(shown, first) * (usesPeepholes ? 1 : WorthAChange) < pixelsOnTop && peepholes.AreNeeded;
+        float pixelsInHoles = peepholes.Plan(shown, first, hasGround);
+        usesPeepholes = pixelsInHoles * (usesPeepholes ? 1 : WorthAChange) < pixelsOnTop && peepholes.AreNeeded;
         if (!usesPeepholes) return false;
 
         still.Clear();

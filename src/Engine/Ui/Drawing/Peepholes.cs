@@ -20,7 +20,7 @@ sealed class Peepholes
     public ReadOnlySpan<SKRect> Holes => CollectionsMarshal.AsSpan(holes);
 
     /// <summary>Finds the holes among the steps from <paramref name="first"/> on, and answers how many pixels drawing would fill.</summary>
-    public float Plan(DrawList list, int first)
+    public float Plan(DrawList list, int first, bool hasGround)
     {
         holes.Clear();
         onTop.Clear();
@@ -30,7 +30,7 @@ sealed class Peepholes
             if (list.HasSettled(i)) continue;
             if (IsBuried(list, i))
             {
-                Open(SKRectI.Ceiling(list.Steps[i].Bounds, outwards: true));
+                Open(SKRectI.Ceiling(list.Steps[i].Bounds, outwards: true), mayOverlap: hasGround);
                 continue;
             }
             onTop.Add(i);
@@ -69,12 +69,16 @@ sealed class Peepholes
         return false;
     }
 
-    /// <summary>Holes that touch become one, so that no moving thing is drawn twice.</summary>
-    void Open(SKRect hole)
+    /// <summary>
+    /// Holes that touch become one, so that nothing see-through lies there twice. On a ground each is drawn from the ground up, so there
+    /// they stay apart where that is fewer pixels.
+    /// </summary>
+    void Open(SKRect hole, bool mayOverlap)
     {
         for (int i = holes.Count - 1; i >= 0; i--)
         {
             if (!holes[i].IntersectsWith(hole)) continue;
+            if (mayOverlap && SKRect.Union(hole, holes[i]).Area() > hole.Area() + holes[i].Area()) continue;
             hole.Union(holes[i]);
             holes.RemoveAt(i);
             i = holes.Count;
