@@ -66,7 +66,7 @@ public sealed partial class BattlePanel
     {
         int count = field.myherolist.Count + indexteam, most = Match.GetHeroCountMax(field);
         herocountText.Text = Match.battletype == BattleType.BattleTeamTrain ? ""
-            : $"[color={(count == most ? "#00FF00" : "#FF0000")}]{count}[/color]/{most}";
+            : $"[color={(count == most ? "#00FF00" : "#FF8C80")}]{count}[/color]/{most}";
     }
 
     public void ShowUpHeroText() => herocountText.Visible = true;
