@@ -32,8 +32,9 @@ public sealed partial class UIManager
 
     public bool ContainNoticePanel() => noticelist.Exists(dialog => dialog.IsShow());
 
-    /// <summary>Each runs its No action, as if it had been backed out of.</summary>
-    public void CloseAllNoticePanel() => Enumerable.Reverse(noticelist).ToList().ForEach(dialog => dialog.Close());
+    /// <summary>Each runs its No action, as if it had been backed out of. A question about the server stays.</summary>
+    public void CloseAllNoticePanel() =>
+        Enumerable.Reverse(noticelist).Where(dialog => !NetManager.IsAsking(dialog)).ToList().ForEach(dialog => dialog.Close());
 
     /// <summary>A toast. The same text again restarts it; older ones move up.</summary>
     /// <param name="focereset">Remove all others first.</param>

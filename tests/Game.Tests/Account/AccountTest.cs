@@ -12,7 +12,6 @@ public abstract class AccountTest : OnlineTest
         Server.State.ShowsPrivacyPolicy = false;
         Server.State.Announcements.Clear();
         Settings.Set(StartPanel.ReleaseNotesSetting, StartPanel.StartsWithReleaseNotes);
-        Config.skiploading = true;
         Startup.ShowFirstScreen();
         Settle();
     }

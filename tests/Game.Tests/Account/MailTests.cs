@@ -127,6 +127,7 @@ public class MailTests : AccountTest
         Manager.notReadMailCount = 3;
         LoadingPanel.GetInstance().LoadingFake(() => Hub.Show(true));
         for (int i = 0; i < 3; i++) Push("new");
+        AwaitPushes();
         Await(() => LoadingPanel.Current == null);
 
         var said = new List<string>();

@@ -28,8 +28,8 @@ public class TitleLoginTests : AccountTest
         string name = Account.nickname;
         Assert.Equal(name, Server.State.Characters.Single().Name);
 
-        // The lessons have tests of their own.
-        Staging.Veteran();
+        PlayUntil(() => Save.GetLastedClearLevelId() == 2 && Waiting is MainMenu);
+        Assert.Contains("SummonGuide", Learnt);
         RestartOnline();
         OpenTitle();
         Assert.Equal("visitorlogin", Focused!.Name);
@@ -66,7 +66,7 @@ public class TitleLoginTests : AccountTest
         RestartOnline(otherDevice: true);
         OpenTitle();
         EnterByPhone();
-        Assert.Equal((name, diamonds + 550), (Account.nickname, Account.diamond));
+        Assert.Equal((name, diamonds + 550, 2), (Account.nickname, Account.diamond, Save.GetLastedClearLevelId()));
         Assert.Equal(left, WholeSave);
         Assert.False(Hub.ButtonOf(MainMenu.Entries.Binding).Visible);
 
@@ -78,6 +78,54 @@ public class TitleLoginTests : AccountTest
             Assert.Equal(name, TextOf(Front, "n2#0.nickname"));
             Keys(Key.Return);
             AwaitHub();
+        }
+    }
+
+    [Fact]
+    public void A_new_player_whose_link_breaks_again_and_again_is_always_told_and_gets_on()
+    {
+        var chance = new Random(1);
+        Server.State.MaxCharacterCount = 1;
+        OpenTitle();
+        LogIn();
+        for (int breaks = 0; breaks < 10; breaks++)
+        {
+            int moves = chance.Next(1, 80);
+            PlayUntil(() => moves-- == 0);
+            Session.Peer.Close();
+            Await(() => NetManager.IsDisconnected(act: false));
+            PlayUntil(() => Waiting is StartPanel, mostMoves: 100);
+            Assert.All(TakeLog(), line => Assert.StartsWith("消息发送异常", line));
+            LogIn();
+        }
+        PlayUntil(() => Save.GetLastedClearLevelId() >= 4);
+
+        void LogIn()
+        {
+            Choose("accountlogin");
+            Await(NetManager.IsEnterMain);
+        }
+    }
+
+    [Fact]
+    public void From_the_login_button_it_is_less_than_three_seconds_of_frames_into_the_game()
+    {
+        const int MostFrames = 3 * Time.FramesPerSecond;
+        Server.State.MaxCharacterCount = 1;
+        Assert.InRange(FramesUntil(() => Guide00.Current != null), 1, MostFrames);
+        Staging.Veteran();
+        RestartOnline();
+        Assert.InRange(FramesUntil(() => Hub != null), 1, MostFrames);
+
+        int FramesUntil(Func<bool> isThere)
+        {
+            NetPace.Frame = NetPace.TimeOut; // a frame for each round trip, however busy the machine is
+            OpenTitle();
+            MoveTo(Title.gcom.Child("accountlogin"));
+            int pressed = Time.Frame;
+            Keys(Key.Return);
+            Await(() => isThere() && LoadingPanel.Current == null);
+            return Time.Frame - pressed;
         }
     }
 
@@ -132,7 +180,7 @@ public class TitleLoginTests : AccountTest
         AwaitHub();
         Assert.Equal((int)LoginType.Phone, Settings.Get(StartPanel.LastLoginSetting));
         Await(() => Save.payrewardsaves.Count > 0);
-        Assert.Contains(Server.Reports, report => report.Kind == "user_login");
+        Await(() => Server.Reports is [{ Kind: "user_login" }]);
     }
 
     [Fact]

@@ -45,7 +45,7 @@ public class WebTests : AccountTest
         Http.Post($"http://{service.LocalEndpoint}/api/orderapi/buyitem?", "act=水晶 x5&group=7", _ => { });
 
         using var client = service.AcceptSocket();
-        client.ReceiveTimeout = 5000;
+        client.ReceiveTimeout = (int)NetPace.TimeOut.TotalMilliseconds;
         byte[] received = new byte[1024];
         int length = 0;
         while (!Encoding.UTF8.GetString(received, 0, length).EndsWith("group=7")) length += client.Receive(received.AsSpan(length));

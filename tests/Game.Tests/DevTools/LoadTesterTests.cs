@@ -13,6 +13,7 @@ public class LoadTesterTests : OnlineTest
         {
             TestBuild.Current = new() { Opens = opens };
             if (withServer) ServerFile.Use(Path.Join(Host.UserFolder, "server.json"));
+            AllowForABusyMachine();
         });
         Startup.ShowFirstScreen();
         Host.Step(10); // a reply a frame: the lists of channels and versions

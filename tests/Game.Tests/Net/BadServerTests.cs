@@ -84,10 +84,10 @@ public sealed class BadServerTests : SessionTest
         EnterHub();
         Holding = "GameEntityUpdated";
         Save.AddCoin(1);
-        Host.Step(3);
+        Unanswered(() => Host.Step(3));
         Assert.Equal((true, 0, false), (TimeScale.IsPaused, TcpLoadingPanel.Current.gcom.Alpha, MainMenu.Current.control.TakesKeys));
-        Host.Click(MainMenu.Current.ButtonOf(MainMenu.Entries.Shop).RootCenter);
-        Host.Run(.6f);
+        Unanswered(() => Host.Click(MainMenu.Current.ButtonOf(MainMenu.Entries.Shop).RootCenter));
+        Unanswered(() => Host.Run(.6f));
         Assert.Null(ShopPanel.Current);
         Assert.Equal(1, TcpLoadingPanel.Current.gcom.Alpha);
         Picture("waiting for the server");
@@ -116,7 +116,7 @@ public sealed class BadServerTests : SessionTest
         AnswerOldest();
         Await(() => HeldCalls == 2);
         AnswerOldest();
-        Host.Run(.2f);
+        Unanswered(() => Host.Run(.2f));
         Assert.True(NetManager.HasMessageToRequest());
 
         WaitInVain(); // a first time-out again
@@ -219,16 +219,75 @@ public sealed class BadServerTests : SessionTest
         OpenHub();
     }
 
+    [Theory]
+    [InlineData("battle", true)]
+    [InlineData("battle", false)]
+    [InlineData("duel", true)]
+    [InlineData("hub", true)]
+    public void WhatOpensBehindTheLoadingScreenLeavesTheQuestionInFront(string next, bool isLost)
+    {
+        if (next == "duel") Enter();
+        else EnterHub();
+        if (next == "battle") LoadBattle();
+        if (next == "duel") Manager.CheckGuide();
+        if (next == "hub") LoadingPanel.GetInstance().LoadingFake(() => BagPanel.GetInstance().Show(true));
+        AwaitServer();
+        Assert.NotNull(LoadingPanel.Current);
+        if (isLost) NetManager.GiveUp(Lost);
+        else TimeOutAtOnce();
+        Host.RunUntil(() => LoadingPanel.Current == null);
+        Host.Run(3);
+        Assert.True(TimeScale.IsPaused);
+
+        Holding = null;
+        Answer(isLost ? Lost : Retry);
+        if (isLost) AssertBackAtTheTitle();
+        else Await(() => Waiting is BattlePanel or BattleChooseCardPanel);
+    }
+
+    [Theory, InlineData(0), InlineData(5), InlineData(40)]
+    public void TheOpeningDuelEndsWithTheSessionAndBeginsAgainWithTheNext(float seconds)
+    {
+        Enter();
+        Manager.CheckGuide();
+        Host.Run(seconds);
+        Session.Client.Disconnect(new());
+        Answer(Lost);
+        Assert.Single(TakeLog());
+        AssertBackAtTheTitle();
+        Host.Run(30);
+        Assert.Equal((null, null, null), (Guide00.Current, BattleField.current, World.Find("rival")));
+
+        Enter();
+        StartPanel.Current.Start();
+        PlayUntil(() => Waiting is NamePanel);
+    }
+
+    void TimeOutAtOnce()
+    {
+        Holding = "RandPlayer";
+        NetManager.GetRandPlayer(1);
+        Unanswered(() => Host.Step());
+        TcpLoadingPanel.Current.Close();
+        NetManager.TimeOut();
+        Await(() => HeldCalls == 1);
+    }
+
     void BeginBattle()
+    {
+        LoadBattle();
+        Host.RunUntil(() => BattlePanel.Current != null && LoadingPanel.Current == null);
+    }
+
+    void LoadBattle()
     {
         AdventureRun.Start(1, false);
         RoundDetailPanel.GetInstance().Open(1, isStart: true);
         for (int presses = 0; presses < 100 && LoadingPanel.loadname == ""; presses++)
         {
             Host.Press(Key.Return);
-            Host.Run(.5f);
+            for (int frames = 0; frames < 30 && LoadingPanel.loadname == ""; frames++) Host.Step();
         }
-        Host.RunUntil(() => BattlePanel.Current != null && LoadingPanel.Current == null);
     }
 
     void BeginLesson()

@@ -1,15 +1,17 @@
 using System.Diagnostics;
 using Lampshore.Game;
+using Lampshore.Game.Tests;
 using Lampshore.Server;
 
 namespace Lampshore.Tests;
 
 /// <summary>The real game, pointed at a stand-in server of its own on the loopback address. Both go by the test's clock.</summary>
-public abstract class OnlineTest : GameTest
+public abstract class OnlineTest : NewPlayer
 {
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
+    /// <summary>A busy machine must not pass for a silent server. Nothing waits so long unless the test fails.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(60), longestFrame = TimeSpan.FromSeconds(.25);
 
-    protected OnlineTest()
+    protected OnlineTest() : base(atTheTitle: false)
     {
         Server = new() { Clock = () => NetManager.ConvertDateTimeToLong(Clock) };
         RestartOnline();
@@ -34,7 +36,15 @@ public abstract class OnlineTest : GameTest
             Server.Describe(channel, user, age).Write(file);
             ServerFile.Use(file);
             if (otherDevice) Settings.DeleteAll();
+            AllowForABusyMachine();
         });
+
+    /// <summary>Until the next restart.</summary>
+    protected static void AllowForABusyMachine()
+    {
+        NetPace.TimeOut = patience;
+        NetPace.Frame = longestFrame;
+    }
 
     /// <summary>Logs in without the title screen, and enters the game with the account's first character or a new one.</summary>
     protected void Enter(string account = "P_tester", LoginType type = LoginType.Phone)
@@ -65,6 +75,13 @@ public abstract class OnlineTest : GameTest
 
     /// <summary>Until the server has confirmed all that the game has to send.</summary>
     protected void AwaitServer() => Await(() => !NetManager.HasMessageToRequest());
+
+    /// <summary>Until all that the server has pushed is handled. The game's time stands still meanwhile, however long that takes.</summary>
+    protected void AwaitPushes()
+    {
+        NetManager.GetRandPlayer(1);
+        AwaitServer();
+    }
 
     /// <summary>For what comes over a socket, which takes its time by the wall clock however many frames pass.</summary>
     protected void Await(Func<bool> condition)

@@ -66,9 +66,15 @@ public abstract class SessionTest : OnlineTest
     protected void WaitInVain(int heldCalls = 1)
     {
         Await(() => HeldCalls == heldCalls);
+        Unanswered(() => Host.RunUntil(Ui.ContainNoticePanel, seconds: 6));
+    }
+
+    /// <summary>For frames in which no reply can come, so that none of them waits for one.</summary>
+    protected static void Unanswered(Action play)
+    {
         var usual = NetPace.Frame;
         NetPace.Frame = TimeSpan.Zero;
-        Host.RunUntil(Ui.ContainNoticePanel, seconds: 6);
+        play();
         NetPace.Frame = usual;
     }
 

@@ -68,6 +68,7 @@ public sealed class SessionTests : SessionTest
         GameManager.Ask(new("购买成功"));
         NetManager.lastPayResultTime = (int)Time.Game;
         Server.SendMail(Stored.Id, "商品", "");
+        AwaitPushes();
         Await(() => Ui.noticelist is [{ Content: not "购买成功" }]);
 
         Answer("收到了新邮件\n是否立即前往查看");

@@ -20,10 +20,11 @@ public abstract class NewPlayer : GameTest
     readonly Queue<string> lastScreens = new();
     readonly Dictionary<UiObject, int> visits = [];
 
-    protected NewPlayer()
+    /// <param name="atTheTitle">Off, the test itself brings the player into the game.</param>
+    protected NewPlayer(bool atTheTitle = true)
     {
         Log.Written += NoteLesson;
-        Launch();
+        if (atTheTitle) Launch();
     }
 
     public enum Device { Remote, Mouse, Pad }

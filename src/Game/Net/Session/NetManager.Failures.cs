@@ -13,7 +13,7 @@ public static partial class NetManager
     /// <summary>Since the last reply.</summary>
     static int timeoutCount;
 
-    static NoticePanel retryDialog;
+    static NoticePanel retryDialog, givenUpDialog;
 
     /// <summary>The player has been told that the session is over; the only way on is the title screen.</summary>
     static bool isGivenUp;
@@ -89,17 +89,18 @@ public static partial class NetManager
         Disconnect();
         if (isGivenUp) return;
         isGivenUp = true;
-        TimeScale.Pause(GivenUpPause);
-        Interrupt(reason, BacktoStart, no: null);
+        givenUpDialog = Ui.AddNoticePanel(reason, showno: false, BacktoStart, noact: BacktoStart);
+        KeepQuestionInFront();
     }
 
-    internal static bool IsAsking(GPanelBase panel) => panel == retryDialog;
+    /// <summary>Whoever clears dialogs away must leave this one: until it is answered, nothing is saved.</summary>
+    internal static bool IsAsking(GPanelBase panel) => panel == retryDialog || panel == givenUpDialog;
 
     static void OfferRetry()
     {
         var request = currentMessage;
-        TimeScale.Pause(RetryPause);
-        retryDialog = Interrupt("连接超时,是否重试?", Retry, BacktoStart);
+        retryDialog = Ui.AddNoticePanel("连接超时,是否重试?", showno: true, Retry, noact: BacktoStart);
+        KeepQuestionInFront();
 
         void Retry()
         {
@@ -116,13 +117,20 @@ public static partial class NetManager
         TimeScale.Resume(RetryPause);
     }
 
-    /// <summary>The game is paused below this dialog, so whatever has switched the keys off would never switch them on again.</summary>
-    static NoticePanel Interrupt(string text, Action yes, Action? no)
+    /// <summary>
+    /// In every frame, because a load goes on in real time: it ends all pauses, and opens screens that would cover the question or
+    /// take its keys. The game is paused, so whatever has switched the keys off would never switch them on again.
+    /// </summary>
+    static void KeepQuestionInFront()
     {
+        if ((isGivenUp ? givenUpDialog : retryDialog) is not { transform: not null, IsClosing: false } question) return;
+        TimeScale.Pause(isGivenUp ? GivenUpPause : RetryPause);
         UIControlG.CanResponseKeyControlUITV = UIControlG.CanResponseKeyControlUITVNoBack = true;
-        var dialog = Ui.AddNoticePanel(text, showno: no != null, yes, noact: no);
-        dialog.control.alWaysCanControl = true;
-        return dialog;
+        question.control.alWaysCanControl = true;
+        if (UIControlG.NowShowControlUITV == question.control) return;
+        question.Cover(false);
+        question.gcom.BringToFront();
+        UIControlG.GetInstance().addUI(question);
     }
 
     static void Connection_Disconnected(object sender)
@@ -145,6 +153,7 @@ public static partial class NetManager
         ClientCommand.gameEntities.Clear();
         Account = "";
         character = null;
+        givenUpDialog = null;
         timeoutCount = seriescount = 0;
         isGivenUp = isConnecting = isRestored = false;
     }

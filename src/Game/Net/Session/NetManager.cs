@@ -123,6 +123,7 @@ public static partial class NetManager
         if (currentMessage == null && !isGivenUp && TakeRequest() is { } request) Send(request);
         if (actionQue.TryDequeue(out var action)) action();
         if (!HasMessageToRequest()) Interlocked.Exchange(ref whenAllIsSent, null)?.Invoke();
+        KeepQuestionInFront();
     }
 
     static Message? TakeRequest()

@@ -72,7 +72,7 @@ public sealed partial class UIControlG : Component
     /// <summary>For a jump to another feature. They go at once, so that none of them gets the focus back and acts on it.</summary>
     public static void CloseAllButHub()
     {
-        var leaving = OpenPanels().FindAll(panel => panel is not MainMenu);
+        var leaving = OpenPanels().FindAll(panel => panel is not MainMenu && !NetManager.IsAsking(panel));
         foreach (var table in leaving.SelectMany(panel => panel.Tables())) table.onPanelBack = null;
         leaving.ForEach(panel => panel.CloseAtOnce());
     }
