@@ -26,7 +26,7 @@ try
     Startup.ReadAhead();
     using var host = new WindowHost(options, userFolder);
     bool started = TryStart(host);
-    host.Run(shown: Startup.CompileAhead);
+    host.Run(shown: Startup.PrepareAhead);
     return started ? 0 : 1;
 }
 catch (Exception fault) when (fault is PlatformException or StartupException)

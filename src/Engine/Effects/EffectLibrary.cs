@@ -51,10 +51,17 @@ public sealed class EffectLibrary
 
     public EffectAddress? Find(string address) => addresses.GetValueOrDefault(address);
 
-    /// <summary>Paints the shapes of all that a fight may show. Those of menus are large, and wait until they are first seen.</summary>
+    /// <summary>Paints the shapes of all that a fight may show.</summary>
     public void PaintForBoard()
     {
         foreach (var address in Addresses.Where(address => address.Recipe.IsOnBoard)) address.Recipe.PaintShapes();
+    }
+
+    /// <summary>Otherwise the picture in which one of them is first seen waits for its shapes.</summary>
+    public void PaintForMenus()
+    {
+        Workers.GiveWay();
+        foreach (var address in Addresses.Where(address => !address.Recipe.IsOnBoard)) address.Recipe.PaintShapes();
     }
 
     internal EffectRecipe Recolor(EffectRecipe recipe, SKColor tint) => recolored.GetOrAdd((recipe, tint), key => key.Item1.In(key.Item2));

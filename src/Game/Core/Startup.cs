@@ -29,7 +29,11 @@ public static class Startup
     }
 
     /// <summary>Once the first screen is up, so that it is not kept waiting.</summary>
-    public static void CompileAhead() => Precompiler.Start(typeof(Runtime).Assembly, typeof(Startup).Assembly);
+    public static void PrepareAhead()
+    {
+        Precompiler.Start(typeof(Runtime).Assembly, typeof(Startup).Assembly);
+        Resources.InBackground(EffectLibrary.Shared.PaintForMenus);
+    }
 
     /// <param name="newGame">Begin with empty settings and a new save.</param>
     /// <exception cref="StartupException"/>

@@ -42,6 +42,12 @@ partial class Tour
         match.preparetimeCountingSwitch = true;
         while (BattleField.mine.progress == RoundProgress.PREPARE) spectator.Step();
         table.Measure("  fight", () => { }, FightSeconds);
+
+        Page("standings", () => BattleResultPanel.GetInstance().Refresh(match.fieldlist.Count, isEnd: false));
+        double seconds = table.Measure("  back from the match", BattleResultPanel.Current.ConfirmBtnClick, seconds: 0, until: IsUsable);
+        Console.WriteLine($"    from the standings to {UIControlG.OpenPanels()[0].GetType().Name}: {seconds:0.0} s");
+
+        static bool IsUsable() => BattleResultPanel.Current == null && UIControlG.Listening is { TakesKeys: true };
     }
 
     void LeaveBattle()

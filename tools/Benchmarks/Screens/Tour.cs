@@ -33,7 +33,7 @@ sealed partial class Tour(ScreenTable table, Arguments arguments)
         Staging.Veteran(Stage, stars: 3);
         Settings.Set(StartPanel.ReleaseNotesSetting, StartPanel.StartsWithReleaseNotes);
         Startup.ShowFirstScreen();
-        Startup.CompileAhead();
+        Startup.PrepareAhead();
         double start = Time.Real;
         table.Await(() => Time.Real > start + TitleSeconds);
         table.Measure("hub", () =>
