@@ -9,14 +9,14 @@ public static class Resources
     /// <summary>Caches listen to this and let go of what no living object uses.</summary>
     public static event Action? Releasing;
 
-    /// <summary>They have, and the garbage is collected.</summary>
+    /// <summary>They have let go.</summary>
     public static event Action? Released;
 
     /// <summary>For a moment in which a halt does not show, such as a loading screen.</summary>
     public static void ReleaseUnused()
     {
         Guard.Run(Releasing);
-        GC.Collect();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: Runtime.IsHeadless);
         Guard.Run(Released);
     }
 

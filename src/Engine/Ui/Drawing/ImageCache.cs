@@ -15,7 +15,7 @@ static class ImageCache
     /// <summary>In a window, simple images up to this size are painted at once, until the picture has spent its time on that.</summary>
     const long LargestAtOnce = 256 << 10;
 
-    /// <summary>A new image of this size means a new screen, which waits for it anyway: the workers then get its small images too.</summary>
+    /// <summary>A new image of this size means a new screen, which waits for it anyway, so workers get its small images too.</summary>
     const long SmallestGround = 2 << 20;
 
     static readonly TimeSpan timePerPicture = TimeSpan.FromMilliseconds(5);
