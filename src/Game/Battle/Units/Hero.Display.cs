@@ -45,6 +45,7 @@ public partial class Hero
         {
             yield return Wait.RealSeconds(SameMarkPause);
             while (BattleScreen.Current.HoldsSameHeroMarks) yield return Wait.NextFrame;
+            if (field.progress > RoundProgress.READY) yield break; // a hop would cut a blow short, or the fall that ends the fight
             float hop = getAnimationLength(Jumping);
             skeleton.Play(Jumping);
             AddAniamtion(Idle, hop + SameMarkHold);

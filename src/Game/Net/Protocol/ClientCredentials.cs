@@ -13,7 +13,7 @@ public sealed class ClientCredentials(string account, string accessKey)
 
     public string AccessKey { get; } = accessKey ?? throw new ArgumentNullException(nameof(accessKey));
 
-    /// <summary>In lower-case hexadecimal digits. The servers dictate this digest.</summary>
+    /// <summary>In lower-case hexadecimal digits. The servers dictate this hash.</summary>
     public static string Md5(string encryptText) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(encryptText)));
 
     public Authorization Create() => Create(TimeUtil.UnixNow);

@@ -23,6 +23,19 @@ public class DeathTests : UnitTest
     }
 
     [Fact]
+    public void A_unit_that_still_hops_for_an_offered_card_finishes_falling()
+    {
+        var (killer, victim) = Duel(shown: true);
+        Kill(victim, killer);
+        victim.StartSameMark();
+        victim.skeleton.Speed = .1f; // so that the hop comes before the fall's end
+        Host.Run(3);
+        victim.skeleton.Speed = 1;
+
+        Host.RunUntil(() => Field.progress >= RoundProgress.FIGHTEND2, 3);
+    }
+
+    [Fact]
     public void A_unit_that_is_killed_in_its_own_double_attack_still_finishes_falling()
     {
         OpenBoard();
