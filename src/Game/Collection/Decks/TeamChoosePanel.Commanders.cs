@@ -12,7 +12,7 @@ public sealed partial class TeamChoosePanel
 
     void BindCommanders()
     {
-        loopUpControl = AddArea("n299");
+        loopUpControl = AddArea("n299", ReturnedTo);
         loopUpControl.leftAction = () => Turn(-1);
         loopUpControl.rightAction = () => Turn(1);
         Bind("n262", loopUpControl.leftAction);

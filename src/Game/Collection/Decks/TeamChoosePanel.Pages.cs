@@ -12,7 +12,7 @@ public sealed partial class TeamChoosePanel
 
     void BindPages()
     {
-        fixedUpControl = AddArea("n300");
+        fixedUpControl = AddArea("n300", ReturnedTo);
         foreach (int page in Enumerable.Range(1, TeamPages.Count))
             operationBtnList.Add(Bind($"operation{page - 1}Btn", () => OperationBtnListEvent(page)));
         gcom.List("cardList").ItemRenderer = RenderDeckBtn;

@@ -85,15 +85,6 @@ public sealed partial class TeamChoosePanel() : ScreenPanel<TeamChoosePanel>("Li
         else if (unlocked.Runes && !Lessons.TeamRunes.IsOver) TeamChooseGuide3.Start();
     }
 
-    ControlUITVG AddArea(string host)
-    {
-        var area = ControlUITVG.On(gcom.Child(host));
-        area.fromUI = control;
-        area.backBtn = control.backBtn;
-        area.onPanelBack = ReturnedTo;
-        return area;
-    }
-
     void BindEntries()
     {
         useDeckBtn = Bind("cardSelectBtn", () => ChangeState(View.Decks));
@@ -101,7 +92,7 @@ public sealed partial class TeamChoosePanel() : ScreenPanel<TeamChoosePanel>("Li
         useRunePageBtn = Bind("runeSelectBtn", () => ChangeState(View.Runes));
         UiObject[] all = [useDeckBtn, useChessPlayerBtn, useRunePageBtn];
         var entries = Array.FindAll(all, entry => entry.Visible);
-        defaultUpControl = AddArea("n1").Fill(entries.Length, entries, startX: entries.Length == all.Length ? 1 : 0);
+        defaultUpControl = AddArea("n1", ReturnedTo).Fill(entries.Length, entries, startX: entries.Length == all.Length ? 1 : 0);
         defaultUpControl.downControl = control;
         control.upControl = defaultUpControl;
     }

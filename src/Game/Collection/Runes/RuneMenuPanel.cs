@@ -36,8 +36,8 @@ public sealed class RuneMenuPanel() : ScreenPanel<RuneMenuPanel>("Rune", "RuneMe
         UiComponent[] filters = [gcom.Button("all"), .. Enumerable.Range(1, Levels).Select(level => gcom.Button($"runegroup{level}"))];
         SetFocusRow(filters).backBtn = Bind("CloseBtn", Close);
         control.onPanelBack = Refresh;
-        leftcontrol = AddArea("n0");
-        listcontrol = AddArea("n155");
+        leftcontrol = AddArea("n0", Refresh);
+        listcontrol = AddArea("n155", Refresh);
         control.leftControl = listcontrol.leftControl = leftcontrol;
         control.downAction = EnterList;
         listcontrol.upControl = control;
@@ -54,15 +54,6 @@ public sealed class RuneMenuPanel() : ScreenPanel<RuneMenuPanel>("Rune", "RuneMe
     {
         updataList(selectold: true);
         RefreshLeftColumn();
-    }
-
-    ControlUITVG AddArea(string host)
-    {
-        var area = ControlUITVG.On(gcom.Child(host));
-        area.fromUI = control;
-        area.backBtn = control.backBtn;
-        area.onPanelBack = Refresh;
-        return area;
     }
 
     void BindLeftColumn()

@@ -138,6 +138,16 @@ public class GPanelBase
 
     protected ControlUITVG SetFocusRow(params IEnumerable<UiObject?> elements) => SetFocusGrid(int.MaxValue, elements);
 
+    /// <summary>A table on that child, from which Back closes the whole panel.</summary>
+    protected ControlUITVG AddArea(string host, Action onPanelBack)
+    {
+        var area = ControlUITVG.On(gcom.Child(host));
+        area.fromUI = control;
+        area.backBtn = control.backBtn;
+        area.onPanelBack = onPanelBack;
+        return area;
+    }
+
     /// <summary>The child button of that name, with its click bound.</summary>
     protected UiComponent Bind(string button, Action click)
     {
