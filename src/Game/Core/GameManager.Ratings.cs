@@ -23,14 +23,17 @@ public partial class GameManager
 
     /// <summary>A hero's or monster's value at a level; a hero's with what the player's card of it wears.</summary>
     /// <param name="tried">The bonus of one more piece, which the card does not wear yet.</param>
-    public static int ReturnHeroAttribute(ReturnType type, int level, HeroInfo info, AttributeAdd? tried = null)
+    public static int ReturnHeroAttribute(ReturnType type, int level, HeroInfo info, AttributeAdd? tried = null) =>
+        AttributeWearing(WornByCard(info), type, level, info, tried);
+
+    /// <summary>The same for anybody's unit, which wears these pieces whatever the player's card of it does.</summary>
+    public static int AttributeWearing(IEnumerable<int> worn, ReturnType type, int level, HeroInfo info, AttributeAdd? tried = null)
     {
         if (!equipmentBonuses.TryGetValue(type, out var kinds)) return 1;
         float value = type switch { ReturnType.Attack => info.att, ReturnType.Defense => info.def, _ => info.hp };
         value += GetLevelUpValue(type, info.vocation, info.quality, level);
 
-        var worn = info is MonsterInfo ? null : savedata.GetCardSave(info.id)?.heroEquipList;
-        foreach (var bonus in (worn ?? []).Select(id => localdata.GetHeroEquipById(id)?.attributeadd).Append(tried))
+        foreach (var bonus in worn.Select(id => localdata.GetHeroEquipById(id)?.attributeadd).Append(tried))
         {
             if (bonus?.addtype == kinds.Adds) value += bonus.addvalue;
             if (bonus?.addtype == kinds.Scales) value *= 1 + bonus.addvalue / 100;
@@ -54,14 +57,24 @@ public partial class GameManager
     /// <summary>None for a star that does not exist.</summary>
     public static float? StarFactor(int star) => starFactors.HasIndex(star - 1) ? starFactors[star - 1] : null;
 
+    /// <summary>With what the player's card of that hero wears.</summary>
     /// <param name="attack1Duration">Seconds of the attack's animation; 0 takes the row's.</param>
-    public static int GetRating(HeroInfo hero, int level, int star, float attack1Duration)
+    public static int GetRating(HeroInfo hero, int level, int star, float attack1Duration) =>
+        RatingWearing(WornByCard(hero), hero, level, star, attack1Duration);
+
+    /// <summary>Computer players and fixed teams have no equipment.</summary>
+    public static int GetRivalRating(HeroInfo hero, int level, int star) => RatingWearing([], hero, level, star, attack1Duration: 0);
+
+    static List<int> WornByCard(HeroInfo info) => info is MonsterInfo ? [] : savedata.GetCardSave(info.id)?.heroEquipList ?? [];
+
+    static int RatingWearing(List<int> worn, HeroInfo hero, int level, int star, float attack1Duration)
     {
         if (StarFactor(star) == null) Log.Warning($"怎么出现了{star}星?");
         float factor = StarFactor(star) ?? 1;
-        int Starred(ReturnType type) => (int)MathF.Ceiling(ReturnHeroAttribute(type, level, hero) * factor);
+        int Plain(ReturnType type) => AttributeWearing(worn, type, level, hero);
+        int Starred(ReturnType type) => (int)MathF.Ceiling(Plain(type) * factor);
         return GetRating(
-            Starred(ReturnType.Hp), ReturnHeroAttribute(ReturnType.Defense, level, hero), Starred(ReturnType.Attack), hero.quality,
+            Starred(ReturnType.Hp), Plain(ReturnType.Defense), Starred(ReturnType.Attack), hero.quality,
             hero.attackcd, attack1Duration > 0 ? attack1Duration : hero.attackDuration, hero.skilllist, star, hero.starskilllist);
     }
 

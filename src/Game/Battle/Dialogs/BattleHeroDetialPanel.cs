@@ -64,9 +64,8 @@ public sealed partial class BattleHeroDetialPanel : GPanelBase
     {
         var info = hero.heroinfo;
         if (hero.personallv < 1 || hero.personaluse != 1 || info.quality < Quality.Purple) return null;
-        int level = Save.GetCardSave(info.id) is { Level: > 0 } card ? card.Level : hero.lv;
         var skill = Data.GetSkillInfo(Data.GetPersonalEquipById(info.personal).skill);
-        return skill.GetPersonalDes(GameManager.ReturnHeroAttribute(ReturnType.Attack, level, info), level);
+        return skill.GetPersonalDes(GameManager.AttributeWearing(hero.advancedEquipIds, ReturnType.Attack, hero.lv, info), hero.lv);
     }
 
     static void ShowStarSkill(Hero hero, int index, UiComponent box)

@@ -31,7 +31,7 @@ public partial class Hero
         if (targetList.Count == 0) return;
         foreach (var (original, grid) in targetList.Zip(CellsAround(targetList.Count)))
         {
-            var copy = original.Duplicate(grid, teamtype, this, advancedEquipIds, ismirror: true);
+            var copy = original.Duplicate(grid, teamtype, this, EquipmentOfCopy(original), ismirror: true);
             copy.status.ShowSp(false);
             copy.Arrive(retainAttributePer);
             copy.StartSequence(copy.JoinSoon(fight));
@@ -56,6 +56,14 @@ public partial class Hero
         for (int steps = 2; free.Count < count && steps <= FarthestSummon && GetEmptyGridsDistance(steps) is { } ring; steps++)
             free.AddRange(ring);
         return free.Count == 0 ? free : [.. Enumerable.Range(0, count).Select(i => free[i % free.Count])];
+    }
+
+    /// <summary>A copy has the values of its original, and the special bonus of the one who has made it.</summary>
+    List<int> EquipmentOfCopy(Hero original)
+    {
+        static bool RaisesValues(HeroEquip piece) => GameManager.CountsInHeroAttribute(piece.attributeadd);
+        var pieces = original.advancedEquipList.Where(RaisesValues).Concat(advancedEquipList.Where(piece => !RaisesValues(piece)));
+        return [.. pieces.Select(piece => piece.id)];
     }
 
     Hero Duplicate(Grid grid, TeamType side, Hero? master, List<int> equipment, bool ismirror) => isHero

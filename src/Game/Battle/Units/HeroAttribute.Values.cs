@@ -94,7 +94,7 @@ public sealed partial class HeroAttribute
         CopyRoundBonuses(target);
     }
 
-    int AtLevel(ReturnType value) => GameManager.ReturnHeroAttribute(value, lv, hero.heroinfo);
+    int AtLevel(ReturnType value) => GameManager.AttributeWearing(hero.advancedEquipIds, value, lv, hero.heroinfo);
 
     void AddCommandersFavour(Player? side)
     {

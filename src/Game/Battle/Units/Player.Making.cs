@@ -61,6 +61,7 @@ public sealed partial class Player
     static CardGroup SavedCard(HeroInfo hero)
     {
         var (card, treasure) = (Save.GetCardSave(hero.id), Save.GetPersonalEquipSaveById(hero.personal));
-        return new(hero, card?.Level ?? 1, treasure?.level ?? 0, [.. card?.awakenLvs ?? []], treasure?.isuse ?? 0, ishero: 1, null);
+        return new(hero, card?.Level ?? 1, treasure?.level ?? 0, [.. card?.awakenLvs ?? []], treasure?.isuse ?? 0, ishero: 1,
+            [.. card?.heroEquipList ?? []]);
     }
 }

@@ -14,7 +14,9 @@ public sealed class CardInfoVo
     /// <summary>The level of its treasure, and whether that is worn (not 0).</summary>
     public int personallv, personaluse;
 
-    public int Rating => heroInfo == null ? 0 : GameManager.GetRating(heroInfo, level, 1, 0);
+    public int Rating => heroInfo == null ? 0
+        : page == NoPage ? GameManager.GetRivalRating(heroInfo, level, star: 1)
+        : GameManager.GetRating(heroInfo, level, star: 1, attack1Duration: 0);
 
     /// <summary>The player's own card of that hero; an empty slot for 0.</summary>
     public static CardInfoVo Own(int heroId, int index = 0, int page = 0) => heroId == 0

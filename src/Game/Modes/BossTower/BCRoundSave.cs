@@ -74,5 +74,5 @@ public sealed class BCRoundSave
         })];
     }
 
-    public int FightPower() => Enemies().Sum(enemy => GameManager.GetRating(enemy.Card.heroinfo, enemy.Card.lv, enemy.Star, 0));
+    public int FightPower() => Enemies().Sum(enemy => GameManager.GetRivalRating(enemy.Card.heroinfo, enemy.Card.lv, enemy.Star));
 }
