@@ -26,6 +26,9 @@ public static class Input
 
     public static bool PointerHeld { get; private set; }
 
+    /// <summary>The last press was a click or a touch, not a key: for hints that name what to press.</summary>
+    public static bool UsesPointer { get; private set; }
+
     /// <summary>1 while a finger or the mouse button is down, and in the frame in which it lifts.</summary>
     public static int TouchCount => PointerHeld || pointerEvents.Exists(e => e.Action == PointerAction.Up) ? 1 : 0;
 
@@ -48,6 +51,7 @@ public static class Input
     internal static void Reset()
     {
         (Feed, TextTarget, PointerHeld, PointerPosition) = (new(), null, false, default);
+        UsesPointer = false;
         held.Clear();
         Array.Clear(axes);
         BeginFrame();
@@ -84,6 +88,7 @@ public static class Input
                 break;
             case InputFeed.Kind.Press when held.Add(happened.Key):
                 pressed.Add(happened.Key);
+                UsesPointer = false;
                 break;
             case InputFeed.Kind.Release when held.Remove(happened.Key):
                 released.Add(happened.Key);
@@ -96,6 +101,7 @@ public static class Input
                 PointerPosition = happened.Pointer.Position;
                 if (happened.Pointer.Action is PointerAction.Down or PointerAction.Up)
                     PointerHeld = happened.Pointer.Action == PointerAction.Down;
+                UsesPointer |= PointerHeld;
                 break;
         }
     }

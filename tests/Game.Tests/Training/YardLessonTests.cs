@@ -22,6 +22,17 @@ public sealed class YardLessonTests : YardTest
         Assert.True(Lessons.Dispatch.IsOver);
     }
 
+    [Fact]
+    public void The_errand_stays_lit_while_the_lesson_waits_for_it()
+    {
+        BeginDispatch();
+        PressOk(DispatchPresses - 1);
+        Host.Run(1);
+        Picture("SendGuide-waiting");
+        Assert.Equal(SendMissionSave.UnderWay, SendPanel.Current.iconlist[0].save.state);
+        Assert.True(SendGuide.Current is { current: null, Light: not null });
+    }
+
     [Theory, MemberData(nameof(DispatchCuts))]
     public void The_dispatch_lesson_cut_short_pays_its_errand_once(int presses)
     {

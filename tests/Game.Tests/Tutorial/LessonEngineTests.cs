@@ -61,6 +61,21 @@ public sealed class LessonEngineTests : GameTest
         Assert.Equal(BackMainType.NewComer, Manager.backtype);
     }
 
+    [Theory, InlineData(false, "按确定键"), InlineData(true, "点一下")]
+    public void The_hand_names_a_move_of_the_device_in_use_and_Back_waits_for_its_light(bool byMouse, string caption)
+    {
+        Lessons.Bag.SetStep(2);
+        Sample.Start();
+        NextPage();
+        Host.Press(Key.Return);
+        var page = Sample.Current.current;
+        Host.Press(Key.Escape);
+        if (byMouse) Host.Click(new(900, 500));
+
+        Assert.Same(page, NextPage());
+        Assert.Equal(caption, Sample.Current.Light.gcom.Child("drag").Title);
+    }
+
     [Fact]
     public void A_lesson_that_loses_its_target_and_its_screen_gives_the_keys_back()
     {

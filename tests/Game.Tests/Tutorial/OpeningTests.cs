@@ -74,6 +74,20 @@ public sealed class OpeningTests : GameTest
     }
 
     [Fact]
+    public void The_configured_name_skips_all_lessons_and_the_first_stages()
+    {
+        PlatformConfig.GetInstance().skipguideName = "老灯匠";
+        OpenGuestBook();
+        Sign("老灯匠");
+        Host.RunUntil(() => NamePanel.Current == null);
+        Assert.Empty(GuideBase.Running);
+        Assert.Equal((GameManager.GuideChainOver, 6), (Lessons.Chain.Value, Save.GetLastedClearLevelId()));
+        BackTo(MainMenu.Current);
+        Choose(MainMenu.Current.ButtonOf(MainMenu.Entries.Ranked));
+        Assert.NotNull(BattleReadyPanel.Current);
+    }
+
+    [Fact]
     public void The_mouse_alone_skips_the_duel_signs_the_book_and_follows_the_lesson_onto_the_road()
     {
         StartStory();

@@ -31,6 +31,7 @@ public sealed class SummonLessonTests : FeatureLessonTest
         Assert.Equal(Deck, Assert.IsType<CardGroupPanel>(Front).gridlist.Select(slot => slot.cardInfoVo.heroInfo!.id));
         Host.Run(1);
         Picture("SummonGuide-over");
+        Assert.True(Ui.fingerChoose.IsShown);
         AssertTaught();
     }
 
@@ -70,6 +71,18 @@ public sealed class SummonLessonTests : FeatureLessonTest
         CallHeroPanel.GetInstance().Show(true);
         Play(byMouse: false);
         AssertTaught();
+    }
+
+    [Fact]
+    public void The_finger_on_the_way_out_does_not_stay_over_another_screen()
+    {
+        Arrive();
+        while (NextPage() != null || Front is not CallHeroPanel) Move(byMouse: false);
+        Host.Run(1);
+        Assert.True(Ui.fingerChoose.IsShown);
+        ShopPanel.GetInstance().Refresh(ShopJumpType.Number);
+        Settle();
+        Assert.False(Ui.fingerChoose.IsShown);
     }
 
     [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(4)]

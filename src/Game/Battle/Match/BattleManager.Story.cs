@@ -19,7 +19,7 @@ public sealed partial class BattleManager
         BuildStage();
         var field = NewField(1);
         fieldlist.Add(field);
-        SeatStoryTeams(field);
+        InitTeam(field);
         field.LookAtField();
         Hud.PlayStory(field);
     }
@@ -27,7 +27,7 @@ public sealed partial class BattleManager
     static ChallengeRoundInfo StoryTeam(TeamType side) => Data.GetChallengeRoundInfo(side == TeamType.SELF ? OwnStoryTeam : RivalStoryTeam);
 
     /// <summary>The opponent's field only stands in: it has no board and takes no part in the match.</summary>
-    static void SeatStoryTeams(BattleField field)
+    static void InitTeam(BattleField field)
     {
         var opponent = new SceneObject("rival", field.Owner).Add(new BattleField { Enabled = false, rival = field });
         field.player = new() { playername = "新手剧情", chessplayer = OwnStoryCommander, field = field };

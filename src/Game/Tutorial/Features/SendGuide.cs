@@ -22,7 +22,7 @@ public sealed class SendGuide() : Lesson<SendGuide>(Lessons.Dispatch, block: 500
         OnDetail("SureBtn"),
         new Say(6) { Then = SendOff },
         new Spot(() => Slip?.gcom, grow: 1.05f),
-        new Say(7),
+        new Say(7) { KeepsLight = true },
         new Press(() => Slip?.gcom, grow: 1.05f) { Until = () => Slip?.save.state != SendMissionSave.UnderWay, AtOnce = true },
     ];
 

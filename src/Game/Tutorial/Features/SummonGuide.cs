@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Lampshore.Game;
 
 /// <summary>
@@ -67,7 +69,15 @@ public sealed class SummonGuide() : Lesson<SummonGuide>(Lessons.Chain, block: 55
     /// <summary>For a player with a mouse, who has no Back key to be told of.</summary>
     static void PointTheWayOut(GPanelBase? screen)
     {
-        if (screen != null) Ui.fingerChoose.Show(screen.control.backBtn);
+        if (screen == null) return;
+        Ui.fingerChoose.Show(screen.control.backBtn);
+        screen.mono.StartSequence(HideOnceLeft());
+
+        IEnumerator HideOnceLeft()
+        {
+            yield return Wait.Until(() => UIControlG.NowShowControlUITV?.Gpanel != screen);
+            if (Ui.fingerChoose.previousCom == screen.control.backBtn) Ui.fingerChoose.Hide();
+        }
     }
 
     static void OpenHall()

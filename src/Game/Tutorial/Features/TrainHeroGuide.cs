@@ -18,7 +18,7 @@ public sealed class TrainHeroGuide() : Lesson<TrainHeroGuide>(Lessons.Training, 
         new Say(3),
         new Spot(() => Detail?.quickbtn),
         new Say(4) { Then = FinishForFree },
-        new Say(5) { Delay = 1 },
+        new Say(5) { Delay = 1, About = new(() => RewardPubPanel.Current?.gcom.List("rewardlist")[0]) },
     ];
 
     static TrainPosUI? Slot => TrainHeroPanel.Current?.posList[0];

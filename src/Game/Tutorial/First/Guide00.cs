@@ -58,8 +58,10 @@ public sealed class Guide00() : ScreenPanel<Guide00>("guide", "guide00", stackin
         mono.OnUpdate = CheckSkip;
         gcom.Transition("curtain").Play();
         yield return beforeFirstLine;
-        yield return ShowDialog(Data.GetGuide00DialogList(beforeFight: true), Field.Guide00StartFight);
+        StartBeforeFightDialog();
     }
+
+    void StartBeforeFightDialog() => mono.StartSequence(ShowDialog(Data.GetGuide00DialogList(beforeFight: true), Field.Guide00StartFight));
 
     IEnumerator ShowDialog(List<Guide00DialogInfo> lines, Action onComplete)
     {
@@ -85,7 +87,11 @@ public sealed class Guide00() : ScreenPanel<Guide00>("guide", "guide00", stackin
         if (heldSeconds >= HoldSeconds) ReturnMain();
     }
 
-    void ShowHint() => skipTime = HintSeconds;
+    void ShowHint()
+    {
+        skipTime = HintSeconds;
+        gcom.Text("skipBtn.how").Text = Input.UsesPointer ? "按住不放可跳过" : "按住返回键跳过";
+    }
 
     /// <summary>The end of the battle takes this screen with it.</summary>
     static void Leave()

@@ -22,10 +22,10 @@ public sealed class Guide01Trigger3() : Lesson<Guide01Trigger3>(Lessons.Deployme
         new Press(() => Seat(Waiting)) { Round = true, AtOnce = true, HandOver = HandOver.ToScreen, Then = OpenMenu },
         new Press(() => Menu?.up)
         {
-            Before = LightMenu, AtOnce = true, Arrow = enterKey.Up, Caption = "按上键",
+            Before = LightMenu, AtOnce = true, Arrow = enterKey.Up,
             HandOver = HandOver.ToScreen, Then = () => Menu.UpBtn(),
         },
-        new Press(() => AreaOf(Goal?.grid)) { Round = true, Caption = "按确定键，放在这儿", KeepsLight = true, Then = () => Goal.OnClick() },
+        new Press(() => AreaOf(Goal?.grid)) { Round = true, Purpose = "放在这儿", KeepsLight = true, Then = () => Goal.OnClick() },
         new Say(1) { Delay = Settling },
     ];
 

@@ -14,14 +14,14 @@ public sealed class Guide04Extra() : ChainLesson<Guide04Extra>(block: 5800, Chai
     protected override LessonStep[] Steps =>
     [
         new Press(() => AreaOf(Newest))
-            { Round = true, AtOnce = true, Caption = "按确定键，选中他", HandOver = HandOver.ToScreen, Then = OpenMenu },
+            { Round = true, AtOnce = true, Purpose = "选中这位", HandOver = HandOver.ToScreen, Then = OpenMenu },
         new Press(() => Menu?.left)
         {
-            Before = LightMenu, AtOnce = true, Arrow = enterKey.Left, Caption = "按左键",
+            Before = LightMenu, AtOnce = true, Arrow = enterKey.Left,
             HandOver = HandOver.ToScreen, Then = () => Menu.LeftBtn(),
         },
         new Press(() => AreaOf(Goal?.grid))
-            { Before = () => Cursor.Focus(Goal.grid), Round = true, Caption = "按确定键，放在这儿", Then = () => Goal.OnClick() },
+            { Before = () => Cursor.Focus(Goal.grid), Round = true, Purpose = "放在这儿", Then = () => Goal.OnClick() },
         new Spot(() => Stall?.closebtn) { Before = ReturnToStall, Delay = Settling },
         new Say(0),
     ];

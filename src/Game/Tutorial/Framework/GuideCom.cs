@@ -24,7 +24,7 @@ public sealed class GuideCom : GPanelBase
         Init(lesson.AddChild(UiPackages.Create("guide", "TextPage")));
         talk = gcom.Component("talk");
         continuebtn = Bind("ContinueBtn", Continue);
-        SetFocusRow(continuebtn).backBtn = Bind("CloseBtn", () => CloseAct?.Invoke());
+        SetFocusRow(continuebtn).backBtn = Bind("CloseBtn", Back);
         control.Gpanel = this;
         control.setOnOpenClickTime(0);
         UIControlG.NowShowGuideControlUITV = control;
@@ -68,7 +68,7 @@ public sealed class GuideCom : GPanelBase
         bool isNpc = info?.roleType == RoleType.Npc;
         gcom.Child("shade").Visible = lit == null;
         talk.Visible = true;
-        talk.Text("name").Text = (isNpc ? GameManager.GetNpcName() : nickname) + ":";
+        talk.Text("name").Text = NameOf(info, nickname) + ":";
         bool standsRight = Place(prefersRight: (info?.pos ?? RightSide) == RightSide, lit ?? SKRect.Empty);
 
         speaker = isNpc ? GameManager.InitNpcSkeletonAnimation() : CommanderOf(info);
@@ -83,8 +83,25 @@ public sealed class GuideCom : GPanelBase
         typer.StartType(text, speaker, () => isTyping = false);
     }
 
-    static Figure CommanderOf(GuideTextInfo? info) =>
-        GameManager.InitChessPlayer(GameManager.GetChessPlayerId(int.TryParse(info?.roleID, out int id) ? id : 1));
+    /// <summary>It may interrupt a line, but not a light that is still closing in.</summary>
+    void Back()
+    {
+        if (!waitsForLight) CloseAct?.Invoke();
+    }
+
+    static string NameOf(GuideTextInfo? info, string nickname) => info?.roleType switch
+    {
+        RoleType.Npc => GameManager.GetNpcName(),
+        RoleType.ChessPlayer or null => nickname,
+        _ => "类型错误",
+    };
+
+    /// <summary>The first commander stands in where the line is missing, or is given to a hero or a monster.</summary>
+    static Figure CommanderOf(GuideTextInfo? info)
+    {
+        int id = info?.roleType == RoleType.ChessPlayer && int.TryParse(info.roleID, out int named) ? named : 1;
+        return GameManager.InitChessPlayer(GameManager.GetChessPlayerId(id));
+    }
 
     /// <summary>Takes the first place that covers least of what is lit.</summary>
     /// <returns>Whether the speaker stands on the right.</returns>

@@ -13,6 +13,7 @@ public sealed class GuideLight : GPanelBase
     readonly Spot spot;
     readonly UiObject pool;
     readonly UiComponent drag;
+    Press? asked;
 
     /// <param name="settled">Runs when the pool has closed in on its place.</param>
     public GuideLight(UiComponent lesson, Spot spot, SKRect area, Action settled)
@@ -23,7 +24,7 @@ public sealed class GuideLight : GPanelBase
         pool = gcom.Child("mask.graph");
         drag = gcom.Component("drag");
         gcom.Component("mask").Controller("square").IsOn = !spot.Round;
-        drag.Title = (spot as Press)?.Caption ?? "";
+        asked = spot as Press;
         MoveTo(area);
         mono.OnLateUpdate = Follow;
 
@@ -45,11 +46,12 @@ public sealed class GuideLight : GPanelBase
     bool PointsUp => Area.Top < HandReach && Area.Top < Screen.Height - Area.Bottom;
 
     /// <summary>The press that it asked for has been made.</summary>
-    public void DropCaption() => drag.Title = "";
+    public void DropCaption() => asked = null;
 
     /// <summary>In size too: its control may still have been growing with its screen's opening.</summary>
     void Follow()
     {
+        drag.Title = asked?.Caption ?? "";
         if (spot.Area() is { } area && SKRectI.Round(area) != SKRectI.Round(Area)) MoveTo(area);
     }
 

@@ -112,6 +112,18 @@ public sealed record Press : Spot
     /// <summary>For a control that an arrow key runs: that key continues too.</summary>
     public enterKey? Arrow { get; init; }
 
-    /// <summary>What stands beside the hand.</summary>
-    public string Caption { get; init; } = "按确定键";
+    /// <summary>What the press does, where the control does not say so itself.</summary>
+    public string? Purpose { get; init; }
+
+    /// <summary>What stands beside the hand, for the device that the player holds.</summary>
+    public string Caption => Purpose == null ? Move : $"{Move}，{Purpose}";
+
+    string Move => Input.UsesPointer ? "点一下" : Arrow switch
+    {
+        enterKey.Up => "按上键",
+        enterKey.Down => "按下键",
+        enterKey.Left => "按左键",
+        enterKey.Right => "按右键",
+        _ => "按确定键",
+    };
 }
