@@ -22,6 +22,18 @@ public sealed class YardLessonTests : YardTest
         Assert.True(Lessons.Dispatch.IsOver);
     }
 
+    [Theory, InlineData("CloseBtn"), InlineData("SureBtn")]
+    public void The_mouse_cannot_slip_past_the_dispatch_lessons_choice_of_a_hero(string button)
+    {
+        BeginDispatch();
+        FollowLesson(byMouse: true);
+        var detail = MissionDetailPanel.Current;
+        Host.Click(detail.gcom.Child(button).RootCenter);
+        Host.Run(1);
+        Assert.Same(detail, MissionDetailPanel.Current);
+        Assert.NotNull(SendCardChoosePanel.Current);
+    }
+
     [Fact]
     public void The_errand_stays_lit_while_the_lesson_waits_for_it()
     {
