@@ -36,7 +36,7 @@ public sealed partial class UIManager
     public void CloseAllNoticePanel() =>
         Enumerable.Reverse(noticelist).Where(dialog => !NetManager.IsAsking(dialog)).ToList().ForEach(dialog => dialog.Close());
 
-    /// <summary>A toast. The same text again restarts it; older ones move up.</summary>
+    /// <summary>A toast. The same text again restarts it; older ones make room.</summary>
     /// <param name="focereset">Remove all others first.</param>
     public void Notice(string s, bool focereset = false)
     {
@@ -66,18 +66,23 @@ public sealed partial class UIManager
         simplenoticeList.RemoveAll(shown => !shown.Exists()); // an owner may destroy its toast
         var toast = simplenoticeList.Find(shown => shown.Title == text);
         bool isNew = !simplenoticeList.Remove(toast);
+        // In a battle the newest lies between the board and the timer, so older ones must go down.
+        bool isInBattle = BattlePanel.Current != null;
+        float pitch = isInBattle ? ToastPitch : -ToastPitch;
         if (isNew || alwaysMakeRoom)
         {
             // By their place in the row, not from where they are: toasts in quick succession would otherwise lie on each other.
             for (int i = 0; i < simplenoticeList.Count; i++)
-                simplenoticeList[i].TweenY((i - simplenoticeList.Count) * ToastPitch, ToastShiftSeconds).Eased(Ease.Linear);
+                simplenoticeList[i].TweenY((simplenoticeList.Count - i) * pitch, ToastShiftSeconds).Eased(Ease.Linear);
         }
 
         toast ??= UiRoot.Open("Lib", "SimpleNotice", UiOrder.Toast);
         simplenoticeList.Add(toast);
         Tween.KillAll(toast);
         foreach (var transition in toast.Transitions) transition.Stop();
-        (toast.Title, toast.XY) = (text, Vector2.Zero);
+        toast.Title = text;
+        toast.XY = Vector2.Zero;
+        toast.Controller("over").Page = isInBattle ? "battle" : "menu";
         toast.Transition(motion).Play(removeAfter ? Remove : null);
         return toast;
 

@@ -8,6 +8,30 @@ public sealed class PlacingTests : PreparationTest
     static FormationPanel Formations => FormationPanel.Current;
 
     [Fact]
+    public void A_toast_keeps_off_the_board_and_the_timer()
+    {
+        OpenMatch(coins: 0);
+        FillTeam(bench: 1);
+        Pass(1);
+        Keys(Key.Return);
+        Pass(.3f);
+        Picture("toast-offer");
+        Keys(Key.Escape);
+        Pass(3);
+        Choose(Panel.equipbtn);
+        Pass(.3f);
+        Picture("toast-board");
+
+        var band = Assert.Single(Ui.simplenoticeList).Child("band");
+        float topRow = Enumerable.Range(0, BoardLayout.Rows).Min(row => PointOf(Mine.grids[row, 3]).Y);
+        Assert.True(band.RootCenter.Y + band.Height / 2 < topRow);
+
+        Ui.Notice("已锁定");
+        Pass(.5f);
+        Assert.True(band.RootCenter.Y - band.Height / 2 > Panel.timeText.RootCenter.Y, "the older toast has moved onto the timer");
+    }
+
+    [Fact]
     public void The_remote_moves_swaps_withdraws_deploys_and_sells()
     {
         OpenBoard(bench: 1);

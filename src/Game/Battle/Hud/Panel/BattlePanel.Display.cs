@@ -20,6 +20,7 @@ public sealed partial class BattlePanel
     public int countDownTime = TickingSeconds + 1;
 
     UiText rivalcountText;
+    UiObject roundNoteGroup;
     int shownSeconds = -1, shownRivalCount;
 
     public bool IsHeroDetialShown => HeroDetial.X != SheetHiddenX;
@@ -85,7 +86,7 @@ public sealed partial class BattlePanel
     public void RefreshRoundNote(string? s)
     {
         roundNote.Text = s ?? "";
-        gcom.Child("RoundNoteGroup").Visible = !string.IsNullOrEmpty(s);
+        roundNoteGroup.Visible = !string.IsNullOrEmpty(s);
     }
 
     public void RefreshRoundNote(BattleField field)
@@ -164,6 +165,7 @@ public sealed partial class BattlePanel
         herocountText = gcom.Text("herocount");
         rivalcountText = gcom.Text("rivalcount");
         roundNote = gcom.Text("roundnote");
+        roundNoteGroup = gcom.Child("RoundNoteGroup");
         timeText = self.Text("time");
         selfRatingText = self.Text("selfRatingText");
         rivalRatingText = self.Text("rivalRatingText");

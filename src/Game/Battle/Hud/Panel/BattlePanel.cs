@@ -107,6 +107,7 @@ public sealed partial class BattlePanel() : ScreenPanel<BattlePanel>("battle", "
         RefreshHeroStatusUis();
         FollowSigns();
         FitStatusList();
+        roundNoteGroup.Alpha = Ui.simplenoticeList.Count > 0 ? 0 : 1; // a toast takes its place
         if (IsForDevelopers) RefreshReadOuts();
     }
 }
