@@ -141,6 +141,23 @@ public sealed class PlacementTests : TradeTest
         }
     }
 
+    [Fact]
+    public void The_cell_pickers_go_by_reach_and_vocation()
+    {
+        const int Assassin = 301;
+        OpenBoard();
+        Assert.Equal("33 32 31", Names([Field.GridType1(Melee, true), Field.GridType1(Assassin, true), Field.GridType1(Ranged, true)]));
+        Assert.Equal("33 32 33", Names([Field.GridType2(Assassin, true), Field.GridType2(Ranged, true), Field.GridType2(Ranged, false)]));
+        Assert.Equal("21 31 21", Names([Field.GridType3(Melee, true), Field.GridType3(Ranged, true), Field.GridType3(Ranged, false)]));
+        Assert.Equal("03 02", Names([Field.ChooseDefaultGrid(Melee), Field.ChooseDefaultGrid(Ranged)]));
+        Assert.Equal("17", Names([Field.ChooseDefaultMonsterGrid()]));
+        Assert.Equal("31 33", Names([Field.GetSelfGrip(leftToRight: true, false, false), Field.GetSelfGrip(false, false, false)]));
+        Assert.Equal("34", Names([Field.GetSelfGrip(true, needNeutral: true, neutralFirst: true)]));
+
+        Own(row: 3, column: 1);
+        Assert.Equal("21 20", Names([Field.GridType1(Ranged, true), Field.GridType3(Ranged, true)]));
+    }
+
     /// <summary>Keeps what the player is asked, so that the test can answer.</summary>
     sealed class Hands : BattleScreen
     {
