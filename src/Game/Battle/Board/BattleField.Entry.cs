@@ -111,7 +111,7 @@ public sealed partial class BattleField
         Hud.RefreshRoundNote(this);
         RefreshRating(false, true, false);
         Hud.RefreshHeroCount(this);
-        Hud.ShowUpHeroText(rivalherolist.Count);
+        Hud.RefreshTopHeroNumber(rivalherolist.Count);
         Hud.RefreshVocation(this);
     }
 }

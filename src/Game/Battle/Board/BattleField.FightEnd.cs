@@ -124,7 +124,7 @@ public sealed partial class BattleField
         if (this == mine && Match.fieldlist.Count >= leastFields) Hud.ShowTip(tip);
         AudioManager.GetInstance().PlaySound(sound);
         AudioManager.GetInstance().SetVolume(volumLevel.Low);
-        Hud.ShowUpHeroText(survivors);
+        Hud.RefreshTopHeroNumber(survivors);
     }
 
     void CountMonsterKills(int count)

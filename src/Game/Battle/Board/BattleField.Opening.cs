@@ -187,7 +187,7 @@ public sealed partial class BattleField
         if (this == current)
         {
             Hud.RefreshRoundNote(this);
-            Hud.ShowUpHeroText(rivalherolist.Count);
+            Hud.RefreshTopHeroNumber(rivalherolist.Count);
         }
         // The other fields open in this same frame.
         if (monsterround != null) yield return Wait.EndOfFrame;

@@ -34,8 +34,8 @@ public partial class BattleScreen
 
     public virtual void RefreshHeroCount(BattleField field) { }
 
-    /// <summary>The number on the rival's sign.</summary>
-    public virtual void ShowUpHeroText(int count) { }
+    /// <summary>How many the rival has. The real screen counts them by itself.</summary>
+    public virtual void RefreshTopHeroNumber(int count) { }
 
     public virtual void RefreshVocation(BattleField field) { }
 
@@ -56,7 +56,7 @@ public partial class BattleScreen
 
     public virtual void HideBattleTopInfo() { }
 
-    /// <summary>The fight opens: the participant's magic cards fly to its heroes, and the remote is listened to again.</summary>
+    /// <summary>The fight opens: the participant's magic cards fly to its heroes.</summary>
     public virtual void AddMagicCardIconEffect(BattleField field) { }
 
     /// <summary>Both teams stand.</summary>

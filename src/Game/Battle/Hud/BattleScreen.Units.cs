@@ -10,9 +10,6 @@ public partial class BattleScreen
 
     public virtual StatusBar AddHeroStatusUi(Hero unit) => new(unit);
 
-    /// <summary>Units have moved: lower bars must lie over higher ones again.</summary>
-    public virtual void RefreshHeroStatusUis() { }
-
     /// <summary>A number that rises from a unit.</summary>
     public virtual void InitDamage(
         int amount, Hero unit, DamageType type, bool hasCrit = false, bool rebound = false, bool percenthit = false) { }

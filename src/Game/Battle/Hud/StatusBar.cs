@@ -45,8 +45,5 @@ public class StatusBar(Hero unit)
     /// <summary>The sweep that shows how long the skill rests, in game seconds. The unit itself counts that time.</summary>
     public virtual void ShowSkillCdEffect(float duration) { }
 
-    /// <summary>Goes to where its unit is now; out of sight when that is on a field that is not shown.</summary>
-    public virtual void RefreshPosition() { }
-
     public virtual void Dispose() => Show(false);
 }

@@ -24,8 +24,6 @@ public partial class Hero
         status?.Show(!hide);
     }
 
-    public void RefreshStatusPosition() => status?.RefreshPosition();
-
     /// <summary>It hops now and then, because a card on offer is of its kind.</summary>
     public void StartSameMark()
     {

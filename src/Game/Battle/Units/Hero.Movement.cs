@@ -143,11 +143,5 @@ public partial class Hero
     }
 
     /// <summary>Its place on a shared cell may have changed while it was in the air.</summary>
-    void Land()
-    {
-        Position = targetpos = currentgrid.GetHeroPos(this);
-        if (field != BattleField.current) return;
-        RefreshStatusPosition();
-        BattleScreen.Current.RefreshHeroStatusUis();
-    }
+    void Land() => Position = targetpos = currentgrid.GetHeroPos(this);
 }

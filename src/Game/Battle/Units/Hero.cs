@@ -123,7 +123,6 @@ public sealed partial class Hero : Component
     protected override void Update()
     {
         if (attribute == null) return;
-        RefreshStatusPosition();
         MoveAuras();
         FadeFlash();
 
