@@ -208,7 +208,6 @@ public abstract class GuideBase(LessonSlot slot, int block) : GPanelBase
                 page.WaitForLight();
                 page.ContinueOn(press.Arrow);
                 Shine(press, pressed, () => page.LightSettled(Light.Area));
-                if (press.Line is { } line) page.AddTypingEffect(LineOf(line), Light.Taken);
                 break;
             case Spot spot when area is { } lit:
                 Shine(spot, lit, () => Leave(step));

@@ -106,9 +106,6 @@ public sealed record Press : Spot
 
     public Press(Func<SKRect?> area) : base(area) { }
 
-    /// <summary>A line that is spoken meanwhile.</summary>
-    public int? Line { get; init; }
-
     /// <summary>For a control that an arrow key runs: that key continues too.</summary>
     public enterKey? Arrow { get; init; }
 
