@@ -8,6 +8,9 @@ public interface ITextTarget
     /// <summary>Where it is on the screen, in design pixels, so that the system can put its list of candidates beside it.</summary>
     SKRect Area { get; }
 
+    /// <summary>It waits for somebody to type, and until then leaves the remote's keys and the pad to the game.</summary>
+    bool OnlyListens => false;
+
     /// <summary>Finished text, typed or pasted.</summary>
     void Insert(string text);
 

@@ -36,7 +36,7 @@ public static class Input
 
     public static bool AnyKeyHeld => held.Count > 0 || pressed.Count > 0;
 
-    /// <summary>While a field has the keyboard, keys go to it alone and the axes rest.</summary>
+    /// <summary>While a field has the keyboard, keys go to it alone and the axes rest; unless it only listens.</summary>
     public static ITextTarget? TextTarget { get; set; }
 
     public static bool Pressed(Key key) => pressed.Contains(key);
@@ -46,7 +46,9 @@ public static class Input
     /// <summary>Also true in the frame of a tap that was over before the frame began.</summary>
     public static bool Held(Key key) => held.Contains(key) || Pressed(key);
 
-    public static float Value(Axis axis) => TextTarget == null ? axes[(int)axis] : 0;
+    public static float Value(Axis axis) => IsTyping ? 0 : axes[(int)axis];
+
+    static bool IsTyping => TextTarget is { OnlyListens: false };
 
     internal static void Reset()
     {
@@ -73,11 +75,13 @@ public static class Input
         }
     }
 
+    static bool Erases(Key key) => key is Key.Backspace or Key.Delete;
+
     static void Take(InputFeed.Event happened)
     {
         switch (happened.Kind)
         {
-            case InputFeed.Kind.Press or InputFeed.Kind.Repeat when TextTarget != null:
+            case InputFeed.Kind.Press or InputFeed.Kind.Repeat when TextTarget != null && (IsTyping || Erases(happened.Key)):
                 Guard.Run(TextTarget.Edit, happened.Key);
                 break;
             case InputFeed.Kind.Text when TextTarget != null:

@@ -9,16 +9,15 @@ public sealed class NamePanel() : ScreenPanel<NamePanel>("nickname", "NamePanel"
     public override void Init(UiComponent component)
     {
         base.Init(component);
-        input = Bind("input", () => InputText.Focus());
+        input = Bind("input", () => ScreenKeyboard.Open(InputText));
         InputText = input.Input("title");
-        var (random, sure) = (Bind("RandomBtn", RandName), Bind("SureBtn", Ok));
+        var random = Bind("RandomBtn", RandName);
+        var sure = Bind("SureBtn", Ok);
         SetFocusGrid(columns: 2, input, random, sure, sure);
         control.ChangeChooseBtn(random.Get<TVBtnG>());
         control.backAction = () => gcom.Transition("insist").Play();
 
-        var field = input.Get<TVBtnG>();
-        field.btntype = btnType.INPUT;
-        field.tvchoosefalse = InputText.ReleaseFocus;
+        input.Get<TVBtnG>().btntype = btnType.INPUT;
         InputText.FocusGained += RefreshColor;
         InputText.FocusLost += RefreshColor;
         InputText.Submitted += () => control.ChangeChooseBtn(sure.Get<TVBtnG>());

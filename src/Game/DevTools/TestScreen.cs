@@ -11,6 +11,6 @@ public abstract class TestScreen<T>(string item, string package = "test") : Scre
     /// <summary>Binds the button that Back presses. The focus table must exist.</summary>
     protected void BindClose(string button = "CloseBtn") => control.backBtn = Bind(button, Close);
 
-    /// <summary>OK gives the Kit's field of that name the keyboard. If the focus alone did, the arrows could not pass it.</summary>
-    protected UiComponent BindField(string name) => Bind(name, gcom.Input(name + ".title").Focus);
+    /// <summary>OK raises the keyboard for the Kit's field of that name.</summary>
+    protected UiComponent BindField(string name) => Bind(name, () => ScreenKeyboard.Open(gcom.Input(name + ".title")));
 }

@@ -91,6 +91,15 @@ public class DeckEditorTests : DeckTest
     }
 
     [Fact]
+    public void A_remote_renames_the_deck_on_the_screens_keyboard()
+    {
+        Save.UpdateCardGroupName(1, "旧");
+        OpenEditor();
+        Keys(Key.Up, Key.Return, Key.Return, Key.Right, Key.Return, Key.Escape);
+        Assert.Equal(("CardGroupPanel", "旧AB", null), (FrontName, Account.cg1name, Input.TextTarget));
+    }
+
+    [Fact]
     public void What_an_input_method_is_composing_is_no_name_yet()
     {
         OpenEditor();

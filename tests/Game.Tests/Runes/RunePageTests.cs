@@ -172,6 +172,17 @@ public class RunePageTests : RuneTest
     }
 
     [Fact]
+    public void A_remote_renames_the_page_on_the_screens_keyboard()
+    {
+        Stage(level: 5);
+        Save.UpdateRuneGroupName(1, "旧");
+        OpenEditor();
+        Press("n157");
+        Keys(Key.Return, Key.Escape);
+        Assert.Equal(("RuneGroupPanel", "旧A"), (FrontName, Account.rg1name));
+    }
+
+    [Fact]
     public void What_an_input_method_is_composing_is_no_name_yet()
     {
         Stage(level: 5);

@@ -150,7 +150,6 @@ public abstract class NewPlayer : GameTest
     {
         switch (screen)
         {
-            case NamePanel when Input.TextTarget != null && Holds != Device.Mouse: Press(Key.Return); break;
             case NamePanel: Aim(screen.gcom.Child("SureBtn")); break;
             case MainMenu hub: Aim(hub.ButtonOf(Curiosities()
             .FirstOrDefault(door => door.IsUnlocked) ?? MainMenu.Entries.Adventure)); break;

@@ -54,7 +54,7 @@ public sealed class UiPointer
     {
         pressed?.IsHeld = false;
         (pressed, hovered, dragged, pressedAt, lastAt, lastMove) = (TargetAt(at), null, null, at, at, default);
-        if (Input.TextTarget is UiTextInput typing && typing != pressed) typing.ReleaseFocus();
+        if (Input.TextTarget is UiTextInput { OnlyListens: false } typing && typing != pressed) typing.ReleaseFocus();
         Enter(pressed);
         pressed?.IsHeld = true;
         pressed?.Drag(pressed.FromRoot(at));

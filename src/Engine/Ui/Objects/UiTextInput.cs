@@ -27,6 +27,9 @@ public sealed class UiTextInput : UiText, ITextTarget
     /// <summary>The player has ended the entry with OK; comes after <see cref="FocusLost"/>.</summary>
     public event Action? Submitted;
 
+    /// <summary>A real key has ended the listening; comes before that key acts.</summary>
+    public event Action? TypingBegan;
+
     public override string Text
     {
         get => base.Text;
@@ -45,6 +48,8 @@ public sealed class UiTextInput : UiText, ITextTarget
     public bool IsPassword { get; set => Reshape(ref field, value); }
 
     public bool HasFocus => Input.TextTarget == this;
+
+    public bool OnlyListens { get; private set; }
 
     SKRect ITextTarget.Area => RootBounds;
 
@@ -76,11 +81,20 @@ public sealed class UiTextInput : UiText, ITextTarget
 
     public void Focus()
     {
+        OnlyListens = false;
         if (HasFocus || !ActiveInHierarchy || IsStandIn) return;
         (Input.TextTarget as UiTextInput)?.ReleaseFocus();
         Input.TextTarget = this;
         GetOrAdd<FocusWatch>();
         Guard.Run(FocusGained);
+    }
+
+    /// <summary>Takes the keyboard, but leaves the remote's keys to the game until somebody types.</summary>
+    public void Listen()
+    {
+        Focus();
+        OnlyListens = true;
+        caret = Characters().Count;
     }
 
     public void ReleaseFocus()
@@ -91,30 +105,52 @@ public sealed class UiTextInput : UiText, ITextTarget
         Guard.Run(FocusLost);
     }
 
-    void ITextTarget.Compose(string text) => Reshape(ref composing, text);
-
-    void ITextTarget.Insert(string text)
+    /// <summary>Ends the entry as OK does.</summary>
+    public void Submit()
     {
-        Reshape(ref composing, "");
+        ReleaseFocus();
+        Guard.Run(Submitted);
+    }
+
+    /// <summary>Takes away the character before the caret.</summary>
+    public void Erase()
+    {
+        if (caret > 0) Replace(caret - 1, 1, []);
+    }
+
+    /// <summary>Writes at the caret as much of it as there is room for.</summary>
+    public void Write(string text)
+    {
         int room = Math.Max(MaxLength - Characters().Count, 0);
         Replace(caret, 0, [.. text.EnumerateRunes().Where(rune => !Rune.IsControl(rune)).Take(room).Select(rune => rune.ToString())]);
     }
 
+    void ITextTarget.Compose(string text)
+    {
+        if (text != "") BeginTyping();
+        Reshape(ref composing, text);
+    }
+
+    void ITextTarget.Insert(string text)
+    {
+        BeginTyping();
+        Reshape(ref composing, "");
+        Write(text);
+    }
+
     void ITextTarget.Edit(Key key)
     {
+        BeginTyping();
         if (composing != "") return; // these keys are the input method's
         int length = Characters().Count;
         switch (key)
         {
-            case Key.Backspace when caret > 0: Replace(caret - 1, 1, []); break;
+            case Key.Backspace: Erase(); break;
             case Key.Delete when caret < length: Replace(caret, 1, []); break;
             case Key.Left or Key.Right: caret = Math.Clamp(caret + (key == Key.Left ? -1 : 1), 0, length); break;
             case Key.Home or Key.End: caret = key == Key.Home ? 0 : length; break;
             case Key.Escape or Key.Joystick1 or Key.Up or Key.Down or Key.Tab: ReleaseFocus(); break;
-            case Key.Return or Key.KeypadEnter or Key.RemoteCenter or Key.Joystick0:
-                ReleaseFocus();
-                Guard.Run(Submitted);
-                break;
+            case Key.Return or Key.KeypadEnter or Key.RemoteCenter or Key.Joystick0: Submit(); break;
         }
     }
 
@@ -142,6 +178,13 @@ public sealed class UiTextInput : UiText, ITextTarget
         if (!HasFocus) return;
         var line = SKRect.Create(CaretX - Overflow, (MeasuredSize.Y - Style.Size) / 2, CaretWidth, Style.Size);
         list.Add(new PlainDrawable(line, Ink.Of(CaretPaint).First), line, state, caretStillness);
+    }
+
+    void BeginTyping()
+    {
+        if (!OnlyListens) return;
+        OnlyListens = false;
+        Guard.Run(TypingBegan);
     }
 
     List<string> Characters() => [.. Text.EnumerateRunes().Select(rune => rune.ToString())];

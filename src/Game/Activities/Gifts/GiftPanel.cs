@@ -13,7 +13,7 @@ public sealed class GiftPanel() : ScreenPanel<GiftPanel>("gift", "GiftPanel")
         base.Init(component);
         Ui.AddAccountBar(gcom.Component("account"));
         textField = gcom.Input("scaler.input.title");
-        var box = Bind("scaler.input", textField.Focus);
+        var box = Bind("scaler.input", () => ScreenKeyboard.Open(textField));
         UIManager.AddTvBtnG(box).btntype = btnType.INPUT;
         var submit = Bind("scaler.Button", () => GiftCodes.Submit(textField, testProducts));
         var close = Bind("scaler.CloseBtn", Close);

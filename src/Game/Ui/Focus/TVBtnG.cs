@@ -13,7 +13,7 @@ public sealed class TVBtnG : Component
     /// <summary>As an appointed neighbour: the table searches as usual, or the direction is closed.</summary>
     public const int NoAppointment = -1, Blocked = 0;
 
-    /// <summary>An <see cref="btnType.INPUT"/> gives the keyboard to its child "title" when it gets the focus.</summary>
+    /// <summary>An <see cref="btnType.INPUT"/> lets its child "title" listen for typing while it has the focus.</summary>
     public btnType btntype;
 
     /// <summary>The arrows may land on it.</summary>
@@ -63,6 +63,8 @@ public sealed class TVBtnG : Component
     /// <summary>A screen that moves its focus under a dialog must not take the one frame from that dialog.</summary>
     bool MaySteerFrame => myControlUITV?.IsLive != false || UIControlG.NowShowControlUITV?.nowBtn == this;
 
+    UiTextInput? Field => btntype == btnType.INPUT ? (gobj as UiComponent)?.Input("title") : null;
+
     public Vector2 GetBtnIndex() => new(IndexX, IndexY);
 
     public void ChooseNow(bool open, bool ani) => Choose(open, ani, showFx: true);
@@ -76,7 +78,7 @@ public sealed class TVBtnG : Component
         isOnChoose = open; // before the actions, which may move the focus on
         setChooseUIActive(open, ani, showFx);
         if (open) onChoose(had, ani);
-        else Guard.Run(tvchoosefalse);
+        else onLeave();
     }
 
     public void setChooseUIActive(bool active, bool ani, bool showFx)
@@ -109,6 +111,12 @@ public sealed class TVBtnG : Component
         if (!touchToOnClick) Guard.Run(tvonchoose);
         else if (!hadFocus) gobj.Click();
         if (isOnChoose && IsAvailable) ScrollPane.Reveal(gobj, ani); // after the screen's own scrolling, which then stands
-        if (btntype == btnType.INPUT) (gobj as UiComponent)?.Input("title").Focus();
+        if (Field is { HasFocus: false } field) field.Listen();
+    }
+
+    void onLeave()
+    {
+        Field?.ReleaseFocus();
+        Guard.Run(tvchoosefalse);
     }
 }
