@@ -10,7 +10,7 @@ public sealed partial class GameSession(StandInServer server, Peer peer) : IGame
     public Peer Peer => peer;
 
     /// <summary>For replies and pushes.</summary>
-    public IGameClientService Client { get; } = ServiceProxy.For<IGameClientService>(peer);
+    public IGameClientService Client { get; } = GameClientServiceProxy.Over(peer);
 
     /// <summary>None until it has entered the game.</summary>
     public Character? Character { get; private set; }
@@ -146,7 +146,7 @@ public sealed partial class GameSession(StandInServer server, Peer peer) : IGame
         bool isAllowed = stage == typeof(IGameServerUnknownService) ? Character == null
             : stage == typeof(IGameServerWaitService) ? account != null
             : Character != null;
-        if (isAllowed) new ServiceInvoker<IGameServerService>(this).Invoke(call.Method, call.Argument);
+        if (isAllowed) new GameServerServiceMethodInvoker(this).Invoke(call.Method, call.Argument);
         else Decline();
     }
 

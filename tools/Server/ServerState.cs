@@ -62,4 +62,5 @@ public sealed class Character
     public int PaidSince(DateTime start) => Payments.Where(payment => payment.Time >= start).Sum(payment => payment.Fen);
 }
 
-public sealed record Payment(DateTime Time, int Fen);
+/// <param name="Receipt">What it was reported with, if it was.</param>
+public sealed record Payment(DateTime Time, int Fen, string? Receipt = null);

@@ -25,15 +25,17 @@ public sealed partial class StandInServer
     }
 
     /// <summary>Counts a payment and mails its goods. False when there is no such character or product.</summary>
-    public bool Pay(long characterId, int productId)
+    /// <param name="receipt">A payment that comes again with the same one is not counted again.</param>
+    public bool Pay(long characterId, int productId, string? receipt = null)
     {
         lock (Gate)
         {
             var payer = State.Characters.Find(character => character.Id == characterId);
             var product = PayProp.All.FirstOrDefault(product => product.id == productId);
             if (payer == null || product == null) return false;
+            if (receipt != null && payer.Payments.Exists(payment => payment.Receipt == receipt)) return true;
 
-            payer.Payments.Add(new(Now, product.price));
+            payer.Payments.Add(new(Now, product.price, receipt));
             SessionOf(characterId)?.PushTotals();
             SendMail(characterId, "购买成功", $"感谢购买{product.Name}，请查收。", GoodsOf(product));
             return true;

@@ -52,7 +52,7 @@ public sealed partial class StandInServer
     {
         if (!IsSigned(form, State.StatisticsKey, "AccountID", "channel", "game_id", "version", "PropID", "money", "time")) return Refusal();
         if (!long.TryParse(form["AccountID"], out long character) || !int.TryParse(form["PropID"], out int product)) return Refusal();
-        return Pay(character, product) ? Record("pay_success", form) : Refusal();
+        return Pay(character, product, receipt: form["token"]) ? Record("pay_success", form) : Refusal();
     }
 
     string Record(string kind, NameValueCollection form)

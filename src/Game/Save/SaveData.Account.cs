@@ -30,6 +30,13 @@ public sealed partial class SaveData
         Tell(Hooks.AccountChanged);
     });
 
+    /// <summary>Only so many are remembered: more than the mailbox lists.</summary>
+    public void MarkMailsTaken(IEnumerable<long> ids) => ChangeAccount(() =>
+    {
+        const int MostRemembered = 200;
+        account.takenMails.ReplaceWith([.. account.takenMails.Concat(ids).TakeLast(MostRemembered)]);
+    });
+
     public void SetAction(string s) => ChangeAccount(() => account.action = s);
 
     /// <summary>A number of the action record, as text; "0" when it has none of that name.</summary>

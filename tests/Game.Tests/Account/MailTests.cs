@@ -75,6 +75,55 @@ public class MailTests : AccountTest
     }
 
     [Fact]
+    public void A_link_that_dies_between_the_upload_and_the_word_to_the_server_does_not_pay_a_mail_twice()
+    {
+        var mail = Keep("gems", Awards((Diamond, 0, 100)));
+        int diamonds = Account.diamond;
+        OpenFromHub(MainMenu.Entries.Mail);
+        bool isCut = false;
+        Server.Mischief.Swallows = (session, call, _) =>
+        {
+            if (call != nameof(session.ReceiveMail)) return false;
+            session.Peer.Close();
+            isCut = true;
+            return true;
+        };
+        Choose("takeall");
+        Await(() => isCut && NetManager.IsDisconnected(act: false));
+        Assert.NotEqual(MailStatus.Received, mail.Status);
+
+        Server.Mischief.Swallows = null;
+        RestartOnline(otherDevice: true);
+        Enter();
+        OpenHub();
+        AwaitServer();
+        OpenFromHub(MainMenu.Entries.Mail);
+        Choose("takeall");
+        AwaitServer();
+        Assert.Equal((diamonds + 100, MailStatus.Received), (Account.diamond, mail.Status));
+    }
+
+    [Fact]
+    public void A_payment_is_reported_until_the_service_answers_and_mailed_once()
+    {
+        const string Path = "/api/orderapi/pay_success";
+        var pack = PayProp.All[0];
+        var reports = StatisticsManager.Instance;
+        NetManager.statisticOpen = true;
+        Server.Mischief.WebReplies[Path] = null;
+        string form = reports.PayGetInput(pack.id, pack.price / PayProp.FenPerYuan);
+        reports.PaySuccess(pack);
+        Host.Run(2);
+        Assert.Empty(Session.Character!.Mails);
+
+        Server.Mischief.WebReplies.Remove(Path);
+        Await(() => Server.Reports.Count == 1);
+        GameHttp.GetInstance().PostUntilAnswered(ServerFile.Current!.Statistics + "orderapi/pay_success?", form); // as if its answer was lost
+        Await(() => Server.Reports.Count == 2);
+        Assert.Single(Session.Character.Mails);
+    }
+
+    [Fact]
     public void The_keys_come_back_after_a_level_and_a_hero_by_mail()
     {
         Keep("level", Awards((Exp, 0, 5000), (RewardType.Hero, 901, 1)));

@@ -65,6 +65,46 @@ public sealed class ProtocolTests : IGameServiceMethodCaller
     public void DamagedBytesAreRefused(Type type, string hex, Type fault) =>
         Assert.Throws(fault, () => ProtoSerializer.Deserialize(type, Bytes(hex)));
 
+    [Fact]
+    public void AnOptionalNumberTellsZeroFromNone()
+    {
+        Assert.True(ProtoSerializer.Deserialize<MailData>(Bytes("08 00 28 00")).HasStatus);
+        Assert.False(ProtoSerializer.Deserialize<MailData>(Bytes("08 00 30 00")).HasStatus);
+    }
+
+    [Theory]
+    [InlineData(WireType.Variant)]
+    [InlineData(WireType.Fixed16)]
+    public void NarrowValuesComeBackWithTheirSigns(WireType form)
+    {
+        using var writer = new ProtoWriter();
+        writer.WriteFieldHeader(1, form);
+        writer.WriteInt16(-2);
+        writer.WriteFieldHeader(2, form);
+        writer.WriteChar('，');
+        writer.WriteFieldHeader(3, WireType.Variant);
+        writer.WriteSByte(-3);
+
+        var reader = new ProtoReader(writer.ToArray());
+        reader.TryReadFieldHeader(out _);
+        Assert.Equal(-2, reader.ReadInt16());
+        reader.TryReadFieldHeader(out _);
+        Assert.Equal('，', reader.ReadChar());
+        reader.TryReadFieldHeader(out _);
+        Assert.Equal(-3, reader.ReadSByte());
+    }
+
+    [Fact]
+    public void WaitingCallsAreBoundedInTheirBytesTogether()
+    {
+        var waiting = new WaitingCalls();
+        var large = new Message { Argument = new byte[1 << 20] };
+        for (int megabyte = 0; megabyte < WaitingCalls.MostBytes >> 20; megabyte++) waiting.Enqueue(large);
+        Assert.Throws<InvalidDataException>(() => waiting.Enqueue(large));
+        waiting.TryDequeue(out _);
+        waiting.Enqueue(large);
+    }
+
     [Theory]
     [InlineData("4E")]
     [InlineData("0E 0F")]
@@ -121,11 +161,11 @@ public sealed class ProtocolTests : IGameServiceMethodCaller
     [Fact]
     public void AProxySendsTheMethodsIdAndItsArgument()
     {
-        var server = ServiceProxy.For<IGameServerService>(this);
+        var server = GameServerServiceProxy.Over(this);
         server.ReceiveAllMail();
         server.BehaviorRecord(new());
         server.GetMails(new() { Count = 50 });
-        ServiceProxy.For<IBattleServerCommand>(this).Attack(new());
+        BattleServerCommandProxy.Over(this).Attack(new());
 
         Assert.Equal(
             ["08 FD F3 AB AE 04", "08 C4 FD A1 80 08 15 00", "08 98 F7 E0 CB 01 15 04 08 00 10 32", "08 A6 E3 E3 DD 02 15 02 08 00"], sent);
@@ -134,7 +174,7 @@ public sealed class ProtocolTests : IGameServiceMethodCaller
     [Fact]
     public void AnInvokerRefusesWhatIsNotItsService()
     {
-        var invoker = new ServiceInvoker<IGameClientService>();
+        var invoker = new GameClientServiceMethodInvoker();
         var fault = Assert.Throws<InvalidOperationException>(() => invoker.Invoke(new ClientCommand(), 1021769117, []));
         Assert.Equal("service:ClientCommand method:1021769117 not found.", fault.Message);
         Assert.Equal("service is null.", Assert.Throws<InvalidOperationException>(() => invoker.Invoke(50532319, [])).Message);

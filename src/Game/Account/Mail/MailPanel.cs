@@ -56,14 +56,9 @@ public sealed class MailPanel() : ScreenPanel<MailPanel>("mail", "MailPanel")
         }
         if (due.Count == 0) return true;
 
-        RewardPubPanel.GetInstance().Refresh(Reward.MergedForGrant(due.SelectMany(mail => mail.Rewards)));
-
-        // The session sends the save first. Each mail goes by its id, because "receive all" would also strike off those not listed.
-        foreach (var mail in due)
-        {
-            NetManager.Session?.ReceiveMail(new() { Id = mail.data.Id });
-            ChangeStatus(mail.data.Id, MailStatus.Received);
-        }
+        var rewards = Reward.MergedForGrant(due.SelectMany(mail => mail.Rewards));
+        RewardPubPanel.Claim(rewards, _ => Save.MarkMailsTaken(due.Select(mail => mail.data.Id)));
+        due.ForEach(StrikeOff);
         return true;
     }
 
@@ -80,6 +75,16 @@ public sealed class MailPanel() : ScreenPanel<MailPanel>("mail", "MailPanel")
         itemlist.ReplaceWith(MailItem.Sorted(response.Items.Take(MostListed).Select(mail => new MailItem(mail))));
         hasList = true;
         ShowList();
+
+        // The link broke between the upload of their rewards and the word to the server.
+        itemlist.FindAll(mail => mail.HasRewardsToTake && Save.account.takenMails.Contains(mail.data.Id)).ForEach(StrikeOff);
+    }
+
+    /// <summary>The session sends the save first. Each goes by its id, because "receive all" would also take those not listed.</summary>
+    void StrikeOff(MailItem mail)
+    {
+        NetManager.Session?.ReceiveMail(new() { Id = mail.data.Id });
+        ChangeStatus(mail.data.Id, MailStatus.Received);
     }
 
     void MailCreated(MailData mail)

@@ -10,7 +10,7 @@ public sealed class FieldAttribute(int number) : Attribute
 {
     public int Number => number;
 
-    /// <summary>This number is left out until it has been set.</summary>
+    /// <summary>This number is left out until it has been set. Its message says with a <c>Has</c> property whether it came.</summary>
     public bool WhenSet { get; set; }
 }
 

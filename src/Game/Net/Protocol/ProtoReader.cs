@@ -38,6 +38,9 @@ public sealed class ProtoReader(byte[] bytes)
     public ushort ReadUInt16() => checked((ushort)ReadNumber(WireType.Fixed16, sizeof(ushort)));
     public long ReadInt64() => (long)ReadUInt64();
     public int ReadInt32() => (int)ReadUInt32();
+    public short ReadInt16() => wireType == WireType.Fixed16 ? (short)ReadUInt16() : checked((short)ReadInt32());
+    public sbyte ReadSByte() => (sbyte)ReadVariant(bits: 32);
+    public char ReadChar() => (char)ReadUInt16();
     public float ReadSingle() => BitConverter.Int32BitsToSingle(ReadInt32());
     public double ReadDouble() => BitConverter.Int64BitsToDouble(ReadInt64());
     public byte ReadByte() => checked((byte)ReadVariant(bits: 32));

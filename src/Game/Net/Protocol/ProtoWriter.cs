@@ -25,6 +25,9 @@ public sealed class ProtoWriter : IDisposable
     public void WriteUInt16(ushort value) => WriteNumber(value, WireType.Fixed16, sizeof(ushort));
     public void WriteInt64(long value) => WriteUInt64((ulong)value);
     public void WriteInt32(int value) => WriteUInt32((uint)value);
+    public void WriteInt16(short value) => WriteNumber((uint)value, WireType.Fixed16, sizeof(short));
+    public void WriteSByte(sbyte value) => WriteByte((byte)value);
+    public void WriteChar(char value) => WriteUInt16(value);
     public void WriteSingle(float value) => WriteInt32(BitConverter.SingleToInt32Bits(value));
     public void WriteDouble(double value) => WriteInt64(BitConverter.DoubleToInt64Bits(value));
     public void WriteBoolean(bool value) => WriteByte(value ? (byte)1 : (byte)0);

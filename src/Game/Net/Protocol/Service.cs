@@ -40,15 +40,15 @@ public static class Service<T>
 }
 
 /// <summary>Stands for the other side's service: each call of it is encoded and handed to the caller.</summary>
-public class ServiceProxy : DispatchProxy
+public abstract class ServiceProxy<TProxy, T> : DispatchProxy where TProxy : ServiceProxy<TProxy, T>
 {
     IGameServiceMethodCaller caller;
 
-    public static T For<T>(IGameServiceMethodCaller caller)
+    public static T Over(IGameServiceMethodCaller caller)
     {
         ArgumentNullException.ThrowIfNull(caller);
-        var service = Create<T, ServiceProxy>();
-        (service as ServiceProxy).caller = caller;
+        var service = Create<T, TProxy>();
+        (service as TProxy).caller = caller;
         return service;
     }
 
@@ -61,7 +61,7 @@ public class ServiceProxy : DispatchProxy
 }
 
 /// <param name="service">The target of calls that name none.</param>
-public sealed class ServiceInvoker<T>(T? service = null) : IGameServiceMethodInvoker where T : class
+public abstract class ServiceInvoker<T>(T? service) : IGameServiceMethodInvoker where T : class
 {
     public void Invoke(int method, byte[] bytes) =>
         Invoke(service ?? throw new InvalidOperationException("service is null."), method, bytes);

@@ -33,7 +33,7 @@ public sealed partial class ClientCommand : Command, IGameClientService
         changeNameAct = null;
     };
 
-    public override IGameServiceMethodInvoker Invoker { get; } = new ServiceInvoker<IGameClientService>();
+    public override IGameServiceMethodInvoker Invoker { get; } = new GameClientServiceMethodInvoker();
 
     public void Disconnect(DisconnectionRequest request)
     {

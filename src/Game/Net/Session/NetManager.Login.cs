@@ -98,6 +98,7 @@ public static partial class NetManager
     /// <summary>Chooses the character. It goes on in <see cref="ClientCommand.EnterGameAct"/>.</summary>
     public static void EnterGame(CharacterData chosen)
     {
+        Log.Info($"向服务器申请进入游戏{chosen.Id}");
         character = chosen;
         Session.EnterGame(new() { Id = chosen.Id });
     }
@@ -180,7 +181,7 @@ public static partial class NetManager
         connection.MessageReceived = Connection_MessageReceived;
         connection.Disconnected = Connection_Disconnected;
         connection.Start();
-        Session = ServiceProxy.For<IGameServerService>(connection);
+        Session = GameServerServiceProxy.Over(connection);
         Bind(command);
         Session.Login(ticket);
     }

@@ -12,14 +12,14 @@ public enum LoginType { Vistor = 1, Phone, WX }
 /// </summary>
 public static partial class NetManager
 {
-    /// <summary>A server that floods the game gets no more of a frame, and no more memory, than this.</summary>
-    const int MostCallsAFrame = 200, MostWaitingCalls = 10_000;
+    /// <summary>A server that floods the game gets no more of a frame than this.</summary>
+    const int MostCallsAFrame = 200;
 
     /// <summary>The server's marquee lines.</summary>
     public static readonly Queue<string> RollMessageQue = new();
 
     static readonly ConcurrentQueue<byte[]?> bytesQue = new();
-    static readonly ConcurrentQueue<Message> responseQue = new();
+    static readonly WaitingCalls responseQue = new();
     static readonly ConcurrentQueue<Action> actionQue = new();
     static readonly List<Message> requestQue = [];
 
@@ -107,11 +107,7 @@ public static partial class NetManager
     static string NameOf(Message request) => Service<IGameServerService>.Find(request.Method)?.Name;
 
     /// <summary>On the receiving thread, where a fault ends the link.</summary>
-    static void Connection_MessageReceived(Message call)
-    {
-        if (responseQue.Count >= MostWaitingCalls) throw new InvalidDataException("The server sends more than can be handled");
-        responseQue.Enqueue(call);
-    }
+    static void Connection_MessageReceived(Message call) => responseQue.Enqueue(call);
 
     static void Pump()
     {

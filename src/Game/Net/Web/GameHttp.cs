@@ -5,20 +5,22 @@ namespace Lampshore.Game;
 
 /// <summary>
 /// The client of the web services. Requests run on workers; each ends in exactly one call of its callback on the main thread, with the
-/// reply or with <see cref="Error"/>. Nothing is repeated or cached.
+/// reply or with <see cref="Error"/>. Nothing is cached, and only <see cref="PostUntilAnswered"/> repeats.
 /// </summary>
 public sealed partial class GameHttp
 {
     /// <summary>What a callback gets in place of a reply, whatever went wrong.</summary>
     public const string Error = "Error";
 
-    const int LongestReply = 4 << 20;
+    const int LongestReply = 4 << 20, MostRepeats = 60;
+    const float RepeatSeconds = 10;
 
     static GameHttp? instance;
 
     readonly ConcurrentQueue<HttpGetStringQueueInfo> httpgetstringqueue = new();
 
     readonly HttpClient client;
+    readonly MonoComponent mono;
     volatile bool isClosed;
 
     /// <summary>Requests whose callbacks have not run.</summary>
@@ -34,9 +36,9 @@ public sealed partial class GameHttp
         {
             MaxResponseContentBufferSize = LongestReply,
         };
-        var relay = new SceneObject(nameof(GameHttp), owner).Add<MonoComponent>();
-        relay.OnUpdate = Deliver; // by frames and not by fixed steps, which stand still in a pause
-        relay.OnDestroyAct = () =>
+        mono = new SceneObject(nameof(GameHttp), owner).Add<MonoComponent>();
+        mono.OnUpdate = Deliver; // by frames and not by fixed steps, which stand still in a pause
+        mono.OnDestroyAct = () =>
         {
             isClosed = true;
             client.Dispose();
@@ -71,6 +73,12 @@ public sealed partial class GameHttp
         body.Headers.ContentType = new("application/x-www-form-urlencoded");
         Send(HttpMethod.Post, url, body, callback);
     }
+
+    /// <summary>Sends the very same form again for ten minutes, so the service can tell a repeat from a new one.</summary>
+    public void PostUntilAnswered(string url, string form, int repeats = MostRepeats) => Post(url, form, reply =>
+    {
+        if (reply == Error && repeats > 0) mono.After(Wait.RealSeconds(RepeatSeconds), () => PostUntilAnswered(url, form, repeats - 1));
+    });
 
     /// <summary>Queries hold tokens, codes and account names, which are not for the log.</summary>
     static string WithoutQuery(string url) => url.Split('?')[0];

@@ -7,7 +7,7 @@ public enum StatisticsBuyItemType
     ShopBox = 1, QuickOpenBox, Activity, BossChallengeRevive, BoxRescue, BuyChessPlayer, CrystalExchange, PushBox, CALLHERO,
 }
 
-/// <summary>Reports to the statistics service. Nothing waits for them, and one that fails is lost.</summary>
+/// <summary>Reports to the statistics service. Nothing waits for them, and one that fails is lost, but for a payment's.</summary>
 public sealed class StatisticsManager
 {
     // The service expects these as they are: the first doubles the "api/" of its address, and no query follows a question mark.
@@ -34,11 +34,12 @@ public sealed class StatisticsManager
         if (NeedStatistics()) Post(loginUrl, LoginGetInput());
     }
 
-    /// <summary>The service counts whole yuan, so less than one is not reported.</summary>
+    /// <summary>The service counts whole yuan, so less than one is not reported. The goods of a simulated payment hang on this.</summary>
     public void PaySuccess(PayProp payProp)
     {
         int yuan = payProp.price / PayProp.FenPerYuan;
-        if (NeedStatistics() && yuan > 0) Post(payUrl, PayGetInput(payProp.id, yuan));
+        if (!NeedStatistics() || yuan < 1) return;
+        GameHttp.GetInstance().PostUntilAnswered(ServerFile.Current.Statistics + payUrl, PayGetInput(payProp.id, yuan));
     }
 
     public void BuyItem(StatisticsBuyItemType type, string des)

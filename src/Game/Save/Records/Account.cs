@@ -19,6 +19,8 @@ public sealed partial class Account
     [Column("LoginDate")] public string logindate = "";
     /// <summary>Counters of paying and playing, as a JSON object: see <see cref="SaveData.GetAction"/>.</summary>
     [Column("Action")] public string action = "";
+    /// <summary>The ids of the latest mails whose rewards have been granted, oldest first.</summary>
+    [Column("TakenMails")] public List<long> takenMails = [];
 
     // Currencies and items
     [Column("Coin")] public int coin;

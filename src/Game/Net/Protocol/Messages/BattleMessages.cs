@@ -43,6 +43,8 @@ public sealed class BattleLoginRequest : ProtoObject
 {
     [Field(1)] public AuthorizationData Authorization { get; set => field = Mark(value); }
     [Field(2, WhenSet = true)] public long CharacterID { get; set => field = Mark(value); }
+
+    public bool HasCharacterID => HasFieldFlag(2);
 }
 
 public sealed class BattleCharacterData : ProtoObject
@@ -51,6 +53,8 @@ public sealed class BattleCharacterData : ProtoObject
     [Field(2)] public string Name { get; set => field = Mark(value); }
     [Field(3, WhenSet = true)] public int Integral { get; set => field = Mark(value); }
     [Field(4)] public string Data { get; set => field = Mark(value); }
+
+    public bool HasIntegral => HasFieldFlag(3);
 }
 
 public sealed class BattlePositionData : ProtoObject
@@ -58,6 +62,8 @@ public sealed class BattlePositionData : ProtoObject
     [Field(1)] public int Index { get; set => field = Mark(value); }
     [Field(2, WhenSet = true)] public int Lv { get; set => field = Mark(value); }
     [Field(3)] public BattleCharacterData Character { get; set => field = Mark(value); }
+
+    public bool HasLv => HasFieldFlag(2);
 }
 
 public sealed class BattleLoginResponse : ProtoObject
@@ -70,6 +76,8 @@ public sealed class BattleAttackRequest : ProtoObject
 {
     [Field(1)] public int Index { get; set => field = Mark(value); }
     [Field(2, WhenSet = true)] public bool Result { get; set => field = Mark(value); }
+
+    public bool HasResult => HasFieldFlag(2);
 }
 
 public sealed class BattleRecordData : ProtoObject
@@ -79,6 +87,10 @@ public sealed class BattleRecordData : ProtoObject
     [Field(3)] public BattleCharacterData Defender { get; set => field = Mark(value); }
     [Field(4, WhenSet = true)] public bool Result { get; set => field = Mark(value); }
     [Field(5, WhenSet = true)] public int Integral { get; set => field = Mark(value); }
+
+    public bool HasTimestamp => HasFieldFlag(1);
+    public bool HasResult => HasFieldFlag(4);
+    public bool HasIntegral => HasFieldFlag(5);
 }
 
 public sealed class BattleRecordDataListResponse : ProtoObject

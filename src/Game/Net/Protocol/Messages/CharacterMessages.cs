@@ -14,6 +14,8 @@ public sealed class EnterGameResponse : ProtoObject
     [Field(3)] public long CharacterId { get; set => field = Mark(value); }
     [Field(4)] public List<GameEntityData> GameEntities { get; } = [];
     [Field(5, WhenSet = true)] public int UnreadMailCount { get; set => field = Mark(value); }
+
+    public bool HasUnreadMailCount => HasFieldFlag(5);
 }
 
 public sealed class CharacterData : ProtoObject
@@ -21,6 +23,8 @@ public sealed class CharacterData : ProtoObject
     [Field(1)] public long Id { get; set => field = Mark(value); }
     [Field(2)] public string Name { get; set => field = Mark(value); }
     [Field(3, WhenSet = true)] public long Totalpay { get; set => field = Mark(value); }
+
+    public bool HasTotalpay => HasFieldFlag(3);
 }
 
 public sealed class NewCharacterRequest : ProtoObject
@@ -39,6 +43,9 @@ public abstract class PayTotals : ProtoObject
 {
     [Field(1, WhenSet = true)] public int PayMoneyOfDay { get; set => field = Mark(value); }
     [Field(2, WhenSet = true)] public int PayMoneyOfMonth { get; set => field = Mark(value); }
+
+    public bool HasPayMoneyOfDay => HasFieldFlag(1);
+    public bool HasPayMoneyOfMonth => HasFieldFlag(2);
 }
 
 /// <summary>Paid with the login account, in any game.</summary>
@@ -51,6 +58,8 @@ public sealed class ChangeAccountRequest : ProtoObject
 {
     [Field(1)] public string Name { get; set => field = Mark(value); }
     [Field(2, WhenSet = true)] public long BirthTimestamp { get; set => field = Mark(value); }
+
+    public bool HasBirthTimestamp => HasFieldFlag(2);
 }
 
 /// <summary>The value is the account's new name, or the reason for a refusal.</summary>

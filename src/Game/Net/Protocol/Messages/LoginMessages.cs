@@ -19,6 +19,10 @@ public sealed class LoginRequest : ProtoObject
     [Field(5, WhenSet = true)] public bool IsVisitor { get; set => field = Mark(value); }
     [Field(6, WhenSet = true)] public long BirthTimestamp { get; set => field = Mark(value); }
     [Field(7, WhenSet = true)] public int Version { get; set => field = Mark(value); }
+
+    public bool HasIsVisitor => HasFieldFlag(5);
+    public bool HasBirthTimestamp => HasFieldFlag(6);
+    public bool HasVersion => HasFieldFlag(7);
 }
 
 public sealed class LoginResponse : ProtoObject
@@ -42,6 +46,9 @@ public sealed class GameLoginRequest : ProtoObject
     [Field(1)] public AuthorizationData Authorization { get; set => field = Mark(value); }
     [Field(2, WhenSet = true)] public long BirthTimestamp { get; set => field = Mark(value); }
     [Field(3, WhenSet = true)] public long GameId { get; set => field = Mark(value); }
+
+    public bool HasBirthTimestamp => HasFieldFlag(2);
+    public bool HasGameId => HasFieldFlag(3);
 }
 
 public sealed class AuthorizationData : ProtoObject
@@ -64,4 +71,6 @@ public sealed class GameRuleData : ProtoObject
 {
     [Field(1)] public int MaxCharacterCount { get; set => field = Mark(value); }
     [Field(2, WhenSet = true)] public GameAddictionCategory AddictionCategory { get; set => field = Mark(value); }
+
+    public bool HasAddictionCategory => HasFieldFlag(2);
 }

@@ -13,6 +13,9 @@ public sealed class MailData : ProtoObject
     [Field(4)] public string? AwardString { get; set => field = Mark(value); }
     [Field(5, WhenSet = true)] public MailStatus Status { get; set => field = Mark(value); }
     [Field(6, WhenSet = true)] public long CreationTimestamp { get; set => field = Mark(value); }
+
+    public bool HasStatus => HasFieldFlag(5);
+    public bool HasCreationTimestamp => HasFieldFlag(6);
 }
 
 public sealed class AbstractMailData : ProtoObject

@@ -12,6 +12,8 @@ public sealed class CheckGiftRequest : ProtoObject
 public sealed class CheckGiftResponse : ProtoObject
 {
     [Field(1, WhenSet = true)] public GiftStatus Status { get; set => field = Mark(value); }
+
+    public bool HasStatus => HasFieldFlag(1);
 }
 
 public sealed class TotalPayRequest : ProtoObject
@@ -50,6 +52,8 @@ public sealed class RollMessage : ProtoObject
 {
     [Field(1)] public string Message { get; set => field = Mark(value); }
     [Field(2, WhenSet = true)] public int Times { get; set => field = Mark(value); }
+
+    public bool HasTimes => HasFieldFlag(2);
 }
 
 public sealed class SystemMessage : ProtoObject
