@@ -73,6 +73,8 @@ public sealed unsafe class GameWindow : IDisposable
         surface.Present();
     }
 
+    public void Minimize() => SDL_MinimizeWindow(Handle);
+
     public void ToggleFullscreen() => SDL_SetWindowFullscreen(Handle, !Has(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN));
 
     /// <summary>Takes the window's own coordinates, in which the system reports the pointer, to design pixels.</summary>

@@ -23,6 +23,7 @@ public sealed unsafe class WindowHost : IDisposable
         (keyboard, mouse) = (new(Window), new(Window));
         Runtime.Start(userFolder, () => Now);
         Resources.Released += NativeHeap.ReturnGaps;
+        Runtime.SteppedAside += Window.Minimize;
     }
 
     public GameWindow Window { get; }
@@ -58,6 +59,7 @@ public sealed unsafe class WindowHost : IDisposable
     public void Dispose()
     {
         Resources.Released -= NativeHeap.ReturnGaps;
+        Runtime.SteppedAside -= Window.Minimize;
         speakers?.Dispose();
         Runtime.Stop();
         pads?.Dispose();

@@ -19,6 +19,9 @@ public static class Runtime
     /// </summary>
     public static bool IsHeadless { get; private set; } = true;
 
+    /// <summary>For the host: see <see cref="StepAside"/>.</summary>
+    public static event Action? SteppedAside;
+
     public static bool QuitRequested { get; private set; }
 
     public static int MemoryMegabytes => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
@@ -66,6 +69,9 @@ public static class Runtime
 
     /// <summary>Asks the host to end the program after this frame.</summary>
     public static void Quit() => QuitRequested = true;
+
+    /// <summary>Asks the host to make way for the system's own screen. The program goes on.</summary>
+    public static void StepAside() => SteppedAside?.Invoke();
 
     /// <summary>Runs the action on the main thread when the next frame begins. Safe on any thread.</summary>
     public static void Post(Action action) => posted.Enqueue(action);

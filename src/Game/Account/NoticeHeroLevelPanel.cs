@@ -1,6 +1,6 @@
 namespace Lampshore.Game;
 
-/// <summary>A scrolling announcement: what an upgrade of the save has paid out, or else the rules by which heroes grow.</summary>
+/// <summary>A scrolling announcement: what an upgrade of the save has paid out, or else the welcome with the game in three steps.</summary>
 public sealed class NoticeHeroLevelPanel() : ScreenPanel<NoticeHeroLevelPanel>("Lib", "NoticeHeroLevelPanel")
 {
     const float SharePerKey = .25f;
@@ -37,7 +37,9 @@ public sealed class NoticeHeroLevelPanel() : ScreenPanel<NoticeHeroLevelPanel>("
 
     void ShowLines()
     {
-        des.Controller("state").Page = notice.Count > 0 ? "paid" : "plain";
+        string page = notice.Count > 0 ? "paid" : "plain";
+        GetController("page").Page = page;
+        des.Controller("state").Page = page;
         foreach (string line in notice)
         {
             if (line.Split(',') is [var kind, var amount, ..] && Labels.TryGetValue(kind, out string label))

@@ -22,6 +22,9 @@ public sealed class SettingPanel() : ScreenPanel<SettingPanel>("setting", "Setti
         gcom.Text("account").SetVar("account", account);
         gcom.Text("cid").SetVar("cid", $"{NetManager.GetCharacterId()}");
 
+        bool namesWeChat = PlatformConfig.isShowWeixinCode() && !Tavik.Instance.IsInternalNetworkPlatform();
+        GetController("c1").Page = namesWeChat ? "wechat" : "plain";
+
         var submit = Bind("Button", () => GiftCodes.Submit(textField, testProducts));
         BindCodeBox(submit);
         qualityButtons =
@@ -66,10 +69,8 @@ public sealed class SettingPanel() : ScreenPanel<SettingPanel>("setting", "Setti
     void BindCodeBox(UiObject submit)
     {
         textField = gcom.Input("input.title");
-        textCom = Bind("input", textField.Focus);
-        var box = UIManager.AddTvBtnG(textCom);
-        box.btntype = btnType.INPUT;
-        box.tvchoosefalse = textField.ReleaseFocus;
+        textCom = Bind("input", () => ScreenKeyboard.Open(textField));
+        UIManager.AddTvBtnG(textCom).btntype = btnType.INPUT;
         textField.FocusGained += RefreshBox;
         textField.FocusLost += RefreshBox;
         textField.Submitted += () => control.ChangeChooseBtn(submit.Get<TVBtnG>());

@@ -10,8 +10,6 @@ public sealed partial class StartPanel() : ScreenPanel<StartPanel>("start", "Sta
 
     TitleSkirmish skirmish;
 
-    static SaveData Save => GameManager.savedata;
-
     public override void Init(UiComponent component)
     {
         base.Init(component);
@@ -20,8 +18,10 @@ public sealed partial class StartPanel() : ScreenPanel<StartPanel>("start", "Sta
         else InitOffline();
         control.backBtn = Bind("CloseBtn", Quit);
 
-        gcom.Text("channel").SetVar("version", GameConfig.GetInstance().releaseVer);
-        gcom.Child("agenotice").Visible = Tavik.Instance.TavikChannelName == "tamsiTV";
+        string channel = Tavik.Instance.TavikChannelName;
+        gcom.Text("channel").SetVar("version", (channel == Tavik.NoChannel ? "" : channel) + GameConfig.GetInstance().releaseVer);
+        gcom.Child("agenotice").Visible = channel == "tamsiTV";
+        if (TestBuild.IsOn) Bind("phpBtn", () => PhpTestPanel.Instance().Show(true)).Visible = true;
         skirmish = TitleSkirmish.Create();
         AudioManager.GetInstance().ChangeBGM("title");
     }
@@ -42,7 +42,10 @@ public sealed partial class StartPanel() : ScreenPanel<StartPanel>("start", "Sta
         base.Dispose();
     }
 
-    public static void Quit() => UIManager.GetInstance().AddNoticePanel("是否退出游戏？", showno: true, GameManager.QuitGame);
+    public static void Quit()
+    {
+        if (!GameManager.LetPlatformAskToQuit()) Ui.AddNoticePanel("是否退出游戏？", showno: true, GameManager.QuitGame);
+    }
 
     /// <summary>Enters the game, unless the save is from a later release than this.</summary>
     public void Start()
@@ -68,6 +71,7 @@ public sealed partial class StartPanel() : ScreenPanel<StartPanel>("start", "Sta
     void InitOffline()
     {
         SetFocusRow(Bind("StartBtn", Start));
+        Bind("startBtn2", Start); // the board: as any arrow starts the game, so does a click on the picture
         control.upAction = control.downAction = control.leftAction = control.rightAction = Start;
     }
 

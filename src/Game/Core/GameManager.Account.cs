@@ -39,6 +39,14 @@ public partial class GameManager
 
     public static void QuitGame() => Runtime.Quit();
 
+    /// <summary>Asks through the platform's own exit dialog. False where there is none, and the game has to ask.</summary>
+    public static bool LetPlatformAskToQuit()
+    {
+        if (!Tavik.Instance.HasExitDialog) return false;
+        Tavik.Instance.ShowExitDialog(exit: QuitGame);
+        return true;
+    }
+
     static void FinishLogin(PlatformLogin login, string prefix, Action<string, int> callback)
     {
         if (login.UserId == null) Ask(new("登录失败" + login.Status));

@@ -11,7 +11,11 @@ public sealed partial class MainMenu
     bool HasBoxTasksLeft =>
         !CheckBoxTask(notice: false) || RedPointState.GetBoxTaskState() || Save.boxtasksave.Exists(task => task.State != 1);
 
-    public void Quit() => WarnNoticePanel.GetInstance().Refresh(CheckQuitHandle(), GameManager.QuitGame, PlatformConfig.isQuitDefaultNo());
+    public void Quit()
+    {
+        if (GameManager.LetPlatformAskToQuit()) return;
+        WarnNoticePanel.GetInstance().Refresh(CheckQuitHandle(), GameManager.QuitGame, PlatformConfig.isQuitDefaultNo());
+    }
 
     public ExitWarning CheckQuitHandle() =>
         RemindsOfTasks && HasDailyTasksLeft ? ExitWarning.DailyTasks

@@ -280,6 +280,7 @@ public class TitleLoginTests : AccountTest
             Restart();
             Startup.ShowFirstScreen();
             greeted.Add(Front is NoticeHeroLevelPanel);
+            if (start == 0) Picture("welcome");
             for (int left = 8; left > 0 && Front != Title; left--) Keys(Key.Return);
             Assert.Same(Title, Front);
         }

@@ -12,12 +12,15 @@ public sealed class Tavik
     /// <summary>The exchange name of a platform that has no money of its own.</summary>
     public const string RealMoney = "Currency";
 
+    /// <summary>The channel of a copy that came through none.</summary>
+    public const string NoChannel = "desktop";
+
     static Tavik() => Runtime.Stopped += () => Instance = new();
 
     public static Tavik Instance { get; private set; } = new();
 
     /// <summary>The channel through which this copy of the game came.</summary>
-    public string TavikChannelName { get; set; } = "desktop";
+    public string TavikChannelName { get; set; } = NoChannel;
 
     /// <summary>The platform has no way out to the game's server, so the game is played offline.</summary>
     public bool InternalNetwork { get; set; } = true;
@@ -30,6 +33,9 @@ public sealed class Tavik
 
     /// <summary>How a payment ends once the player has confirmed it.</summary>
     public EPayResultStatus PayResult { get; set; }
+
+    /// <summary>The platform wants to ask the last question itself.</summary>
+    public bool HasExitDialog { get; set; }
 
     /// <summary>A platform may learn the player's age later than at the login.</summary>
     public event Action<int> AgeReported;
@@ -46,6 +52,8 @@ public sealed class Tavik
 
     /// <param name="forgetAccount">Asks for the account again. The stand-in has only the one.</param>
     public void LoginByWeChat(bool forgetAccount, Action<PlatformLogin> done) => LoginByPhone(done);
+
+    public void ShowExitDialog(Action exit) => GameManager.Ask(new("是否退出游戏,返回平台?", Yes: () => Runtime.Post(exit), No: () => { }));
 
     public void StartPayAsync(PayInfo info, Action<PayResultInfo> done)
     {
