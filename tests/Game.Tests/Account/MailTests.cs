@@ -118,7 +118,7 @@ public class MailTests : AccountTest
 
         Server.Mischief.WebReplies.Remove(Path);
         Await(() => Server.Reports.Count == 1);
-        GameHttp.GetInstance().PostUntilAnswered(ServerFile.Current!.Statistics + "orderapi/pay_success?", form); // as if its answer was lost
+        GameHttp.GetInstance().PostUntilAnswered(ServerFile.Current!.Statistics + "orderapi/pay_success?", form); // a repeat
         Await(() => Server.Reports.Count == 2);
         Assert.Single(Session.Character.Mails);
     }
