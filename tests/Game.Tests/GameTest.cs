@@ -1,5 +1,6 @@
 using Lampshore.Engine.Ui;
 using Lampshore.Game;
+using Lampshore.Tools.Players;
 
 namespace Lampshore.Tests;
 
@@ -41,7 +42,7 @@ public abstract class GameTest : EngineTest
 
     protected static UIManager Ui => UIManager.GetInstance();
 
-    protected static UiObject? Focused => UIControlG.NowShowControlUITV?.nowBtn?.gobj;
+    protected static UiObject? Focused => Hands.Focused;
 
     protected static string[] Toasts => [.. Ui.simplenoticeList.Select(toast => toast.Title)];
 
@@ -126,21 +127,10 @@ public abstract class GameTest : EngineTest
         Settle();
         for (int i = 0; i < MostPresses && Focused != button; i++)
         {
-            Host.Press(ArrowTowards(button, visits));
+            Host.Press(Hands.ArrowTowards(button, visits));
             Host.RunUntil(() => UIControlG.NowShowControlUITV is { TakesKeys: true });
         }
         Assert.True(Focused == button, $"The arrows do not lead to '{button.Name}'");
-    }
-
-    /// <summary>Prefers the arrow that points at the button, and tries the others where that has led nowhere.</summary>
-    /// <param name="visits">How often the way has led over each button so far.</param>
-    protected static Key ArrowTowards(UiObject button, Dictionary<UiObject, int> visits)
-    {
-        var way = button.RootCenter - Focused!.RootCenter;
-        (Key Key, float Gain)[] arrows = [(Key.Right, way.X), (Key.Left, -way.X), (Key.Down, way.Y), (Key.Up, -way.Y)];
-        int visit = visits.GetValueOrDefault(Focused);
-        visits[Focused] = visit + 1;
-        return arrows.OrderByDescending(arrow => arrow.Gain).ElementAt(visit % arrows.Length).Key;
     }
 
     /// <summary>With GALLERY set to a folder, draws this moment there.</summary>

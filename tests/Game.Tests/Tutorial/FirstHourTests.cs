@@ -1,3 +1,5 @@
+using Lampshore.Tools.Players;
+
 namespace Lampshore.Game.Tests;
 
 public sealed class FirstHourTests : NewPlayer

@@ -1,0 +1,106 @@
+using System.Diagnostics;
+using Lampshore.Game;
+using Lampshore.Tools.Players;
+
+namespace Lampshore.Benchmarks;
+
+sealed class LifeBench : Command
+{
+    const int Megabyte = 1 << 20;
+
+    /// <summary>With --draw, a picture is drawn of every screen that comes to the front, but only so often of the same.</summary>
+    const int DrawEvery = 10;
+
+    readonly Dictionary<Type, int> sightings = [];
+    Type? lastSeen;
+
+    public override string Usage => "life [--days N] [--seed N] [--stay] [--draw] [--keep FOLDER [--on DAY,DAY]]";
+
+    public override string Summary =>
+        "A player lives so many days by keys alone. --stay: without restarts; --draw: with pictures, for their caches; --keep: his saves.";
+
+    static SaveData Save => GameManager.savedata;
+
+    public override void Run(Arguments arguments)
+    {
+        int days = (int)arguments.Number("days", 30), seed = (int)arguments.Number("seed", 1);
+        string[] keptDays = (arguments.Text("on") ?? $"{days}").Split(',');
+        Log.ToConsole = false;
+        Log.MissingContent = LogLevel.Error;
+        string? error = null;
+        Log.Written += line => error ??= line.Level == LogLevel.Error ? line.Text : null;
+
+        using var host = new HeadlessHost(seed: seed);
+        var life = new Life(host) { Restarts = !arguments.Has("stay"), Looks = Look };
+        for (int day = 1; day <= days; day++)
+        {
+            try
+            {
+                Print(life.LiveDay());
+            }
+            catch (StuckException fault)
+            {
+                Log.Error(fault.Message);
+                Console.WriteLine($"Day {day} failed: {fault.Message}");
+                Console.WriteLine($"Again: tools/bench life --seed {seed} --days {day}{(life.Restarts ? "" : " --stay")} --keep FOLDER");
+                if (arguments.Text("keep") is { } wreck) Keep(host, Path.Join(wreck, "failed"));
+                return;
+            }
+            if (arguments.Text("keep") is { } folder && keptDays.Contains($"{day}")) Keep(host, Path.Join(folder, $"day{day}"));
+        }
+
+        void Look(GPanelBase screen)
+        {
+            if (error != null) throw new StuckException($"An error was logged: {error}");
+            if (arguments.Has("draw")) DrawNowAndThen(host, screen);
+        }
+    }
+
+    static void Keep(HeadlessHost host, string folder)
+    {
+        var files = Directory.EnumerateFiles(host.UserFolder, "*", SearchOption.AllDirectories);
+        foreach (string file in files.Where(file => Path.GetExtension(file) != ".lock"))
+        {
+            string copy = Path.Join(folder, Path.GetRelativePath(host.UserFolder, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy, overwrite: true);
+        }
+        host.SavePicture(folder + ".png", scale: .5f);
+    }
+
+    static void Print(Diary diary)
+    {
+        var account = Save.account;
+        var deck = Save.GetCardGroupHeroIdList(account.DeckId).Select(Save.GetCardSave).OfType<HeroSave>().ToList();
+        string tower = TowerRun.HasStart ? $"{TowerRun.Degree + 1}-{TowerRun.Floor + 1}{(TowerRun.Run.Finish() ? "!" : "")}" : "-";
+        var purses = Diary.Purses.Select((purse, index) => $"{purse.Name} {purse.Held(account)} (+{diary.Income[index]})");
+        Console.WriteLine(string.Join(" | ",
+            $"day {diary.Day,2}, {diary.Played.TotalMinutes:0} min",
+            $"level {account.accountlv}, stage {Save.GetLastedClearLevelId()}, "
+                + $"stars {Stage.Big(hard: false).Sum(stage => stage.Record.star)}, "
+                + $"hard {Stage.Big(hard: true).Count(stage => stage.Record.finishdifficulty)}, rank {account.rank}, tower {tower}",
+            $"heroes {Save.GetCardNum()}, deck level {deck.Average(card => card.Level):0.0}, "
+                + $"quality {deck.Average(card => (int)card.GetInfo().quality):0.0}, rating {deck.Sum(card => card.GetRat())}",
+            string.Join(", ", purses),
+            string.Join(", ", diary.Deeds.Select(deed => $"{deed.Key} x{deed.Value}")),
+            Memory()));
+    }
+
+    static string Memory()
+    {
+        long heap = GC.GetTotalMemory(forceFullCollection: true);
+        using var process = Process.GetCurrentProcess();
+        return $"heap {(double)heap / Megabyte:0.0} MB, process {process.WorkingSet64 / Megabyte} MB, {World.Roots.Sum(Count)} objects";
+
+        static int Count(SceneObject thing) => 1 + thing.Children.Sum(Count);
+    }
+
+    void DrawNowAndThen(HeadlessHost host, GPanelBase screen)
+    {
+        if (screen.GetType() == lastSeen) return;
+        lastSeen = screen.GetType();
+        int seen = sightings.GetValueOrDefault(lastSeen);
+        sightings[lastSeen] = seen + 1;
+        if (seen % DrawEvery == 0) host.Draw().Dispose();
+    }
+}

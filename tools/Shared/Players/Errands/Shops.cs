@@ -1,0 +1,48 @@
+using Lampshore.Engine.Ui;
+using Lampshore.Game;
+
+namespace Lampshore.Tools.Players;
+
+/// <summary>The free goods of the day, and materials for coins while he has plenty.</summary>
+sealed class Shop(Hands hands) : Errand(hands)
+{
+    const int PlentyOfCoins = 15_000;
+
+    protected override HubEntry Door => Doors.Shop;
+
+    protected override bool IsWanted => true;
+
+    protected override UiObject? Next(GPanelBase screen) => screen switch
+    {
+        ShopPanel shop => OrRest(NextOnShelves(shop), NextSitting),
+        DailyMaterialDetailPanel when !screen.GetController("BuyState").IsOn => screen.gcom.Child("body.buyBtn"),
+        _ => null,
+    };
+
+    static UiObject? NextOnShelves(ShopPanel shop)
+    {
+        if (RedPointState.GetShopFixedItemState())
+            return shop.fixedItemList[Array.FindIndex(GameConfig.GetInstance().GetShopFixedItemList(), goods => goods.IsFree)];
+        int slot = shop.Stock.shopMaterialVos.FindIndex(
+            goods => goods is { IsSold: false, priceType: MoneyVo.Coin } && Account.coin - goods.price >= PlentyOfCoins);
+        return slot < 0 ? null : shop.materialList[slot];
+    }
+}
+
+/// <summary>Whatever his challenge coins buy in the tower's shop.</summary>
+sealed class TowerShop(Hands hands) : Errand(hands)
+{
+    public override string Outcome => "tower shop";
+
+    protected override HubEntry Door => Doors.Tower;
+
+    protected override bool IsWanted => true;
+
+    protected override UiObject? Next(GPanelBase screen) => screen switch
+    {
+        ChallengeEntrancePanel doors => doors.shopBtn,
+        BCShopPanel shop => OrRest(shop.itemlist.Find(item => !item.Goods.IsSold && item.Goods.price <= Account.silvercoin)?.gcom, NextDay),
+        DailyCardDetailPanel or DailyMaterialDetailPanel when !screen.GetController("BuyState").IsOn => screen.gcom.Child("body.buyBtn"),
+        _ => null,
+    };
+}
