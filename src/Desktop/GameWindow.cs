@@ -16,6 +16,7 @@ public sealed unsafe class GameWindow : IDisposable
     public GameWindow(WindowOptions options)
     {
         SDL_SetAppMetadata(options.Title, (Utf8String)(string?)null, "lampshore");
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"); // they are EndSignals' to take
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw new PlatformException("There is no display to open the window on");
 
@@ -38,6 +39,7 @@ public sealed unsafe class GameWindow : IDisposable
         }
         surface = gl ?? new CpuSurface(Handle);
         SDL_SetWindowMinimumSize(Handle, SmallestWidth, SmallestHeight);
+        ShowIcon();
         ReadDisplay();
         (Screen.PixelScale, Screen.HasGpu) = (Screen.Fit(PixelSize).Height / (float)Screen.Height, surface.Gpu != null);
         Log.Info($"Window of {PixelSize.Width} x {PixelSize.Height}, drawn by {surface.Name}");
@@ -116,6 +118,16 @@ public sealed unsafe class GameWindow : IDisposable
         var fitted = new SKSizeI((int)MathF.Round(size.Width * shrink), (int)MathF.Round(size.Height * shrink));
         if (wanted != null) Log.Warning($"The display has only {room.w} x {room.h}, so the window is {fitted.Width} x {fitted.Height}");
         return fitted;
+    }
+
+    /// <summary>Windows takes the program's own, which has a picture for every size.</summary>
+    void ShowIcon()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        var icon = SDL_LoadPNG(Path.Join(Resources.Folder.Root, "app-icon.png"));
+        if (icon == null) return;
+        SDL_SetWindowIcon(Handle, icon);
+        SDL_DestroySurface(icon);
     }
 
     void DrawReduced(SKCanvas canvas, SKRectI area, SKSizeI size)

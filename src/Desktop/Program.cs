@@ -4,7 +4,7 @@ using Lampshore.Game;
 
 if (WindowOptions.Parse(args) is not { } options)
 {
-    Console.Error.WriteLine($"Usage: {WindowOptions.Usage}");
+    Complaint.Make($"Usage: {WindowOptions.Usage}");
     return 2;
 }
 
@@ -12,8 +12,19 @@ if (WindowOptions.Parse(args) is not { } options)
 string userFolder = Path.Join(
     Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
     options.Test == null ? "lampshore" : TestBuild.FolderName);
-Log.OpenFile(Path.Join(userFolder, "log.txt"));
-AppDomain.CurrentDomain.UnhandledException += (_, crash) => Log.Error($"The game has crashed: {crash.ExceptionObject}");
+string logFile = Path.Join(userFolder, "log.txt");
+Log.OpenFile(logFile);
+AppDomain.CurrentDomain.UnhandledException += (_, crash) =>
+{
+    Log.Error($"The game has crashed: {crash.ExceptionObject}");
+    Complaint.ShowBox($"The game has crashed. {logFile} says why.");
+};
+
+if (Installation.FindLack() is { } lack)
+{
+    Complaint.Make(lack);
+    return 1;
+}
 
 // From the second start on, idle cores compile ahead what the last start needed.
 ProfileOptimization.SetProfileRoot(userFolder);
@@ -24,15 +35,22 @@ try
     if (options.Server != null) ServerFile.Use(options.Server);
     TestBuild.Current = options.Test;
     Startup.ReadAhead();
-    using var host = new WindowHost(options, userFolder);
-    bool started = TryStart(host);
-    host.Run(shown: Startup.PrepareAhead);
+    bool started = Play();
+    Log.Info("The game has ended");
     return started ? 0 : 1;
 }
 catch (Exception fault) when (fault is PlatformException or StartupException)
 {
-    Log.Error(fault.Message);
+    Complaint.Make(fault.Message);
     return 1;
+}
+
+bool Play()
+{
+    using var host = new WindowHost(options, userFolder);
+    bool started = TryStart(host);
+    host.Run(shown: Startup.PrepareAhead);
+    return started;
 }
 
 bool TryStart(WindowHost host)

@@ -12,6 +12,7 @@ public sealed unsafe class WindowHost : IDisposable
     readonly FramePacer pacer = new();
     readonly Keyboard keyboard;
     readonly Mouse mouse;
+    readonly EndSignals signals;
     Pads? pads;
     Speakers? speakers;
 
@@ -20,6 +21,7 @@ public sealed unsafe class WindowHost : IDisposable
     {
         NativeHeap.ReturnLargeBlocks();
         Window = new GameWindow(options);
+        signals = new();
         (keyboard, mouse) = (new(Window), new(Window));
         Runtime.Start(userFolder, () => Now);
         Resources.Released += NativeHeap.ReturnGaps;
@@ -30,7 +32,7 @@ public sealed unsafe class WindowHost : IDisposable
 
     double Now => clock.Elapsed.TotalSeconds;
 
-    /// <summary>Until the window is closed or the game quits.</summary>
+    /// <summary>Until the window is closed, the game quits or the system asks it to.</summary>
     /// <param name="shown">Runs once the first picture is up.</param>
     public void Run(Action? shown = null)
     {
@@ -64,6 +66,7 @@ public sealed unsafe class WindowHost : IDisposable
         Runtime.Stop();
         pads?.Dispose();
         Window.Dispose();
+        signals.Dispose();
     }
 
     /// <summary>Without a graphics card there is no time for pictures between the frames.</summary>
@@ -111,5 +114,6 @@ public sealed unsafe class WindowHost : IDisposable
             }
         }
         pads?.Poll();
+        if (signals.HaveCome) Runtime.Quit();
     }
 }

@@ -47,8 +47,7 @@ sealed class VirtualScreen : IDisposable
 
     public void Dispose()
     {
-        // Asked kindly, so that it takes its lock file along.
-        using (var kill = Process.Start("sh", ["-c", $"kill {server.Id}"])) kill.WaitForExit();
+        server.Terminate(); // asked kindly, so that it takes its lock file along
         server.WaitForExit();
         server.Dispose();
         folder.Delete(recursive: true);

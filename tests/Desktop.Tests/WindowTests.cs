@@ -4,17 +4,12 @@ namespace Lampshore.Desktop.Tests;
 
 public class WindowTests
 {
-    /// <summary>On the title's start button, beside its words.</summary>
-    const float ButtonX = .405f, ButtonY = .9f;
-
-    static bool IsGold(SKColor color) => color is { Red: > 220, Green: > 150, Blue: < 170 };
-
     [OnLinux]
     public void The_game_is_played_by_keys_from_its_title_through_the_first_fight_to_its_end()
     {
         using var screen = new VirtualScreen(800, 450); // without a graphics card, every pixel is the processor's work
         using var game = new RunningGame(screen, ["--size", "800x450"], new() { ["SDL_AUDIO_DRIVER"] = "dummy" });
-        game.Await("the start button", () => IsGold(game.ColorAt(ButtonX, ButtonY)));
+        game.Await("the start button", () => game.ShowsTitle);
         game.Await("the loading screen", () => game.Log.Contains("Screen: LoadingPanel"), meanwhile: "mousemove 5 5 key Return");
         game.Await("the story", () => game.Log.Contains("Screen: Guide00"));
         game.Await("the guest book", () => game.Log.Contains("Screen: NamePanel"), meanwhile: "keydown Escape sleep 2 keyup Escape");
@@ -48,7 +43,7 @@ public class WindowTests
     {
         using var screen = new VirtualScreen(800, 450);
         using var game = new RunningGame(screen, ["--size", "800x450"], new() { ["SDL_VIDEO_FORCE_EGL"] = "1" });
-        game.Await("the start button", () => IsGold(game.ColorAt(ButtonX, ButtonY)));
+        game.Await("the start button", () => game.ShowsTitle);
         Assert.Contains("drawn by OpenGL", game.Log);
     }
 
@@ -59,8 +54,8 @@ public class WindowTests
         using var game = new RunningGame(screen, ["--size", "1600x1200"],
             new() { ["SDL_AUDIO_DRIVER"] = "none", ["SDL_OPENGL_LIBRARY"] = "none" },
             folder => File.WriteAllText(Path.Join(folder, "settings.txt"), "BgNum=\0\0"));
-        const float Bar = .125f, ShownButtonY = Bar + ButtonY * (1 - 2 * Bar);
-        game.Await("the start button", () => IsGold(game.ColorAt(ButtonX, ShownButtonY)));
+        const float Bar = .125f, ShownButtonY = Bar + RunningGame.StartButtonY * (1 - 2 * Bar);
+        game.Await("the start button", () => RunningGame.IsGold(game.ColorAt(RunningGame.StartButtonX, ShownButtonY)));
         Assert.Equal(SKColors.Black, game.ColorAt(.5f, Bar - .01f));
         game.Await("the loading screen", () => game.Log.Contains("Screen: LoadingPanel"),
             meanwhile: $"mousemove 400 {(int)(600 * ShownButtonY)} click 1");
@@ -81,11 +76,5 @@ public class WindowTests
         game.Await("the reason", () => Enumerable.Range(30, 40).Any(x => game.ColorAt(x / 100f, .43f).Red > 100));
         game.Await("the end", () => game.ExitCode != null, meanwhile: "mousemove 5 5 key Return");
         Assert.Equal(1, game.ExitCode);
-    }
-
-    /// <summary>Only there is a virtual screen to be had.</summary>
-    sealed class OnLinuxAttribute : FactAttribute
-    {
-        public OnLinuxAttribute() => Skip = OperatingSystem.IsLinux() ? null : "needs a virtual X screen";
     }
 }

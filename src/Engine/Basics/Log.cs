@@ -66,11 +66,23 @@ public static class Log
         }
     }
 
+    static void Print(LogLevel level, string text)
+    {
+        try
+        {
+            (level == LogLevel.Info ? Console.Out : Console.Error).WriteLine($"[{level}] {text}");
+        }
+        catch (IOException)
+        {
+            ToConsole = false; // the terminal has been closed, and the game has yet to end in order
+        }
+    }
+
     static void Write(LogLevel level, string text)
     {
         lock (gate)
         {
-            if (ToConsole) (level == LogLevel.Info ? Console.Out : Console.Error).WriteLine($"[{level}] {text}");
+            if (ToConsole) Print(level, text);
             try
             {
                 if (file?.BaseStream.Position < LargestFile) file.WriteLine($"{DateTime.Now:HH:mm:ss.fff} [{level}] {text}");
