@@ -9,6 +9,8 @@ public static class Runtime
 {
     static readonly ConcurrentQueue<Action> posted = new();
     static readonly List<(Task Work, Action? Done)> awaited = [];
+    static Action? beforeShown;
+    static bool isInFrame;
 
     /// <summary>Where saves, settings and the log lie.</summary>
     public static string UserFolder { get; private set; } = "";
@@ -54,6 +56,8 @@ public static class Runtime
 
     public static void Stop()
     {
+        isInFrame = false; // a fault in drawing ends the program in the middle of one
+        Settle();
         Task.WaitAll(awaited.Select(job => job.Work));
         World.Reset();
         Scheduler.Reset();
@@ -76,11 +80,22 @@ public static class Runtime
     /// <summary>Runs the action on the main thread when the next frame begins. Safe on any thread.</summary>
     public static void Post(Action action) => posted.Enqueue(action);
 
+    /// <summary>
+    /// Runs the action when the rules of this frame have run and nothing of it has been drawn yet: once, however often it is asked for.
+    /// Between two frames that is at once.
+    /// </summary>
+    public static void BeforeShown(Action action)
+    {
+        if (isInFrame) beforeShown = beforeShown - action + action;
+        else action();
+    }
+
     public static void ReportFocusRegained() => Post(() => Guard.Run(FocusRegained));
 
     /// <summary>One frame of logic; <paramref name="draw"/> runs at the moment at which the frame is to be seen.</summary>
     public static void RunFrame(Action? draw = null)
     {
+        isInFrame = true;
         World.Sweep(); // for what a host or a test destroyed between the frames
         Time.BeginFrame();
         Input.BeginFrame();
@@ -98,9 +113,12 @@ public static class Runtime
         Sequence.Run(Sequence.Moment.Frame);
         Scheduler.Run(Phase.Late);
 
+        Settle();
         draw?.Invoke();
         Sequence.Run(Sequence.Moment.EndOfFrame);
         World.Sweep();
+        isInFrame = false;
+        Settle();
     }
 
     /// <summary>
@@ -121,6 +139,8 @@ public static class Runtime
     }
 
     internal static void Await(Task work, Action? done) => awaited.Add((work, done));
+
+    static void Settle() => Guard.Run(Interlocked.Exchange(ref beforeShown, null));
 
     static void TakeResults()
     {

@@ -1,7 +1,8 @@
 namespace Lampshore.Game;
 
 // How changes reach the file or the server. An operation changes records and names their tables; when the outermost transaction
-// ends, the named tables are compared with what the file holds, and the rows that differ are written in one commit.
+// ends, the named tables are due. Before the frame is drawn they are compared with what the file holds, and the rows that differ are
+// written in one commit: so a press stays whole even where it sets off several transactions.
 public sealed partial class SaveData
 {
     /// <summary>Every table as the last completed transaction left it.</summary>
@@ -10,7 +11,7 @@ public sealed partial class SaveData
     /// <summary>The tables that the running transaction has named.</summary>
     readonly HashSet<SaveTable> changed = [];
 
-    /// <summary>The tables in which the file is behind; only after a failed write do any stay here.</summary>
+    /// <summary>The tables in which the file is behind; only after a failed write do any stay here beyond the frame.</summary>
     readonly HashSet<SaveTable> unwritten = [];
 
     readonly List<Action> untold = [];
@@ -19,7 +20,7 @@ public sealed partial class SaveData
 
     /// <summary>
     /// Makes all changes of <paramref name="work"/> one: paying and receiving, settling and granting. Transactions nest, and only
-    /// the outermost writes. When the work throws, nothing is written and every stored value goes back to what it was, in the same
+    /// the outermost counts. When the work throws, nothing is written and every stored value goes back to what it was, in the same
     /// records. When the disk fails, memory keeps the change, the player is told, and it is written with the next one.
     /// </summary>
     public void Atomically(Action work)
@@ -55,6 +56,9 @@ public sealed partial class SaveData
         if (CloudNames.Contains(tableName)) Tell(Hooks.UploadDue, tableName);
         return false;
     }
+
+    /// <summary>The table as the last completed transaction left it; the same array until one names the table again.</summary>
+    internal RowImage[] Committed(SaveTable table) => committed[table];
 
     /// <summary>Runs listeners once the running transaction has been committed; at once outside of one.</summary>
     internal void Tell(Action? listeners)
@@ -101,12 +105,13 @@ public sealed partial class SaveData
         changed.Clear();
     }
 
-    /// <summary>The file comes first; listeners may start transactions of their own.</summary>
+    /// <summary>Listeners may start transactions of their own.</summary>
     void Publish()
     {
         Action[] news = [.. untold];
         untold.Clear();
-        WriteOut();
+        Hooks.Committed?.Invoke();
+        Runtime.BeforeShown(WriteOut);
         foreach (var listeners in news) Guard.Run(listeners);
     }
 

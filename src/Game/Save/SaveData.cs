@@ -2,9 +2,9 @@ namespace Lampshore.Game;
 
 /// <summary>
 /// The player's whole persistent state. The records below are the truth; the file, or online the server, mirrors them. Features
-/// read them directly and change them through the operations in this class's other files, each of which is one transaction: when
-/// it returns, all of it is in the file. Some operations only store what the caller has changed in a record. Given an id that no
-/// record has, a look-up answers none and an operation does nothing.
+/// read them directly and change them through the operations in this class's other files, each of which is one transaction: all
+/// of it is in the file before the next picture. Some operations only store what the caller has changed in a record. Given an id that
+/// no record has, a look-up answers none and an operation does nothing.
 /// </summary>
 public sealed partial class SaveData : IDisposable
 {

@@ -58,6 +58,9 @@ public sealed class SaveHooks
     /// <summary>The ranked match being played; none during any other kind of battle.</summary>
     public IRankedMatch? RankedMatch;
 
+    /// <summary>A transaction has ended, and the file does not have it yet: for the tools that look for half actions.</summary>
+    internal Action? Committed;
+
     /// <summary>A fault that the player must know of. What is said before anybody listens waits for the first listener.</summary>
     public event Action<string> Notice
     {

@@ -6,6 +6,24 @@ namespace Lampshore.Tests.Save;
 public sealed class StoreTests : SaveTest
 {
     [Fact]
+    public void The_transactions_of_a_frame_reach_the_file_together_and_before_its_picture()
+    {
+        string[] before = SaveDump.OfMemory(), between = [], drawn = [];
+        Runtime.Post(() =>
+        {
+            Save.AddCoin(5);
+            between = SaveDump.OfFile(SavePath);
+            Save.GetBox(BoxType.GoldBox);
+        });
+
+        Runtime.RunFrame(draw: () => drawn = SaveDump.OfFile(SavePath));
+
+        Assert.Equal(before, between);
+        Assert.NotEqual(before, drawn);
+        Assert.Equal(SaveDump.OfMemory(), drawn);
+    }
+
+    [Fact]
     public void A_new_save_can_play_at_once()
     {
         Assert.True(Save.Login());
