@@ -20,6 +20,9 @@ public sealed class Database : IDisposable
         throw fault;
     }
 
+    /// <summary>Told before each <see cref="Execute"/> of any connection: for the tools that kill the game in a commit.</summary>
+    public static event Action<string>? Executing;
+
     /// <summary>Opens a file for reading and writing.</summary>
     public static Database Open(string path, bool create = false) =>
         new(path, raw.SQLITE_OPEN_READWRITE | (create ? raw.SQLITE_OPEN_CREATE : 0));
@@ -53,6 +56,7 @@ public sealed class Database : IDisposable
     /// <summary>Runs one statement with its "?" filled in, and answers how many rows it changed. The statement stays prepared.</summary>
     public int Execute(string sql, params ReadOnlySpan<object?> values)
     {
+        Executing?.Invoke(sql);
         if (!prepared.TryGetValue(sql, out var statement)) prepared[sql] = statement = Prepare(sql);
         try
         {

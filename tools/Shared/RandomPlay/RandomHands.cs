@@ -5,13 +5,7 @@ namespace Lampshore.Tools;
 /// <summary>Plays one battle on the real screen with random keys and clicks, through its results and back into the menus.</summary>
 sealed class RandomHands(HeadlessHost host, int seed)
 {
-    /// <summary>Keys may be off for a fight's cut-in or a draft, but not for so long.</summary>
-    const int LongestDeafSeconds = 40;
-
     const int LongestRoundSeconds = 400, PatienceSeconds = 40, MostRounds = 8, SecondsInMenus = 2;
-
-    static readonly Key[] keys =
-        [Key.Up, Key.Down, Key.Left, Key.Left, Key.Right, Key.Right, Key.Return, Key.Return, Key.Return, Key.Escape];
 
     static readonly BattleType[] types =
     [
@@ -45,7 +39,7 @@ sealed class RandomHands(HeadlessHost host, int seed)
             Watch();
         }
         Log.Written -= Note;
-        return fault == null ? null : $"{Type}, round {round}: {fault}\n    {Situation()}";
+        return fault == null ? null : $"{Type}, round {round}: {fault}\n    {Onlooker.Situation()}";
     }
 
     void Note(LogLine line)
@@ -72,8 +66,8 @@ sealed class RandomHands(HeadlessHost host, int seed)
         // Most hands that open the pause menu close it again, or few battles would come to their end.
         bool isEndless = Type is BattleType.BattleTest or BattleType.MonsterRound && round > MostRounds;
         if (PausePanel.Current != null && !isEndless && random.Next(40) > 0) host.Press(Key.Escape);
-        else if (random.Next(4) == 0) host.Click(new(random.Next(Screen.Width), random.Next(Screen.Height)));
-        else host.Press(keys[random.Next(keys.Length)]);
+        else if (random.Next(4) == 0) host.Click(random.AnyPlace());
+        else host.Press(random.AnyKey());
         host.Step(random.Next(8));
 
         // Where no timer runs, random hands may take for ever to get ready.
@@ -88,7 +82,7 @@ sealed class RandomHands(HeadlessHost host, int seed)
 
     void Watch()
     {
-        bool listens = UIControlG.Listening is { TakesKeys: true };
+        bool listens = Onlooker.Listening != null;
         if (listens) heardAt = Time.Real;
         if (round != match.round) roundBegan = Time.Real;
         round = match.round;
@@ -96,7 +90,7 @@ sealed class RandomHands(HeadlessHost host, int seed)
             || match.IsSingleFight && BattleField.mine?.progress >= RoundProgress.FIGHTEND2;
         if (HasLeft && listens && LoadingPanel.Current == null && backSince == null) CheckReturn();
 
-        if (Time.Real - heardAt > LongestDeafSeconds) fault ??= "the keys are dead";
+        if (Time.Real - heardAt > Onlooker.LongestDeafSeconds) fault ??= "the keys are dead";
         if (Time.Real - roundBegan > LongestRoundSeconds) fault ??= "it does not end";
     }
 
@@ -105,10 +99,4 @@ sealed class RandomHands(HeadlessHost host, int seed)
         backSince = Time.Real;
         if (BattlePanel.Current != null && BattleField.mine == null) fault ??= "its screen is still there";
     }
-
-    string Situation() =>
-        $"Stack [{string.Join(", ", UIControlG.controlList.Select(table => table.Owner.Name))}], keys at "
-        + $"'{UIControlG.Listening?.Owner.Name}' (on: {UIControlG.CanResponseKeyControlUITV}), "
-        + $"paused by [{string.Join(", ", TimeScale.Reasons)}], "
-        + $"fields [{string.Join(", ", match.fieldlist.Select(field => field.progress))}]";
 }

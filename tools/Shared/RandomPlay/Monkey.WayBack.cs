@@ -1,0 +1,64 @@
+using Lampshore.Game;
+
+namespace Lampshore.Tools;
+
+// From wherever the hands have got to, Back leads to the hub. Only the screens named here may ask for more than that.
+sealed partial class Monkey
+{
+    const int MostSteps = 150, StepsBeforeLedOn = 12, PatienceSeconds = 120;
+
+    /// <summary>The first lessons let nobody go: there Back asks whether to quit, or says how to go on.</summary>
+    static bool IsLedByTheHand => !Lessons.Chain.IsOver;
+
+    void FindWayBack()
+    {
+        Remember("the way back");
+        tally.Add("ways back");
+        for (int steps = 0; !IsOver; steps++)
+        {
+            for (double until = Time.Real + PatienceSeconds; !IsOver && !CanGoBack && Time.Real < until; Look()) Step();
+            if (IsOver || IsLedByTheHand && IsAskedToQuit || RestsAtHub()) return;
+            if (IsLedByTheHand && steps >= StepsBeforeLedOn && Onlooker.Front is RoundDetailPanel or BattlePanel) return;
+            if (steps == MostSteps) Fail("there is no way back");
+            else StepBack();
+        }
+    }
+
+    static bool CanGoBack =>
+        Onlooker.Listening != null && (IsLedByTheHand || Onlooker.Front is not (GuideCom { canDo: false } or LoadingPanel));
+
+    /// <summary>It has nothing more to tell, and nothing is left of where the player has been.</summary>
+    bool RestsAtHub()
+    {
+        if (Onlooker.Front is not MainMenu hub) return false;
+        Step(Time.FramesPerSecond / 2);
+        if (IsOver || Onlooker.Listening == null || Onlooker.Front != hub) return false;
+        if (TimeScale.IsPaused) Fail("the hub is paused");
+        if (IsInBattle) Fail("the battle's screen is still there");
+        if (!Onlooker.Buttons().Exists(button => button.IsWithin(hub.gcom))) Fail("the mouse does not reach the hub");
+        return true;
+    }
+
+    void StepBack()
+    {
+        Key[] keys = Onlooker.Front switch
+        {
+            MainMenu => [],
+            GuideCom when IsLedByTheHand => [Key.Escape],
+            StartPanel or GuideCom => [Key.Return],
+            PausePanel => [Key.Left, Key.Return],
+            NoticePanel when PausePanel.Current != null || BattleMatchPanel.Current != null =>
+                [random.AnyOf([Key.Left, Key.Right]), Key.Return],
+            _ => [Key.Escape],
+        };
+        foreach (var key in keys)
+        {
+            Remember($"{key}");
+            Input.Feed.Press(key);
+            Step();
+            Input.Feed.Release(key);
+            Step(2);
+        }
+        Step(Time.FramesPerSecond / 5);
+    }
+}
