@@ -14,7 +14,8 @@ public sealed class MarqueeTip
     {
         this.parentPanel = parentPanel;
         marqueeTip = UiRoot.Open("Lib", "MarqueeTipLabel", UiOrder.Toast);
-        (marqueeTip.Visible, marqueeTip.XY) = (false, new(380, 250));
+        marqueeTip.Visible = false;
+        marqueeTip.XY = new(380, 250);
         marqueeTipText = marqueeTip.Component("marqueeTipText");
         marqueeTipTitleText = marqueeTipText.Text("title");
     }
@@ -28,7 +29,8 @@ public sealed class MarqueeTip
         var line = marqueeTipTitleText;
         line.Text = message;
         var (start, end) = leftToRight ? (-line.Width, marqueeTipText.Width) : (marqueeTipText.Width, -line.Width);
-        (line.X, marqueeTip.Visible) = (start, true);
+        line.X = start;
+        marqueeTip.Visible = true;
         pause = marqueeTip.GetOrAdd<MonoComponent>().After(Wait.RealSeconds(PauseSeconds), () =>
             marqueeTween = line.TweenX(end, line.Width / TextPixelsPerSecond).Eased(Ease.Linear).OnComplete(Passed));
 

@@ -21,7 +21,10 @@ public sealed class NoticeNpcPanel() : ScreenPanel<NoticeNpcPanel>("Lib", "Notic
     public void Refresh(string content, bool showno, Action yesact, Action? noact = null)
     {
         Show(true);
-        (YesAction, NoAction, isAsking, gcom.Text("content").Text) = (yesact, noact, true, content);
+        YesAction = yesact;
+        NoAction = noact;
+        isAsking = true;
+        gcom.Text("content").Text = content;
         GetController("c1").Page = showno ? "yesno" : "yes";
         control.backBtn = gcom.Child(showno ? "NoBtn" : "YesBtn");
         control.ChangeChooseBtn(gcom.Child("YesBtn").Get<TVBtnG>());
@@ -57,6 +60,7 @@ public sealed class NoticeNpcPanel() : ScreenPanel<NoticeNpcPanel>("Lib", "Notic
     void StopAsking()
     {
         if (isAsking) UIManager.GetInstance().HostessHide();
-        (YesAction, NoAction, isAsking) = (null, null, false);
+        YesAction = NoAction = null;
+        isAsking = false;
     }
 }

@@ -21,7 +21,9 @@ public sealed class NoticePanel() : ScreenPanel("Lib", "NoticePanel", UiOrder.Di
         UIControlG.InterruptLesson(this);
         Show(true);
         (YesAction, NoAction) = (yesact, noact);
-        (gcom.Text("notice.content").Text, yesButton.Title, noButton.Title) = (content, yesStr, noStr);
+        gcom.Text("notice.content").Text = content;
+        yesButton.Title = yesStr;
+        noButton.Title = noStr;
         GetController("c1").Page = showno ? "yesno" : "yes";
         GetController("c2").Page = isMoney && PlatformConfig.isPayWarning() ? "pay" : "plain";
         control.backBtn = showno ? noButton : yesButton;

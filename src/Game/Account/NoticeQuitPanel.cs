@@ -19,7 +19,8 @@ public sealed class NoticeQuitPanel() : ScreenPanel<NoticeQuitPanel>("Lib", "Not
     public void Refresh(string content, Action yesact)
     {
         Show(true);
-        (gcom.Text("notice.content").Text, YesAction) = (content, yesact);
+        gcom.Text("notice.content").Text = content;
+        YesAction = yesact;
         AudioManager.GetInstance().PlaySound("ui/ui_alarm_quest");
     }
 

@@ -69,6 +69,7 @@ public partial class GameManager
     public static bool CheckRewardIsCorrect(Reward? reward) => reward?.type switch
     {
         null => false,
+        _ when reward.count < 0 => false,
         RewardType.Card or RewardType.Hero => localdata.GetHeroInfo(reward.id) != null,
         RewardType.ChessPlayerPiece => localdata.GetChessPlayerById(reward.id) != null,
         RewardType.RandomCard => localdata.GetRandomByID(reward.id) != null,

@@ -92,6 +92,16 @@ public class WebTests : AccountTest
     }
 
     [Fact]
+    public void A_tool_can_wait_for_the_login_endpoints_reply()
+    {
+        Server.Mischief.LoginReply = new() { ErrCode = LoginStatusCode.NotOpen };
+        using var link = new Connection(Server.LoginEndpoint);
+        link.Connect(() => { });
+        Await(link.IsConnected);
+        Assert.Equal(LoginStatusCode.NotOpen, link.Request<LoginResponse>(new LoginRequest()).ErrCode);
+    }
+
+    [Fact]
     public void A_summon_for_diamonds_is_reported_and_one_for_a_voucher_is_recorded()
     {
         var records = new List<string>();

@@ -54,6 +54,6 @@ public sealed class MailItem : GPanelBase
         int? id = award.Text("ClassName") switch { "ObjectAward" => 0, "FullAward" => award.Number("TypeID"), _ => null };
         if (id == null) return null;
         var reward = new Reward((RewardType)award.Number("Type"), id.Value, award.Number("Count"));
-        return reward.count >= 0 && GameManager.CheckRewardIsCorrect(reward) ? reward : null;
+        return GameManager.CheckRewardIsCorrect(reward) ? reward : null;
     }
 }

@@ -62,6 +62,14 @@ public sealed class Connection(EndpointData endpoint) : IGameServiceMethodCaller
         Task.Delay(NetPace.TimeOut).ContinueWith(_ => FailOneShot(), TaskScheduler.Default);
     }
 
+    /// <summary>Sends a bare message and waits for the reply, on a link that is not started. For tools: the game never waits.</summary>
+    /// <exception cref="IOException">No reply has come.</exception>
+    public T Request<T>(ISerializable request) where T : ISerializable, new()
+    {
+        SendBytes(ProtoSerializer.Serialize(request));
+        return ProtoSerializer.Deserialize<T>(ReceiveBytes());
+    }
+
     public void SendMessage(Message message)
     {
         if (!IsConnected())
@@ -109,6 +117,20 @@ public sealed class Connection(EndpointData endpoint) : IGameServiceMethodCaller
     {
         byte[] buffer = new byte[BufferLength];
         while (await socket.ReceiveAsync(buffer.AsMemory()) is > 0 and var count) dataToken.Feed(buffer.AsSpan(0, count), Deliver);
+    }
+
+    /// <summary>A byte at a time, so that nothing of the next frame is taken.</summary>
+    byte[] ReceiveBytes()
+    {
+        using var stream = new NetworkStream(socket) { ReadTimeout = (int)NetPace.TimeOut.TotalMilliseconds };
+        byte[]? body = null;
+        Span<byte> next = stackalloc byte[1];
+        while (body == null)
+        {
+            stream.ReadExactly(next);
+            dataToken.Feed(next, whole => body = whole);
+        }
+        return body;
     }
 
     void Deliver(byte[] body)
