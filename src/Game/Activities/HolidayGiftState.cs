@@ -10,5 +10,9 @@ public sealed class HolidayGiftState
 
     public HolidayGiftState() { }
 
-    public HolidayGiftState(DateTime time, int state) => (this.time, this.state) = (time, state);
+    public HolidayGiftState(DateTime time, int state)
+    {
+        this.time = time;
+        this.state = state;
+    }
 }

@@ -14,5 +14,10 @@ public sealed class MouldDataSave
 
     public MouldDataSave() { }
 
-    public MouldDataSave(MouldData tier) => (id, rewards, costNum) = (tier.id, tier.rewards.ConvertAll(GameManager.Drawn), tier.costNum);
+    public MouldDataSave(MouldData tier)
+    {
+        id = tier.id;
+        rewards = tier.rewards.ConvertAll(GameManager.Drawn);
+        costNum = tier.costNum;
+    }
 }

@@ -119,8 +119,7 @@ public sealed partial class MainMenu
     bool OfferNewHolidayGift()
     {
         if (CheckHolidayGift(isnotice: false) is not { } bag || !Entries.Activities.IsUnlocked) return false;
-        Account.HolidayGiftBagState.Add(new(bag.startTime, state: 0));
-        Save.SaveHolidayState();
+        HolidayOffer.MarkShown(bag);
         return OfferHolidayGift(bag);
     }
 

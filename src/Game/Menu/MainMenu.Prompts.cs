@@ -133,7 +133,7 @@ public sealed partial class MainMenu
         mono.RunDelayed(CarnivalDelay, () =>
         {
             HoldInput(false);
-            if (IsInFront) CarnivalNoticePanel.GetInstance().Show(true);
+            if (IsInFront) CarnivalNoticePanel.GetInstance().Open(iscarnival: true);
         });
         return true;
     }

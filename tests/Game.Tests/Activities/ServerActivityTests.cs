@@ -201,7 +201,9 @@ public class ServerActivityTests : ActivityTest
         Host.Press(Key.Return, Key.Escape);
         Assert.Equal((4, 1), (Account.lottoRemain, Account.lottoCount));
         Assert.IsType<RewardPubPanel>(Front);
+        Assert.Equal(1, LitSlots());
         BackTo(Market);
+        Assert.Equal(0, LitSlots());
 
         Choose(Page.Button("lottoBtn5"));
         Keys(Key.Return);
@@ -214,6 +216,13 @@ public class ServerActivityTests : ActivityTest
         foreach (int box in (int[])[0, 0, 1]) Press(Page.Button($"lottoRewardItem{box}"));
         Assert.Equal(["奖励已领取", "累计次数未达到当前目标,无法领取"], Toasts);
         Assert.Equal(crystals + 7, Account.crystal);
+
+        LuckNotePanel.GetInstance().Show(true);
+        Keys(Key.Return);
+        Assert.Same(Market, Front);
+
+        static int LitSlots() =>
+            Enumerable.Range(0, LottoDraw.Slots).Count(slot => Page.Component($"lottoItem{slot}").Controller("state").IsOn);
     }
 
     [Fact]
@@ -241,6 +250,22 @@ public class ServerActivityTests : ActivityTest
         Assert.IsType<RewardCardPanel>(Front);
         BackTo(MainMenu.Current);
         Assert.Equal((0, coins + 5, copies + 3), (Account.diamond, Account.coin, Save.GetCardSave(102)!.Count));
+    }
+
+    [Fact]
+    public void The_notice_of_a_holiday_lists_its_gift_leads_to_its_stall_and_begins_no_carnival()
+    {
+        OpenHub();
+        Serve(Activity(HolidayGiftBag, Item(30, Coins(5), Coins(6))));
+        SetDiamonds(60);
+        CarnivalNoticePanel.GetInstance().Open(iscarnival: false, FirstStart);
+        Assert.Equal((2, false), (Front.gcom.List("list").ItemCount, Account.CarnivalActTime.IsSet()));
+        Picture("holiday-notice");
+        Keys(Key.Return);
+        var buy = Assert.IsType<HolidayAndBoxGiftPanel>(Front).gcom.Child("gift.buybutton");
+        Press(buy);
+        Press(buy);
+        Assert.Equal(30, Account.diamond);
     }
 
     [Fact]

@@ -95,7 +95,7 @@ public sealed class RoadTests : AdventureTest
     public void An_event_is_drawn_with_the_start_and_leads_on(ChallengeType kind, int drawn, string? met)
     {
         var first = Data.GetCurrentRoundInfoList(25, ishard: false)[0];
-        typeof(ChallengeRoundInfo).GetField(nameof(first.type))!.SetValue(first, kind);
+        Rewrite(first, nameof(first.type), kind);
         first.RandomEventlist[11] = 0;
         first.RandomEventlist[drawn] = 5;
         AdventureRun.Start(25, hard: false);
@@ -107,6 +107,70 @@ public sealed class RoadTests : AdventureTest
         if (met != null) Assert.Equal(met, FrontName);
         PressOnUntil<RoundDetailPanel>();
         Assert.Equal(2, Save.GetUnLockCurrentRound());
+    }
+
+    /// <summary>No stage of the tables has such a node, so a fight is made into it, and the tea stall into an ambush.</summary>
+    [Theory]
+    [InlineData(ChallengeType.Event, true), InlineData(ChallengeType.Event, false), InlineData(ChallengeType.RandomEvent, true)]
+    public void An_event_that_is_a_fight_shows_its_enemy_and_is_won_or_lost(ChallengeType kind, bool wins)
+    {
+        const int Ambush = 11, Step = 2;
+        var round = Data.GetCurrentRoundInfoList(25, ishard: false)[Step - 1];
+        Rewrite(Data.GetTouchEventByID(Ambush)!, "type", ChallengeEventType.MeetMonster);
+        Rewrite(round, nameof(round.type), kind);
+        if (kind == ChallengeType.Event) Rewrite(round, nameof(round.TypeID), Ambush);
+        else round.RandomEventlist[Ambush] = 1;
+
+        StartNewestStage();
+        PlayNode();
+        var node = Road.roundlists[Step];
+        Assert.NotNull(node.gcom.Graph("monsterGraph").Figure);
+        PlayNode(wins);
+        Assert.Equal((Step + 1, wins ? "won" : "lost"), (Save.GetUnLockCurrentRound(), Road.roundlists[Step].GetControllerNowName("c2")));
+        Assert.Equal(wins, Run.Hp == Run.MaxHp);
+    }
+
+    [Theory]
+    [InlineData(1, "路边有个没人看的茶摊，碗是热的。"), InlineData(12, "MysteriousTraderPanel")]
+    public void A_fixed_event_is_met_and_passed_for_good(int fixedEvent, string met)
+    {
+        var first = Data.GetCurrentRoundInfoList(25, ishard: false)[0];
+        Rewrite(first, nameof(first.type), ChallengeType.Event);
+        Rewrite(first, nameof(first.TypeID), fixedEvent);
+        StartNewestStage();
+        Keys(Key.Return);
+        Assert.Equal(met, FrontName);
+        PressOnUntil<RoundDetailPanel>();
+        Restart();
+        Assert.Equal(2, Save.GetUnLockCurrentRound());
+    }
+
+    [Theory]
+    [InlineData(Quality.Orange, 1, 9, "您当前卡组内的英雄品质低于本关怪物，是否继续挑战")]
+    [InlineData(Quality.Green, 5, 9, "您当前卡组内的英雄等级远低于怪物等级，是否继续挑战")]
+    [InlineData(Quality.Green, 4, 9, null), InlineData(Quality.Green, 9, 9, null)]
+    public void A_weak_deck_can_be_warned_of_a_stages_first_enemy(Quality enemy, int ownLevel, int enemyLevel, string? warning)
+    {
+        const int Stage = 17;
+        var first = Data.GetCurrentRoundInfoList(Stage, ishard: false)[0];
+        Rewrite(AdventureLooks.InfoOf(first.herolist[0]), "quality", enemy);
+        first.herolvlist[0] = enemyLevel;
+        foreach (var (place, card) in GameManager.SelfPlayer().cardlist.Index())
+        {
+            Rewrite(card.heroinfo, "quality", place < 6 ? Quality.Green : Quality.Blue);
+            Save.GetCardSave(card.heroinfo.id)!.Level = ownLevel;
+        }
+        OpenMap();
+        int starts = 0;
+        ChallengeLevelDetailPanel.GetInstance().Refresh(Stage, null, ishard: false);
+        ChallengeLevelDetailPanel.Current.CheckStart(() => starts++);
+        if (warning != null)
+        {
+            Assert.Equal((warning, 0), (FrontName, starts));
+            Keys(Key.Return);
+            Settle();
+        }
+        Assert.Equal(1, starts);
     }
 
     [Fact]
@@ -146,4 +210,6 @@ public sealed class RoadTests : AdventureTest
         CurrentDetailPanel.GetInstance().Show(true);
         Assert.Equal([3, 1, 0, 2], new[] { "team1", "team2", "team3", "hand1" }.Select(slot => Front.gcom.List(slot + ".star").ItemCount));
     }
+
+    static void Rewrite(object row, string field, object value) => row.GetType().GetField(field)!.SetValue(row, value);
 }

@@ -18,6 +18,28 @@ public class TowerNodeTests : TowerTest
     }
 
     [Fact]
+    public void ASupplyJoinsTheRunsPiecesAndIsNotOfferedAgain()
+    {
+        StageRun();
+        OpenMap();
+        int done = 0;
+        var supplies = SupplySelectPanel.GetInstance();
+        supplies.Refresh(BattleSupplyType.BossChallenge, round: 1, () => done++, null);
+        int taken = supplies.itemList[1].id;
+        Assert.Equal(3, supplies.itemList.Distinct().Count());
+        Keys(Key.Down, Key.Return);
+        Host.RunUntil(() => done > 0);
+        Choose(Map.equipbtn);
+        BackTo(Map);
+
+        Restart();
+        Assert.Equal(1, done);
+        Assert.Equal([taken], Run.GetEquipList());
+        var offers = SupplyDraw.RandomSupplyItems(BattleSupplyType.BossChallenge, Enumerable.Repeat(Quality.All, 5));
+        Assert.DoesNotContain(offers, piece => piece.id == taken);
+    }
+
+    [Fact]
     public void TheTeamHoldsSixAndAFreedPlaceIsFilledFirst()
     {
         StageRun();

@@ -13,6 +13,27 @@ public sealed class DispatchTests : YardTest
     }
 
     [Fact]
+    public void A_mission_that_no_other_can_follow_is_collected_once()
+    {
+        SendMissionDeal.RefreshData();
+        SendMissionDeal.setMissionByGuide();
+        var mission = Save.GetSendMissionSaveByIndex(1)!;
+        Assert.Equal(SendMissionDeal.GuideMission, mission.id);
+        Assert.True(Errands.Start(new(mission) { heroIdList = [.. Save.GetMyHerolist().Take(4).Select(card => card.ID)] }));
+        Clock += TimeSpan.FromMinutes(1);
+        OpenBoard();
+        foreach (var row in Data.sendmissionlist) typeof(SendMissionInfo).GetField(nameof(row.difficulty))!.SetValue(row, -1);
+
+        Board.CheckReward();
+        Assert.IsType<MissionOverPanel>(Front);
+        BackTo(Board);
+        Board.CheckReward();
+        Assert.Same(Board, Front);
+        Assert.Equal((SendMissionSave.Collected, 0), (mission.state, Save.IsCanUseSendMission()));
+        Assert.StartsWith("没有对应等级的派遣任务", Assert.Single(TakeLog()));
+    }
+
+    [Fact]
     public void A_mission_sent_by_keys_ends_while_the_game_is_closed_and_pays_once()
     {
         Pin(slot: 6, ErrandOf(SendType.Boss));

@@ -79,6 +79,7 @@ public sealed class TrainingTests : YardTest
         Keys(Key.Return);
         BackTo(Yard);
         Assert.Equal((199, null), (Account.diamond, Save.GetTrainSave(2)));
+        Assert.Equal(1, Trainings.UnlockNum());
     }
 
     [Fact]

@@ -26,9 +26,29 @@ public sealed class DormantScreenTests : PreparationTest
         Data.tasklist[0].reward.Clear();
         Data.tasklist[0].reward.Add(new(RewardType.Box, (int)BoxType.GoldBox, 1));
         TaskTestPanel.GetInstance().Show(true);
+        Assert.NotNull(Front.gcom.Graph("n34").Figure);
+        Picture("master-line-chest");
         Keys(Key.Return, Key.Return);
         Assert.IsType<TaskTestPanel>(Front);
         Assert.Equal((chestsAfter, claimed), (Save.GetBoxCount(), Save.tasklist[0].state));
+        BackTo(MainMenu.Current);
+    }
+
+    [Fact]
+    public void The_box_track_works_as_a_screen_of_its_own()
+    {
+        OpenHub();
+        BoxTaskPanel.CheckResetData();
+        var task = TaskLine.Box()[0];
+        Save.GetBoxTaskSave(task.Id)!.Progress = task.Target;
+        var screen = BoxTaskScreen.GetInstance();
+        screen.Show(true);
+        Settle();
+        Picture("box-track-alone");
+        Keys(Key.Return);
+        BackTo(screen);
+        Assert.Equal(1, Account.boxtaskactive);
+        Keys(Key.Up, Key.Escape);
         BackTo(MainMenu.Current);
     }
 

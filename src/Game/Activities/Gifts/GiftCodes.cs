@@ -25,7 +25,7 @@ public static class GiftCodes
         if (code == "") Ui.Tell("礼包码不能为空");
         else if (testCode >= 0) Rivizide.openTestPay = testProducts.ElementAtOrDefault(testCode);
         else if (PlatformConfig.isLocalGiftCode()) RedeemLocally(code, box);
-        else if (GameManager.IsInternetVersion()) NetManager.Session?.CheckGift(new() { Gift = code });
+        else if (GameManager.IsInternetVersion()) AskServer(code);
     }
 
     /// <summary>Tells the server's answer to a code. The rewards of a good one come by mail.</summary>
@@ -67,6 +67,12 @@ public static class GiftCodes
         400 => "账号不存在",
         _ => "未知错误",
     };
+
+    static void AskServer(string code)
+    {
+        if (NetManager.Session is { } server) server.CheckGift(new() { Gift = code });
+        else Ui.Tell(Refusal(null));
+    }
 
     static void RedeemLocally(string code, UiTextInput box)
     {

@@ -21,6 +21,8 @@ public abstract class GiftOffer
 
     public int Worth => Price * WorthInPrices;
 
+    public string TimeLeftText => GameManager.TimeShowText((int)TimeLeft.TotalSeconds, showChinese: false, needUbb: false, dontshowh: false);
+
     /// <summary>Under which the diamonds are recorded.</summary>
     protected abstract string Use { get; }
 
@@ -68,5 +70,18 @@ public sealed class HolidayOffer(ActivityData bag) : GiftOffer
     public override string Report => $"大圣献礼:钻石消耗{Price}";
     protected override string Use => "holiday";
 
-    protected override void MarkBought() => Save.UpdateHolidayState(bag.startTime);
+    /// <summary>From now on the save knows of the bag, and the list of gifts has it.</summary>
+    public static void MarkShown(ActivityData bag)
+    {
+        if (Save.GetHolidayGiftBagState(bag.startTime) != null) return;
+        Save.account.HolidayGiftBagState.Add(new(bag.startTime, state: 0));
+        Save.SaveHolidayState();
+    }
+
+    /// <summary>A list from the server may have taken the bag's entry away while it was on show.</summary>
+    protected override void MarkBought()
+    {
+        MarkShown(bag);
+        Save.UpdateHolidayState(bag.startTime);
+    }
 }

@@ -53,9 +53,8 @@ public abstract class GiftStall<T>(string item) : ScreenPanel<T>("NewComerGift",
 
     void ShowState()
     {
-        var left = Offer.TimeLeft;
-        stall.Controller("c1").Page = Offer.IsBought ? "bought" : left <= TimeSpan.Zero ? "ended" : "open";
-        stall.Text("endtime").Text = GameManager.TimeShowText((int)left.TotalSeconds, showChinese: false, needUbb: false, dontshowh: false);
+        stall.Controller("c1").Page = Offer.IsBought ? "bought" : Offer.TimeLeft <= TimeSpan.Zero ? "ended" : "open";
+        stall.Text("endtime").Text = Offer.TimeLeftText;
     }
 
     void Buy()

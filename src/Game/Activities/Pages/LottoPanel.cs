@@ -132,24 +132,44 @@ public sealed class LottoPanel : ActivityPage
 
     IEnumerator StartMove(List<int> winners, List<Reward> ring, Grant grant)
     {
-        for (int steps = laps.Next(1, MostLaps + 1) * LottoDraw.Slots; steps > 0; steps--) yield return MoveStep(ticks: 1);
+        for (int lap = laps.Next(1, MostLaps + 1); lap > 0; lap--) yield return MoveRound();
         foreach (var (turn, winner) in winners.Index())
         {
             yield return MoveEnd(winner, quickEnd: winners.Count > 1);
-            var gain = Slot(winner).Transition("t0");
-            gain.Play();
-            yield return Wait.Until(() => !gain.IsPlaying);
+            yield return Wait.RealSeconds(TickSeconds);
+            yield return PlayGain(winner);
             PutOnCounter(winners[..(turn + 1)].ConvertAll(slot => ring[slot]));
+            yield return Wait.RealSeconds(TickSeconds);
         }
         ActivityPanel.Current.HoldInput(false);
-        RewardPubPanel.GetInstance().Refresh(grant.Rewards, dontsave: true, grant.Steps);
+        RewardPubPanel.GetInstance().Refresh(grant.Rewards, dontsave: true, grant.Steps, act: ClearDraw);
+    }
+
+    /// <summary>The light and the prizes stay for as long as the rewards are shown.</summary>
+    void ClearDraw()
+    {
+        if (!gcom.Exists()) return;
         Slot(currentIndex).Controller("state").IsOn = false;
         PutOnCounter([]);
     }
 
+    Wait PlayGain(int slot)
+    {
+        var gain = Slot(slot).Transition("t0");
+        gain.Play();
+        return Wait.Until(() => !gain.IsPlaying);
+    }
+
+    int GetDistance(int slot) => (slot - currentIndex + LottoDraw.Slots) % LottoDraw.Slots;
+
+    IEnumerator MoveRound()
+    {
+        for (int step = 0; step < LottoDraw.Slots; step++) yield return MoveStep(ticks: 1);
+    }
+
     IEnumerator MoveEnd(int winner, bool quickEnd)
     {
-        int distance = (winner - currentIndex + LottoDraw.Slots) % LottoDraw.Slots;
+        int distance = GetDistance(winner);
         if (distance < slowingDown.Length) distance += LottoDraw.Slots;
         for (; distance > slowingDown.Length; distance--) yield return MoveStep(ticks: 1);
         foreach (int ticks in slowingDown) yield return MoveStep(quickEnd ? 1 : ticks);

@@ -25,8 +25,8 @@ static class AdventureLooks
     /// <summary>Stands the unit that leads a round on a graph, facing left. Answers its height in pixels.</summary>
     public static float StandLeader(UiGraph place, ChallengeRoundInfo round, float zoom, float tallest)
     {
-        var unit = round.herolist[round.TypeID];
-        float height = Stand(place, unit, round.herostarlist.Nth(round.TypeID + 1), zoom, tallest);
+        var unit = round.herolist[round.LeaderPlace];
+        float height = Stand(place, unit, round.herostarlist.Nth(round.LeaderPlace + 1), zoom, tallest);
         place.Figure.FlipX = true;
         return height;
     }

@@ -4,6 +4,7 @@ namespace Lampshore.Game;
 public sealed class TaskTestPanel() : ScreenPanel<TaskTestPanel>("task", "TaskPanel")
 {
     const int ChestSlots = 4, FirstTask = 1, EntriesAtAnEnd = 2;
+    const float EntryChestZoom = 70, ChestZoom = 110;
 
     public UiComponent taskbtn;
 
@@ -72,6 +73,12 @@ public sealed class TaskTestPanel() : ScreenPanel<TaskTestPanel>("task", "TaskPa
 
     static int IndexOf(TaskInfo task) => task.TaskID - FirstTask;
 
+    /// <summary>Of a task whose one reward is a chest.</summary>
+    static BoxType? ChestOf(TaskInfo task) => task.reward is [{ type: RewardType.Box } chest] ? (BoxType)chest.id : null;
+
+    static void StandChest(UiGraph place, BoxType? chest, float zoom) =>
+        place.Host(chest is { } kind ? GameManager.InitChest(kind, "idle2").Owner : null, zoom);
+
     UiObject BindEntry(TaskInfo task)
     {
         var entry = ListBottom[IndexOf(task)];
@@ -94,7 +101,8 @@ public sealed class TaskTestPanel() : ScreenPanel<TaskTestPanel>("task", "TaskPa
             entry.Controller("c1").Index = (int)standing;
             entry.Text("n6").SetVar("ID", task.TaskID);
             entry.Progress("n9").Value = standing == Standing.Claimed ? 100 : 0;
-            RewardItem.Fill(entry.List("rewards"), task.reward);
+            RewardItem.Fill(entry.List("rewards"), ChestOf(task) == null ? task.reward : []);
+            StandChest(entry.Graph("n13"), ChestOf(task), EntryChestZoom);
         }
         GetController("c4").IsOn = StandingOf(Data.tasklist[^1]) == Standing.Claimed;
         Focus(CurrentTask, focusAction);
@@ -113,7 +121,9 @@ public sealed class TaskTestPanel() : ScreenPanel<TaskTestPanel>("task", "TaskPa
         SetControllerState("c1", (int)StandingOf(task));
         gcom.Text("desc").Text = TaskGoal.OnPaper(line.Text);
         gcom.Text("n30").Text = $"{Math.Min(line.Progress, line.Target)}/{line.Target}";
-        RewardItem.Fill(gcom.List("rewards"), task.reward, RewardForm.Named);
+        RewardItem.Fill(gcom.List("rewards"), ChestOf(task) == null ? task.reward : [], RewardForm.Named);
+        StandChest(gcom.Graph("n34"), ChestOf(task), ChestZoom);
+        gcom.Text("boxtext").Text = ChestOf(task)?.Description() ?? "";
         MoveTOPosition(IndexOf(task));
     }
 
@@ -131,7 +141,7 @@ public sealed class TaskTestPanel() : ScreenPanel<TaskTestPanel>("task", "TaskPa
             case Standing.Locked: Ui.Tell("未解锁"); break;
             case Standing.Running: TaskSkip(shown.type, shown.finishtype); break;
             case Standing.Claimed: Ui.Tell("已领取"); break;
-            case Standing.Claimable when shown.reward is [{ type: RewardType.Box } chest]: ClaimChest(shown, (BoxType)chest.id); break;
+            case Standing.Claimable when ChestOf(shown) is { } chest: ClaimChest(shown, chest); break;
             default: Claim(shown); break;
         }
     }

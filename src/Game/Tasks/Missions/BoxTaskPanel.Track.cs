@@ -22,7 +22,7 @@ public sealed partial class BoxTaskPanel
     public void RefreshVipReward()
     {
         ShowMilestones();
-        Screen.RefreshBadges();
+        MissionPanel.Current?.RefreshBadges();
     }
 
     static ActivityRewardList? Milestone(int index, bool vip) => (vip ? Account.boxviplist : Account.boxlist)?.ElementAtOrDefault(index);

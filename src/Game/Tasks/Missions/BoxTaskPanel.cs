@@ -11,7 +11,7 @@ public sealed partial class BoxTaskPanel : MissionPage
 
     int shownSeconds = -1;
 
-    public BoxTaskPanel(MissionPanel screen, UiComponent component) : base(screen, component)
+    public BoxTaskPanel(GPanelBase screen, UiComponent component) : base(screen, component)
     {
         BindTrack();
         mono.OnUpdate = WatchPeriod;

@@ -1,9 +1,9 @@
 namespace Lampshore.Game;
 
 /// <summary>A page of the mission screen.</summary>
-public abstract class MissionPage(MissionPanel screen, UiComponent component) : TaskPage(component)
+public abstract class MissionPage(GPanelBase screen, UiComponent component) : TaskPage(component)
 {
-    protected MissionPanel Screen => screen;
+    protected GPanelBase Screen => screen;
 
     /// <summary>Its tab has been chosen, for the first time or again: it shows what the save holds now.</summary>
     public abstract void Selected();
@@ -16,6 +16,6 @@ public abstract class MissionPage(MissionPanel screen, UiComponent component) : 
     {
         RewardPubPanel.Claim(rewards, mark, then, isGuide: AchievementGuide.IsRunning);
         Refresh();
-        screen.RefreshBadges();
+        MissionPanel.Current?.RefreshBadges();
     }
 }

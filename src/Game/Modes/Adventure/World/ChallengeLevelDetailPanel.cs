@@ -80,6 +80,27 @@ public sealed class ChallengeLevelDetailPanel() : ScreenPanel<ChallengeLevelDeta
         TeamChoosePanel.GetInstance().Open(normal: true, () => startChallengeAction?.Invoke(ishard), needeffect: false, power: power);
     }
 
+    /// <summary>Asks before the action when the deck is weaker than the stage's first enemy. The start button does without it.</summary>
+    public void CheckStart(Action action)
+    {
+        if (WarningOfFirstEnemy() is { } warning) Ui.AddNoticePanel(warning, showno: true, action);
+        else action();
+    }
+
+    string? WarningOfFirstEnemy()
+    {
+        const int ManyLesser = 8, ManyPeers = 6, BeginnerLevel = 4;
+        var round = Data.GetCurrentRoundInfo(id, ChallengeRoundInfo.CodesPerRound, false);
+        if (round?.herolist is not [var enemy, ..]) return null;
+        var quality = AdventureLooks.InfoOf(enemy).quality;
+        var deck = GameManager.SelfPlayer().cardlist.FindAll(card => card.heroinfo != null);
+        if (deck.Count(card => card.heroinfo.quality < quality) >= ManyLesser) return "您当前卡组内的英雄品质低于本关怪物，是否继续挑战";
+
+        int peers = deck.Count(card => card.heroinfo.quality == quality);
+        int behind = deck.Count(card => card.lv > BeginnerLevel && card.lv < round.herolvlist.FirstOrDefault());
+        return peers == ManyPeers && behind >= ManyPeers ? "您当前卡组内的英雄等级远低于怪物等级，是否继续挑战" : null;
+    }
+
     void ShowPicture()
     {
         SetControllerState("region", AdventureLooks.RegionOf(Data.GetCurrentUnlockScene(id)));

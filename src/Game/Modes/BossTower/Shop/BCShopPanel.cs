@@ -37,7 +37,9 @@ public sealed class BCShopPanel() : ScreenPanel<BCShopPanel>("ChallengeEntrance"
         KeepTime();
         Ui.HostessShow(gcom, gcom.Child("n20"));
         Ui.com.MoveBehind(gcom.Child("counter"));
-        Ui.HostessSpeak(SpeakType.BCShop, HostessModelController.OverHead);
+
+        // Her line for this shop promises free coins every day, but they only come with a new stock.
+        Ui.HostessSpeak(SpeakType.BattleLose, HostessModelController.OverHead);
     }
 
     protected override void Closed() => Ui.HostessHide();

@@ -29,6 +29,9 @@ public static class SendMissionDeal
         }
     });
 
+    /// <summary>Puts the tutorial's mission into the first slot, whatever is there.</summary>
+    public static void setMissionByGuide() => Save.saveSendMission(new() { id = GuideMission, index = 1 });
+
     /// <summary>A mission for the slot that no other slot has, not saved yet; none when the pool has run dry.</summary>
     public static SendMissionSave? randomMission(int index, bool isGuide)
     {

@@ -41,6 +41,9 @@ public sealed class SendPanel() : ScreenPanel<SendPanel>("send", "SendPanel")
         mono.OnDestroyAct = () => GameManager.RefreshDay -= RefreshUi;
     }
 
+    /// <summary>Collects the first mission that is finished, if any. The board itself leaves that to the player.</summary>
+    public void CheckReward() => iconlist.Find(icon => icon.save.state == SendMissionSave.Finished)?.onClick();
+
     void AddSlip(SendMissionSave mission)
     {
         var icon = new MissionIcon();

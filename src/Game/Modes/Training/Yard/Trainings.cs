@@ -13,6 +13,9 @@ public static class Trainings
     /// <summary>Diamonds for the next slot that is not free.</summary>
     public static int UnlockPrice() => Save.trainHeroSave.Exists(slot => slot.id != FreeSlot) ? SecondPrice : FirstPrice;
 
+    /// <summary>The slots that are unlocked and idle.</summary>
+    public static int UnlockNum() => Save.trainHeroSave.Count(slot => slot.heroid == 0);
+
     public static float Seconds(this TrainSave training) =>
         float.TryParse(training.needtime, CultureInfo.InvariantCulture, out float minutes) ? minutes * SecondsPerMinute : 0;
 
