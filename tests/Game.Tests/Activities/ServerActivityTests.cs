@@ -269,6 +269,18 @@ public class ServerActivityTests : ActivityTest
     }
 
     [Fact]
+    public void A_gift_code_that_cannot_be_sent_gets_an_answer()
+    {
+        OpenHub();
+        GiftPanel.GetInstance().Show(true);
+        GiftPanel.Current.textField.Text = "lantern";
+        PlatformConfig.GetInstance().localgiftcodeList.Clear();
+        GoOnline();
+        Keys(Key.Return);
+        Assert.Equal("未知错误", FrontName);
+    }
+
+    [Fact]
     public void The_gift_list_forgets_a_holiday_that_has_ended_and_a_bought_one_is_not_served_again()
     {
         var holiday = Activity(HolidayGiftBag, Item(30, Coins(5)));

@@ -51,6 +51,23 @@ public sealed class SettlementTests : RankedTest
         Assert.Equal($"6 {95 + total - 200} 1 6 1 2 1 {total}", Ledger);
     }
 
+    /// <summary>No tier of the tables gives experience, so one is made to.</summary>
+    [Fact]
+    public void A_level_gained_by_a_promotion_is_celebrated_and_the_lobby_follows()
+    {
+        const int PlentyOfExperience = 5000;
+        StandAt(4, 95);
+        Data.getRankInfoByID(5).rewardList.Add(new(RewardType.Exp, 0, PlentyOfExperience));
+        FinishAt(1);
+        int level = Account.accountlv;
+        OpenLobby();
+        ConfirmUntil<LvUpPanel>();
+        ConfirmUntil<BattleReadyPanel>();
+        Pass(3);
+        Assert.IsType<BattleReadyPanel>(Front);
+        Assert.True(Account.accountlv > level);
+    }
+
     [Fact]
     public void Tiers_that_were_held_before_give_nothing_again_and_leaving_midway_does_not_count_for_the_week()
     {

@@ -21,7 +21,8 @@ public abstract class GiftOffer
 
     public int Worth => Price * WorthInPrices;
 
-    public string TimeLeftText => GameManager.TimeShowText((int)TimeLeft.TotalSeconds, showChinese: false, needUbb: false, dontshowh: false);
+    public string TimeLeftText =>
+        GameManager.TimeShowText((int)TimeLeft.TotalSeconds, showChinese: false, needUbb: false, dontshowh: false);
 
     /// <summary>Under which the diamonds are recorded.</summary>
     protected abstract string Use { get; }

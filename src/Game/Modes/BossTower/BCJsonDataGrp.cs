@@ -25,8 +25,11 @@ public sealed partial class BCJsonDataGrp
     public void SynJson(BossChallengeSave bc)
     {
         static JsonArray Parse(string text, JsonArray old) => Documents.Parse(text) as JsonArray ?? old;
-        (teamhelper, teamhp, team) = (Parse(bc.teamhelper, teamhelper), Parse(bc.teamhp, teamhp), Parse(bc.team, team));
-        (cardgroup, shopitem) = (Parse(bc.cardgroup, cardgroup), Parse(bc.shopitem, shopitem));
+        teamhelper = Parse(bc.teamhelper, teamhelper);
+        teamhp = Parse(bc.teamhp, teamhp);
+        team = Parse(bc.team, team);
+        cardgroup = Parse(bc.cardgroup, cardgroup);
+        shopitem = Parse(bc.shopitem, shopitem);
     }
 
     /// <summary>The unit's place in the team; -1 when it has none.</summary>

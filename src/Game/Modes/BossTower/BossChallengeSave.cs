@@ -72,9 +72,14 @@ public sealed class BossChallengeSave
 
     public List<int> GetEquipIdList() => GetEquipList();
 
-    public void SynJson(BCJsonDataGrp json) => (teamhelper, teamhp, team, cardgroup, shopitem) = (
-        json.teamhelper.ToJsonString(), json.teamhp.ToJsonString(), json.team.ToJsonString(), json.cardgroup.ToJsonString(),
-        json.shopitem.ToJsonString());
+    public void SynJson(BCJsonDataGrp json)
+    {
+        teamhelper = json.teamhelper.ToJsonString();
+        teamhp = json.teamhp.ToJsonString();
+        team = json.team.ToJsonString();
+        cardgroup = json.cardgroup.ToJsonString();
+        shopitem = json.shopitem.ToJsonString();
+    }
 
     /// <summary>The node's row on the floor, from 1.</summary>
     public int GetCurrentRound(BCRoundSave node)
