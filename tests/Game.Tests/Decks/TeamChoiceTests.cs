@@ -70,6 +70,24 @@ public class TeamChoiceTests : DeckTest
     }
 
     [Fact]
+    public void A_former_members_deck_with_a_gap_is_refused_and_the_first_deck_can_take_its_place()
+    {
+        Account.DeckId = 2;
+        Save.UpdateCardGroupInfo(0, 2, 3);
+        OpenChoice();
+        Keys(Key.Return);
+        Assert.Equal(["卡组未填满，无法开战"], Toasts);
+        Assert.Empty(outcomes);
+
+        Keys(Key.Escape);
+        Assert.IsType<TeamChoosePanel>(Front);
+        Press("confirmBtn");
+        Press("operation0Btn");
+        Press("confirmBtn");
+        Assert.Equal(("go", 1), (outcomes.Single(), Account.DeckId));
+    }
+
+    [Fact]
     public void A_player_who_cannot_mend_the_deck_may_go_back_to_the_match()
     {
         Save.UpdateCardGroupInfo(0, 1, 3);

@@ -24,8 +24,10 @@ public sealed partial class TeamChoosePanel() : ScreenPanel<TeamChoosePanel>("Li
 
     View State => (View)GetControllerIndex("state");
 
-    /// <summary>A member's deck that stays in use after the membership is not looked into.</summary>
-    bool selectCardGroupFull => !TeamPages.IsAvailable(useDeckId) || Save.CardGroupIsFull(useDeckId);
+    bool selectCardGroupFull => Save.CardGroupIsFull(useDeckId);
+
+    /// <summary>A member's deck stays in use after the membership, but can no longer be edited.</summary>
+    bool CanEditDeck => TeamPages.IsAvailable(useDeckId);
 
     /// <summary>The first commander has the id 0 online, and the first place in the list either way.</summary>
     static int GetSaveChessPlayerId() => Math.Max(Save.account.ChessPlayerId, 1);
@@ -138,15 +140,22 @@ public sealed partial class TeamChoosePanel() : ScreenPanel<TeamChoosePanel>("Li
 
     void ConfirmAction()
     {
-        if (!selectCardGroupFull) Ui.Notice(normal ? "卡组未填满，无法开战" : "卡组未填满，无法返回");
+        if (!selectCardGroupFull) RefuseGap();
         else if (!normal || MapScenePanel.Current == null) Leave(onComplete);
         else if (power == 0) FadeOut(onComplete);
         else ShowCost();
     }
 
+    /// <summary>Who cannot fill the gap is shown the other decks.</summary>
+    void RefuseGap()
+    {
+        Ui.Notice(normal ? "卡组未填满，无法开战" : "卡组未填满，无法返回");
+        if (unlocked.Deck && !CanEditDeck) ChangeState(View.Decks);
+    }
+
     void Back()
     {
-        if (State == View.Decks && !selectCardGroupFull) OfferEditing(useDeckId, declined: () => ChangeState(View.Entries));
+        if (State == View.Decks && !selectCardGroupFull && CanEditDeck) OfferEditing(useDeckId, declined: () => ChangeState(View.Entries));
         else if (State != View.Entries) ChangeState(View.Entries);
         else if (normal && needeffect) FadeOut(backAction);
         else if (normal) Leave(backAction);
