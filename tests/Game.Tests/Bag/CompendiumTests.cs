@@ -28,8 +28,8 @@ public sealed class CompendiumTests : CardTest
         LeafThrough(book, () =>
         {
             var family = Data.GetLocalEquipByDifId(book.Shown.difId);
-            Assert.Equal(family[0].name, TextOf(book, "variant0.name"));
-            Assert.Equal(family.Count < 3, TextOf(book, "variant2.des") == "未开放");
+            Assert.Contains(book.Shown.name, Enumerable.Range(0, 3).Select(slot => TextOf(book, $"variant{slot}.name")));
+            Assert.Equal(family.Count == 1, TextOf(book, "variant2.des") == "未开放");
         });
         Still("equipment-last");
     }

@@ -21,7 +21,8 @@ public sealed class EquipDetailPanel() : DicBook<EquipDetailPanel, LocalEquipInf
         gcom.Text("name").Text = piece.name;
         gcom.Transition("chosen").Play();
         var family = Data.GetLocalEquipByDifId(piece.difId);
-        for (int i = 0; i < Variants; i++) ShowVariant(gcom.Component($"variant{i}"), family.ElementAtOrDefault(i));
+        int first = Math.Max(0, family.IndexOf(piece) + 1 - Variants); // of a larger family, the piece itself must be among those shown
+        for (int i = 0; i < Variants; i++) ShowVariant(gcom.Component($"variant{i}"), family.ElementAtOrDefault(first + i));
     }
 
     static void ShowVariant(UiComponent slot, LocalEquipInfo? variant)
