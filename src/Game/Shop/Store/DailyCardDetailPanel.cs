@@ -1,17 +1,13 @@
-using System.Collections;
-
 namespace Lampshore.Game;
 
 /// <summary>Sells a hero's copies for challenge coins, in the tower's shop.</summary>
-public sealed class DailyCardDetailPanel() : ScreenPanel<DailyCardDetailPanel>("main", "DailyCardDetailPanel")
+public sealed class DailyCardDetailPanel() : CopiesDialog<DailyCardDetailPanel>("main", "DailyCardDetailPanel")
 {
     const float HeroScale = 170;
 
-    HeroSave heroSave;
     Reward goods;
     MoneyVo price;
     Action markSold;
-    CopiesBar copies;
 
     /// <param name="markSold">Runs in the transaction that pays and grants.</param>
     /// <param name="closed">Runs when the player closes the dialog; not when an offer leads elsewhere.</param>
@@ -28,19 +24,11 @@ public sealed class DailyCardDetailPanel() : ScreenPanel<DailyCardDetailPanel>("
     public override void Init(UiComponent component)
     {
         base.Init(component);
-        var body = gcom.Component("body");
-        var hero = Data.GetHeroInfo(goods.id); // copies are of the base form, however far the hero has advanced
-        Ui.AddAccountBar(gcom.Component("account"));
-        SetControllerState("Quality", (int)hero.quality - 1);
-        new Piece(body.Component("piece")).Refresh(hero, goods.count);
-        SummonPage.ShowHero(body.Component("guest"), hero, HeroScale);
-        copies = new(body, heroSave);
-
         var buy = Bind("body.buyBtn", BuyEvent);
         if (price.count > 0) PriceButton.Show(buy, price);
         else ShowFree(buy);
-        SetFocusRow(buy).backBtn = Bind("body.CloseBtn", Close);
-        RefreshShow();
+        SetFocusRow(buy);
+        ShowGoods(Data.GetHeroInfo(goods.id), goods.count, HeroScale);
     }
 
     public void BuyEvent()
@@ -54,7 +42,13 @@ public sealed class DailyCardDetailPanel() : ScreenPanel<DailyCardDetailPanel>("
         if (!Wallet.Pay(price, Deliver, "dailycard")) return;
         GetController("BuyState").IsOn = true;
         DailyMaterialDetailPanel.TellBought();
-        if (!heroSave.IsAtTopLevel) mono.StartSequence(BuySuccessEffect(before));
+        if (!heroSave.IsAtTopLevel) BuySuccessEffect(before, then: MakeOffers);
+    }
+
+    protected override void RefreshShow()
+    {
+        base.RefreshShow();
+        GetController("c1").Page = heroSave.IsAtTopLevel ? "top" : heroSave.HasCopiesForNextLevel ? "enough" : "few";
     }
 
     static void ShowFree(UiComponent button)
@@ -67,24 +61,6 @@ public sealed class DailyCardDetailPanel() : ScreenPanel<DailyCardDetailPanel>("
     {
         Grant.Give([goods]);
         markSold();
-    }
-
-    void RefreshShow()
-    {
-        copies.Show();
-        GetController("c1").Page = heroSave.IsAtTopLevel ? "top" : heroSave.HasCopiesForNextLevel ? "enough" : "few";
-        GetController("owned").IsOn = heroSave.IsHaveHero();
-        gcom.Text("body.level").SetVar("lv", heroSave.Level);
-    }
-
-    IEnumerator BuySuccessEffect(HeroSave before)
-    {
-        Lock(true);
-        yield return copies.CountUp(before);
-        RefreshShow();
-        Lock(false);
-        if (control.IsLive) control.showChooseBtn(true);
-        MakeOffers();
     }
 
     void MakeOffers()
