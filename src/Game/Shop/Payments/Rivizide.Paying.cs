@@ -49,6 +49,7 @@ public sealed partial class Rivizide
         if (GameManager.IsInternetVersion() && CurrentPayer() is { } payer)
             info = info with { UserID = $"{payer.CharacterId}", UserAccount = payer.Account, ServerID = ServerId };
 
+        payinfo = info;
         cancontrol = false;
         Tavik.Instance.StartPayAsync(info, result =>
         {

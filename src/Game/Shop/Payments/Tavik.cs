@@ -15,6 +15,8 @@ public sealed class Tavik
     /// <summary>The channel of a copy that came through none.</summary>
     public const string NoChannel = "desktop";
 
+    Action<string>? orderListener;
+
     static Tavik() => Runtime.Stopped += () => Instance = new();
 
     public static Tavik Instance { get; private set; } = new();
@@ -55,11 +57,16 @@ public sealed class Tavik
 
     public void ShowExitDialog(Action exit) => GameManager.Ask(new("是否退出游戏,返回平台?", Yes: () => Runtime.Post(exit), No: () => { }));
 
+    /// <summary>The listener hears a payment's order id as soon as there is one, before the player pays.</summary>
+    public void SetReturnCheckOrder(Action<string> listener) => orderListener = listener;
+
     public void StartPayAsync(PayInfo info, Action<PayResultInfo> done)
     {
+        string order = $"{Guid.NewGuid():N}";
+        Guard.Run(orderListener, order);
         string question = $"模拟支付,不会产生任何费用\n是否以￥{info.PriceInCurrency / (decimal)PayProp.FenPerYuan}购买{info.PropName}?";
         GameManager.Ask(new(question, Yes: () => End(PayResult), No: () => End(EPayResultStatus.Cancelled)));
 
-        void End(EPayResultStatus status) => Runtime.Post(() => done(new(status, $"{Guid.NewGuid():N}")));
+        void End(EPayResultStatus status) => Runtime.Post(() => done(new(status, order)));
     }
 }
