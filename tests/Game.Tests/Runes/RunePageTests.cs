@@ -42,6 +42,17 @@ public class RunePageTests : RuneTest
     }
 
     [Fact]
+    public void Replacing_opens_the_chooser_only_while_a_rune_of_the_colour_is_left()
+    {
+        Stage(level: 12, 11);
+        OpenEditor();
+        Editor.runelist[0].Replace();
+        Choose(Tile(11));
+        Editor.runelist[0].Replace();
+        Assert.Equal("没有更多可装配的红色符文", FrontName);
+    }
+
+    [Fact]
     public void The_chooser_offers_spare_copies_best_first_and_the_slots_own_rune_to_be_taken_out()
     {
         Stage(level: 12, 11, 41, 41, 34);

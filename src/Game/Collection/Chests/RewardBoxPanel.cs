@@ -3,7 +3,7 @@ namespace Lampshore.Game;
 /// <summary>A won chest, which flies into the row. When that is full, it can be opened at once for diamonds or given up.</summary>
 public sealed class RewardBoxPanel : WonChestPanel<RewardBoxPanel>
 {
-    const int IconPercent = 90;
+    const int IconPercent = 90, PlacesWithChest = 2, RanksPerTier = 9;
 
     Action? other, othersecond, hideComplete;
     bool mustopen;
@@ -19,6 +19,22 @@ public sealed class RewardBoxPanel : WonChestPanel<RewardBoxPanel>
         this.mustopen = mustopen;
         this.hideComplete = hideComplete;
         ShowChest(boxType, boxType.Description(), Data.GetBoxInfo((int)boxType).des);
+    }
+
+    /// <summary>The chest for a first or second place in the last ranked match. Dormant: the settlement gives its own.</summary>
+    public void RefreshForPlace()
+    {
+        int place = Save.GetMidQuitPositionInfo(0);
+        if (place is < 1 or > PlacesWithChest) return;
+        var best = ((Save.account.rank - 1) / RanksPerTier) switch
+        {
+            2 or 3 => BoxType.GoldBox,
+            4 or 5 or 6 => BoxType.DiamondBox,
+            _ => BoxType.SilverBox,
+        };
+        Refresh(best - (place - 1), otheract: null);
+        gcom.Text("rankPosition").Visible = true;
+        gcom.Text("rankPosition").SetVar("position", place);
     }
 
     protected override void Confirm()

@@ -34,6 +34,14 @@ public sealed class ButtonItem(UiComponent board, int index)
         else Ui.Notice($"该符文槽将在{Data.GetUnlockLevelByIndex(index + 1)}级解锁");
     }
 
+    /// <summary>As a click, but only if there is another rune to choose. Nothing calls it at present.</summary>
+    public void Replace()
+    {
+        var colour = ColourOf(index);
+        if (RuneStock.Spare(colour, RuneGroupPanel.Current.index).Count > 0) OnClick();
+        else Ui.AddNoticePanel($"没有更多可装配的{colour.Description()}符文", showno: false, yesact: null);
+    }
+
     public void PlayPlaced()
     {
         int burst = ColourOf(index) switch { ColorRune.red => 3, ColorRune.blue => 2, _ => 1 };

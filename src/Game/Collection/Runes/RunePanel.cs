@@ -42,7 +42,7 @@ public sealed class RunePanel() : ScreenPanel<RunePanel>("Rune", "RunePanel")
 
         var all = gcom.Child("all");
         if (positionX > 0) all.X = Math.Min(positionX, ScreenWidth - Margin - all.Width);
-        string colour = type switch { ColorRune.red => "红色", ColorRune.blue => "蓝色", _ => "绿色" };
+        string colour = type.Description();
         gcom.Text("all.n1").Text = $"选择要装配的{colour}符文";
         gcom.Text("all.n8").Text = $"没有可装配的{colour}符文\n点击前往获取更多符文";
         SetControllerState("c2", (int)type - 1);

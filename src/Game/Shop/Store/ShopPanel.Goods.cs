@@ -52,6 +52,18 @@ public sealed partial class ShopPanel
         GameManager.SetRedPointState(shopButtonList[(int)ShopJumpType.Number], RedPointState.GetShopButtonState());
     }
 
+    /// <summary>Puts a chest up for sale. Without a kind, the place only promises one.</summary>
+    public static void RenderBoxItem(UiComponent button, BoxType boxType)
+    {
+        bool isOnSale = boxType != BoxType.Null;
+        string mark = boxType == BoxType.MemberBox ? MemberMark : "";
+        button.SetClick(() => BuyBoxItem(boxType));
+        button.Text("nameText").Text = isOnSale ? mark + boxType.Description() : "敬请期待";
+        button.Child("tag").Visible = isOnSale;
+        button.Graph("boxGraph").Host(isOnSale ? GameManager.InitChest(boxType, "idle2").Owner : null, ChestScale);
+        if (isOnSale) PriceButton.Show(button.Component("tag"), ShopChest.PriceOf(boxType));
+    }
+
     static List<UiComponent> AddWares(UiList list, int count, Action<int> buy) =>
     [
         .. Enumerable.Range(0, count).Select(index =>
@@ -72,10 +84,10 @@ public sealed partial class ShopPanel
         else PriceButton.Show(button.Component("tag"), goods.Price);
     }
 
-    static void BuyBoxItem()
+    static void BuyBoxItem(BoxType boxType)
     {
-        if (Save.HaventBuyMemberBox()) BoxDetailPanel.GetInstance().OpenInShop(BoxType.MemberBox);
-        else Ui.Notice(SoldOut);
+        if (boxType == BoxType.MemberBox && !Save.HaventBuyMemberBox()) Ui.Notice(SoldOut);
+        else if (boxType != BoxType.Null) BoxDetailPanel.GetInstance().OpenInShop(boxType);
     }
 
     void AddShopMemberList()
@@ -85,10 +97,7 @@ public sealed partial class ShopPanel
         banner.SetClick(() => MonthCardPanel.GetInstance().Open(showTip: false));
 
         memberBoxBtn = memberPage.Button("MemberBox");
-        memberBoxBtn.SetClick(BuyBoxItem);
-        memberBoxBtn.Text("nameText").Text = MemberMark + BoxType.MemberBox.Description();
-        memberBoxBtn.Graph("boxGraph").Host(GameManager.InitChest(BoxType.MemberBox, "idle2").Owner, ChestScale);
-        PriceButton.Show(memberBoxBtn.Component("tag"), ShopChest.PriceOf(BoxType.MemberBox));
+        RenderBoxItem(memberBoxBtn, BoxType.MemberBox);
 
         fixedItemList = memberPage.List("FixedItemList");
         var shelves = AddWares(fixedItemList, shopFixedItems.Length, BuyFixedItem).Chunk(Columns - 1);

@@ -6,7 +6,8 @@ namespace Lampshore.Game;
 /// <summary>The four chest slots at the hub's left edge: an area of the hub, which comes out over any screen to take a chest in.</summary>
 public sealed class BoxListPanel : GPanelBase
 {
-    const float FlightSeconds = 1.5f, FlightScale = 260, LandedScale = 62;
+    const float FlightSeconds = 1.5f, FlightScale = 260, LandedScale = 62, StarSeconds = .4f;
+    const int StarsPerChest = 10;
 
     static readonly Wait beforeBeam = Wait.RealSeconds(.2f), afterBeam = Wait.RealSeconds(.4f), beforeFlight = Wait.RealSeconds(.5f),
         afterLanding = Wait.RealSeconds(.2f);
@@ -48,6 +49,18 @@ public sealed class BoxListPanel : GPanelBase
         }
         Guard.Run(landed);
         Guard.Run(hideComplete);
+    }
+
+    /// <summary>Trades ten of the account's stars for a chest, if there is room for one. Nothing starts it at present.</summary>
+    public void TradeStars()
+    {
+        if (Save.account.star < StarsPerChest || !Save.boxsave.Exists(slot => slot.IsEmpty)) return;
+        int slot = Save.Atomically(() =>
+        {
+            Save.AddStar(-StarsPerChest);
+            return Save.GetBox(GameManager.GetRewardBoxType());
+        });
+        Present([slot], SpendStars(slot), complete: null);
     }
 
     public void RefushBoxUi(bool needAni = false) => boxitemlist.ForEach(item => item.Refush(needAni));
@@ -110,6 +123,17 @@ public sealed class BoxListPanel : GPanelBase
             item.gcom.Graph("beam").Host(UIManager.InitFx("BeamUpCloudYellow2", new(100), ignoreTimeScale: true));
             yield return afterBeam;
         }
+    }
+
+    IEnumerator SpendStars(int slot)
+    {
+        var bar = gcom.Progress("n235");
+        bar.Visible = true;
+        bar.Value = bar.Max;
+        bar.Text("n2").Text = $"{Save.account.star}/{StarsPerChest}";
+        bar.TweenValue(Math.Min(Save.account.star, StarsPerChest), StarSeconds);
+        yield return FlyIn(bar.RootCenter, slot, landed: null);
+        bar.Visible = false;
     }
 
     IEnumerator FlyIn(Vector2 from, int index, Action? landed)
