@@ -13,8 +13,8 @@ public sealed partial class TeamChoosePanel
     void BindCommanders()
     {
         loopUpControl = AddArea("n299", ReturnedTo);
-        loopUpControl.leftAction = () => Turn(-1);
-        loopUpControl.rightAction = () => Turn(1);
+        loopUpControl.leftAction = () => LoopListMoveAction(-1);
+        loopUpControl.rightAction = () => LoopListMoveAction(1);
         Bind("n262", loopUpControl.leftAction);
         Bind("n263", loopUpControl.rightAction);
         Bind("selectBtn", SelectBtnEvent);
@@ -40,7 +40,7 @@ public sealed partial class TeamChoosePanel
         RefreshOperationBtnShow(gcom.Button("operationBtn"), selectChessPlayerIndex == useChessPlayerId, OwnsSelectedCommander);
 
     /// <summary>The choice changes at once and the row glides after it, so no key is lost on the way.</summary>
-    void Turn(int step)
+    void LoopListMoveAction(int step)
     {
         int count = CommanderList.ItemCount;
         selectChessPlayerIndex = (selectChessPlayerIndex - 1 + step + count) % count + 1;

@@ -37,20 +37,26 @@ public sealed class PushPanel() : ScreenPanel<PushPanel>("main", "PushPanel")
     void OfferMembership()
     {
         MonthCardItem.Render(gcom.Component("n39"), needShow: true);
-        SetFocusRow(Bind("MemberBtn", () => JumpTo(() => MonthCardPanel.GetInstance().Open(showTip: false))));
+        SetFocusRow(Bind("MemberBtn", JumpToMonthCardPanel));
     }
 
     void OfferSummons()
     {
         SetUIAttribute(fullUI: true, canbeHiden: true);
         gcom.Graph("Box").Host(GameManager.InitChest(BoxType.LegendBox, "open4").Owner, ChestScale);
-        SetFocusRow(Bind("gocall", () => JumpTo(() => CallHeroPanel.GetInstance().Show(true))), Bind("backbtn", Close));
+        SetFocusRow(Bind("gocall", JumpToCallHeroPanel), Bind("backbtn", Close));
     }
 
     /// <summary>The next screen comes first, so that the hub does not get the focus in between.</summary>
-    void JumpTo(Action open)
+    void JumpToCallHeroPanel()
     {
-        open();
+        CallHeroPanel.GetInstance().Show(true);
+        CloseAtOnce();
+    }
+
+    void JumpToMonthCardPanel()
+    {
+        MonthCardPanel.GetInstance().Open(showTip: false);
         CloseAtOnce();
     }
 }

@@ -12,6 +12,10 @@ public sealed class BoxDetailPanel() : ScreenPanel<BoxDetailPanel>("main", "BoxD
     MoneyVo? shopPrice;
 
     UiComponent body;
+
+    /// <summary>Start unlocking, queue, open at once, buy.</summary>
+    UiComponent openbtn, waitingbtn, Allbutton, nowopenbtn;
+
     View? shown;
 
     /// <summary>The pages of "c1".</summary>
@@ -47,10 +51,10 @@ public sealed class BoxDetailPanel() : ScreenPanel<BoxDetailPanel>("main", "BoxD
         body = gcom.Component("body");
         control = ControlUITVG.On(gcom);
         control.backBtn = Bind("body.CloseBtn", Close);
-        Bind("body.n25", StartUnlocking);
-        Bind("body.waiting", Queue);
-        Bind("body.n23", OpenNow);
-        Bind("body.n69", Buy);
+        openbtn = Bind("body.n25", StartUnlocking);
+        waitingbtn = Bind("body.waiting", Queue);
+        Allbutton = Bind("body.n23", OpenNow);
+        nowopenbtn = Bind("body.n69", Buy);
         ShowChest();
         mono.OnUpdate = Refresh;
         Refresh();
@@ -80,7 +84,7 @@ public sealed class BoxDetailPanel() : ScreenPanel<BoxDetailPanel>("main", "BoxD
         body.Text("needTimeText").SetVar("time", Duration(info.NeedTime));
         body.Graph("n1").Host(GameManager.InitChest(save.type, "idle2").Owner, ChestScale);
         body.Graph("boxBackgroundEffect").Host(Portal(save.type));
-        if (shopPrice != null) PriceButton.Show(body.Button("n69"), shopPrice);
+        if (shopPrice != null) PriceButton.Show(nowopenbtn, shopPrice);
 
         // An ordinary chest's cards stand in the preview in the order: certain ones, then those that may come.
         int certain = save.type <= BoxType.MemberBox ? info.itemQualityCount.Values.Sum() : int.MaxValue;
@@ -99,20 +103,20 @@ public sealed class BoxDetailPanel() : ScreenPanel<BoxDetailPanel>("main", "BoxD
     void Refresh()
     {
         if (IsDismissed || save.IsEmpty) return;
-        PriceButton.Show(body.Button("n23"), OpenNowPrice);
+        PriceButton.Show(Allbutton, OpenNowPrice);
         body.Text("n18").Text = GameManager.ClockText(TimeSpan.FromSeconds(Math.Max(0, save.SecondsLeft)));
         if (shown == Due) return;
         shown = Due;
         SetControllerState("c1", (int)shown);
-        string[] buttons = shown switch
+        UiObject[] buttons = shown switch
         {
-            View.Unlocking or View.QueuedNext => ["n23"],
-            View.Behind or View.QueuedLater => ["waiting", "n23"],
-            View.Locked => ["n25", "n23"],
-            View.Shop => ["n69"],
-            _ => ["CloseBtn"],
+            View.Unlocking or View.QueuedNext => [Allbutton],
+            View.Behind or View.QueuedLater => [waitingbtn, Allbutton],
+            View.Locked => [openbtn, Allbutton],
+            View.Shop => [nowopenbtn],
+            _ => [body.Child("CloseBtn")],
         };
-        SetFocusRow(buttons.Select(name => body.Child(name)));
+        SetFocusRow(buttons);
     }
 
     void StartUnlocking()
