@@ -21,7 +21,7 @@ public sealed class DormantChestTests : GameTest
         Save.AddStar(stars - Account.star);
         for (int i = 0; i < chests; i++) Save.GetBox(WoodBox);
         BoxListPanel.Current!.TradeStars();
-        Pass(3);
+        Host.Run(3);
         Assert.False(BoxListPanel.Current.gcom.Child("n235").Visible);
         Restart();
         Assert.Equal((starsAfter, chestsAfter), (Account.star, Save.GetBoxCount()));

@@ -1,7 +1,15 @@
+using System.ComponentModel;
+
 namespace Lampshore.Game;
 
 /// <summary><see cref="Null"/> matches any colour where a lookup takes one.</summary>
-public enum ColorRune { Null, red, blue, green }
+public enum ColorRune
+{
+    [Description("空")] Null,
+    [Description("红色")] red,
+    [Description("蓝色")] blue,
+    [Description("绿色")] green,
+}
 
 public sealed class RuneInfo(DesignRow row)
 {
