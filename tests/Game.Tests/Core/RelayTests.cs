@@ -4,8 +4,11 @@ namespace Lampshore.Tests.Core;
 
 public class RelayTests : EngineTest
 {
-    readonly MonoComponent relay = new SceneObject().Add<MonoComponent>();
+    readonly MonoComponent relay;
     readonly List<string> calls = [];
+
+    // Not where the field is declared: that runs before the engine starts, in the last frame of the test before.
+    public RelayTests() => relay = new SceneObject().Add<MonoComponent>();
 
     [Fact]
     public void WhatARelayRunsEndsWithItsObject()
