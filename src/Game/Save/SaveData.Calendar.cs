@@ -40,7 +40,7 @@ public sealed partial class SaveData
             UpdateLoginDate();
             UpdateRelateTimeDrawRune();
             UpdateRelateTimeFreeCall();
-            RefreshDay(dealTasks: Now > last && !dailytasksaves.Exists(task => IsInSameDay(task.begintime, Now)));
+            RefreshDay(isUnplayed: Now > last && !dailytasksaves.Exists(task => IsInSameDay(task.begintime, Now)));
             if (Now > last && !IsInSameWeek(last, Now)) RefreshWeek();
             Tell(GameManager.RefreshDay);
         });
@@ -49,8 +49,8 @@ public sealed partial class SaveData
 
     public void UpdateLoginDate() => ChangeAccount(() => account.logindate = TimeUtil.ToText(Now));
 
-    /// <param name="dealTasks">Off for a clock that was set back or put right again: the tasks of the day have paid already.</param>
-    public void RefreshDay(bool dealTasks = true) => Atomically(() =>
+    /// <param name="isUnplayed">Off for a clock that was set back or put right again: the day's tasks and goods have been had.</param>
+    public void RefreshDay(bool isUnplayed = true) => Atomically(() =>
     {
         UpdateBuyPowerCount(false);
         SetUpdateRankShop(false);
@@ -62,12 +62,12 @@ public sealed partial class SaveData
         GameManager.needCheckBoxTask = true;
         if (aisave.Count > 0) UpdateAISaves();
         SendMissionDeal.onNextDay();
-        if (dealTasks) DailyTaskDeal.onNextDay();
+        if (isUnplayed) DailyTaskDeal.onNextDay();
         AddNoPayDay();
         if (account.ActivitySign < activitySignSave.rewards.Count) UpdateActivitySignCan(true);
         AddPlayDay();
-        if (Today > account.signInTime.Date) UpdateSignInGainTicket(false); // its day turns at midnight, and today's may be taken
-        ResetFixedBuyState();
+        if (IsUnsignedDay) UpdateSignInGainTicket(false); // its day turns at midnight, and today's may be taken
+        if (isUnplayed || IsOnline) ResetFixedBuyState();
         UpdateMemberBoxBuyTime(false);
         ResetLottoPower();
         Tell(Hooks.DayReset);

@@ -22,7 +22,13 @@ public sealed partial class SaveData
 
     public void UpdateRelateTimeOrangeActivity() => PullBack(SaveTables.Account, ref account.OrangeActTime);
 
-    public void UpdateRelateTimeSignIn() => PullBack(SaveTables.Account, ref account.signInTime);
+    /// <summary>The day that was signed is remembered, or putting the clock right again would offer it a second time.</summary>
+    public void UpdateRelateTimeSignIn()
+    {
+        if (account.signInTime <= Now) return;
+        if (!account.signedAhead.IsSet()) account.signedAhead = account.signInTime.Date;
+        PullBack(SaveTables.Account, ref account.signInTime);
+    }
 
     public void UpdateRelateTimeShopeMmberBoxBuy() => PullBack(SaveTables.Account, ref account.memberBoxBuyTime);
 

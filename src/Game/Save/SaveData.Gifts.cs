@@ -5,18 +5,25 @@ public sealed partial class SaveData
 {
     const int ActivitySignDays = 7;
 
+    bool IsUnsignedDay => Today > account.signInTime.Date && Today != account.signedAhead;
+
     /// <summary>2 when today's reward waits, 1 when only its extra does (and is asked about), else 0.</summary>
     /// <param name="checkVip">The extra counts for members only.</param>
     public int CheckCanSignIn(bool checkTicket, bool checkVip)
     {
         UpdateRelateTimeSignIn();
-        if (Today > account.signInTime.Date) return 2;
+        if (IsUnsignedDay) return 2;
         return checkTicket && (!checkVip || IsVip()) && !account.signInGainTicket ? 1 : 0;
     }
 
     /// <summary>The player has signed in for today, with or without the extra.</summary>
-    public void UpdateSignInInfo(bool ticket) =>
-        ChangeAccount(() => (account.signInIndex, account.signInGainTicket, account.signInTime) = (account.signInIndex + 1, ticket, Today));
+    public void UpdateSignInInfo(bool ticket) => ChangeAccount(() =>
+    {
+        account.signInIndex++;
+        account.signInGainTicket = ticket;
+        account.signInTime = Today;
+        account.signedAhead = default;
+    });
 
     public void UpdateSignInGainTicket(bool hasGain) => ChangeAccount(() => account.signInGainTicket = hasGain);
 

@@ -84,6 +84,26 @@ public sealed class CalendarTests : SaveTest
     }
 
     [Fact]
+    public void A_clock_set_back_and_put_right_again_brings_no_second_sign_in_and_no_free_goods()
+    {
+        Save.Login();
+        Save.UpdateSignInInfo(ticket: true);
+        Save.ChangeFixedBuyState(0, ShopItemVo.Sold);
+
+        foreach (int days in (int[])[-1, -1, 2])
+        {
+            Now = Now.AddDays(days);
+            Restart();
+            Save.Login();
+            Assert.Equal((0, ShopItemVo.Sold), (Save.CheckCanSignIn(checkTicket: true, checkVip: false), Account.newMysFix[0]));
+        }
+
+        Now = Now.AddDays(1);
+        Save.Login();
+        Assert.Equal((2, 0), (Save.CheckCanSignIn(checkTicket: true, checkVip: false), Account.newMysFix[0]));
+    }
+
+    [Fact]
     public void The_membership_runs_to_the_end_of_its_last_day_and_is_extended_from_its_end()
     {
         var start = Now;

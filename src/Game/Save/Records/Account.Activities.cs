@@ -18,6 +18,8 @@ public sealed partial class Account
     [Column("SignInIndex")] public int signInIndex;
     [Column("SignInTicket")] public bool signInGainTicket;
     [Column("SignInTime")] public DateTime signInTime;
+    /// <summary>The day of the last sign-in, if the clock has been set back behind it since.</summary>
+    [Column("SignedAhead")] public DateTime signedAhead;
     [Column("SignInRewardsId")] public int signInRewardsId;
 
     // The box-task period
