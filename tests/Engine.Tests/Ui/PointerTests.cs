@@ -27,6 +27,14 @@ public class PointerTests : UiTest
     }
 
     [Fact]
+    public void WhatIsParkedBesideTheScreenTakesNoClick()
+    {
+        Show("""<Cell name="a" x="-300"/>""").Child("a").OnClick(() => heard.Add("a"));
+        Host.Click(new(-290, 10));
+        Assert.Empty(heard);
+    }
+
+    [Fact]
     public void TheSortingOrderSaysWhoGetsTheClickAndAFailingHandlerStopsNoOther()
     {
         var view = Show("""<Cell name="a" z="1"/><Cell name="b"/>""");

@@ -29,6 +29,7 @@ public sealed class UiPointer
     /// <summary>The object that would get a click at that point of the screen.</summary>
     public UiObject? TargetAt(Vector2 point)
     {
+        if (!Screen.Bounds.Contains(point.X, point.Y)) return null; // in the bars of a wide window, where screens park their buttons
         root.EnsureLayout();
         var hit = root.HitTest(point);
         return hit is { TakesPointer: true, Touchable: true } && Allows?.Invoke(hit) != false ? hit : null;
