@@ -14,7 +14,7 @@ public sealed class BCReadyPanel() : ScreenPanel<BCReadyPanel>("BossChallenge", 
 
     readonly List<BCReadyHero> selfherolist = [];
     BCRoundSave current;
-    bool tobattletip = true, hasChangeTeam;
+    bool tobattletip = true;
 
     /// <summary>There is room on the team, and somebody to fill it.</summary>
     bool HaveCanUpTeam =>
@@ -37,11 +37,6 @@ public sealed class BCReadyPanel() : ScreenPanel<BCReadyPanel>("BossChallenge", 
         BindCards();
         RefreshSelf();
         RefreshEnemy();
-    }
-
-    protected override void Closed()
-    {
-        if (hasChangeTeam) Save.SaveBCTeam();
     }
 
     void BindCards()
@@ -113,7 +108,7 @@ public sealed class BCReadyPanel() : ScreenPanel<BCReadyPanel>("BossChallenge", 
             Ui.Notice($"最多上阵{MostOnTeam}个英雄\n{HowToTakeOff}");
             return;
         }
-        hasChangeTeam = true;
+        Save.SaveBCTeam();
         RefreshSelf();
     }
 
