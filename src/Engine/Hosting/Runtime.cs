@@ -86,8 +86,8 @@ public static class Runtime
     /// </summary>
     public static void BeforeShown(Action action)
     {
-        if (isInFrame) beforeShown = beforeShown - action + action;
-        else action();
+        if (!isInFrame) action();
+        else if (beforeShown?.GetInvocationList().Contains(action) != true) beforeShown += action;
     }
 
     public static void ReportFocusRegained() => Post(() => Guard.Run(FocusRegained));

@@ -67,11 +67,11 @@ public class PaymentTests : GameTest
         StartOn("desktop");
         int diamonds = Account.diamond;
         Purchase? shown = null;
-        Bridge.Purchased += purchase =>
+        Bridge.Purchased += purchase => Runtime.BeforeShown(() =>
         {
             Assert.Equal(SaveDump.OfMemory(), SaveDump.OfFile(Save.saveData));
             shown = purchase;
-        };
+        });
         Buy(9);
 
         Restart();

@@ -24,8 +24,7 @@ sealed partial class Monkey
         }
     }
 
-    static bool CanGoBack =>
-        Onlooker.Listening != null && (IsLedByTheHand || Onlooker.Front is not (GuideCom { canDo: false } or LoadingPanel));
+    static bool CanGoBack => IsAwaited || Onlooker.Listening != null && (IsLedByTheHand || Onlooker.Front is BattlePanel);
 
     /// <summary>It has nothing more to tell, and nothing is left of where the player has been.</summary>
     bool RestsAtHub()
@@ -46,6 +45,8 @@ sealed partial class Monkey
             MainMenu => [],
             GuideCom when IsLedByTheHand => [Key.Escape],
             StartPanel or GuideCom => [Key.Return],
+            NamePanel => [Key.Up, Key.Right, Key.Return, Key.Down, Key.Return],
+            MagicCardFightPanel => [random.AnyKey(), Key.Return],
             PausePanel => [Key.Left, Key.Return],
             NoticePanel when PausePanel.Current != null || BattleMatchPanel.Current != null =>
                 [random.AnyOf([Key.Left, Key.Right]), Key.Return],
