@@ -18,17 +18,19 @@ sealed class AppIconStep : Step
 
     public override void Run(Build build)
     {
-        byte[][] pictures = Array.ConvertAll(sizes, Paint);
+        using var large = new SKBitmap(Largest, Largest);
+        using var canvas = new SKCanvas(large);
+        canvas.Clear();
+        Places.Draw(canvas, "app-icon", SKRect.Create(Largest, Largest));
+        byte[][] pictures = Array.ConvertAll(sizes, size => Shrink(large, size));
         build.Write(Picture, pictures[^1]);
         build.Write(WindowsIcon, PackForWindows(pictures));
     }
 
-    static byte[] Paint(int size)
+    /// <summary>Painted that small, the layers would show through each other at every edge.</summary>
+    static byte[] Shrink(SKBitmap large, int size)
     {
-        using var bitmap = new SKBitmap(size, size);
-        using var canvas = new SKCanvas(bitmap);
-        canvas.Clear();
-        Places.Draw(canvas, "app-icon", SKRect.Create(size, size));
+        using var bitmap = large.Resize(new SKSizeI(size, size), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         using var png = bitmap.Encode(SKEncodedImageFormat.Png, quality: 100);
         return png.ToArray();
     }
