@@ -80,6 +80,26 @@ public sealed class TaskHubTests : TaskScreenTest
     }
 
     [Fact]
+    public void In_one_line_a_running_task_the_shop_and_the_lobby_can_be_gone_to()
+    {
+        NewToTheTasks(stages: 60);
+        Save.SetMasterTaskGetState(1, 1);
+        OpenHub();
+        Assert.IsType<CardMenuPanel>(Follow(line => Choose(line.taskbtn)));
+        Assert.IsType<ShopPanel>(Follow(line => line.ToShop()));
+        Assert.IsType<BattleReadyPanel>(Follow(line => line.ToRank()));
+
+        GPanelBase Follow(Action<TaskTestPanel> way)
+        {
+            BackTo(MainMenu.Current);
+            TaskTestPanel.GetInstance().Show(true);
+            Settle();
+            way(TaskTestPanel.Current);
+            return Front;
+        }
+    }
+
+    [Fact]
     public void In_one_line_only_the_current_task_can_be_claimed()
     {
         NewToTheTasks(5);

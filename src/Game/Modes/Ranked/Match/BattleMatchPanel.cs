@@ -21,7 +21,7 @@ public sealed class BattleMatchPanel() : ScreenPanel<BattleMatchPanel>("battlema
     int playerCount, targetRank;
 
     /// <summary>The deck as it was when the search began.</summary>
-    List<CardGroupSave> fullDeck;
+    List<CardGroupSave> CurrentCardGroupSave;
 
     Stage State
     {
@@ -34,7 +34,7 @@ public sealed class BattleMatchPanel() : ScreenPanel<BattleMatchPanel>("battlema
     {
         this.playerCount = playerCount;
         targetRank = Save.account.rank;
-        fullDeck = Save.CardPageIndex(Save.account.DeckId, needCopy: true);
+        CurrentCardGroupSave = Save.CardPageIndex(Save.account.DeckId, needCopy: true);
         Show(true);
         player.Refresh(null);
         mono.StartSequence(StartMatch([.. targetlist ?? Data.GetPKTargetList(aiCount, null)]));
@@ -152,8 +152,8 @@ public sealed class BattleMatchPanel() : ScreenPanel<BattleMatchPanel>("battlema
     {
         Save.Atomically(() =>
         {
-            Save.UpdatCardGroup(fullDeck);
-            Save.account.DeckId = fullDeck[0].Page;
+            Save.UpdatCardGroup(CurrentCardGroupSave);
+            Save.account.DeckId = CurrentCardGroupSave[0].Page;
             Save.UpdateDeckId();
         });
         Ui.Notice("当前卡组未填满，已替换为调整前的卡组");

@@ -20,7 +20,7 @@ public sealed partial class RankChangePanel
         yield return ShowFeats();
         yield return gcom.TweenNumber(0, settlement.Total, CountSeconds, ShowTotal).Eased(Ease.Linear).End();
         ShowTotal(settlement.Total);
-        yield return ShowTierChange();
+        yield return AddRankScoreEffect();
 
         BattleReadyPanel.Current?.RefreshRankInfo();
         foreach (var (tier, grant) in settlement.FirstReached)
@@ -75,7 +75,7 @@ public sealed partial class RankChangePanel
         return marks.Zip(marks.Skip(1), (from, to) => Math.Clamp((value - from) / Math.Max(1, to - from), 0, 1)).Sum();
     }
 
-    IEnumerator ShowTierChange()
+    IEnumerator AddRankScoreEffect()
     {
         var before = settlement.TierBefore;
         var now = settlement.Tier;
