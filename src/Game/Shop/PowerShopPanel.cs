@@ -87,7 +87,7 @@ public sealed class PowerShopPanel() : ScreenPanel<PowerShopPanel>("main", "Powe
         {
             if (!Wallet.Pay(price, AddBoughtPower, "powershop")) return;
             RefreshOffers();
-            Ui.Notice("兑换成功");
+            Ui.Inform("兑换成功");
         });
     }
 

@@ -36,13 +36,12 @@ public sealed partial class UIManager
     public void CloseAllNoticePanel() =>
         Enumerable.Reverse(noticelist).Where(dialog => !NetManager.IsAsking(dialog)).ToList().ForEach(dialog => dialog.Close());
 
-    /// <summary>A toast. The same text again restarts it; older ones make room.</summary>
+    /// <summary>A toast that says why not, with the knock of a refusal. The same text again restarts it; older ones make room.</summary>
     /// <param name="focereset">Remove all others first.</param>
-    public void Notice(string s, bool focereset = false)
-    {
-        if (focereset) ClearNotice();
-        ShowToast(s, ToastMotion, removeAfter: true, alwaysMakeRoom: true);
-    }
+    public void Notice(string s, bool focereset = false) => Toast(s, "ui/cant", focereset);
+
+    /// <summary>The same for what has worked or happened, with a friendly sound.</summary>
+    public void Inform(string s, bool focereset = false) => Toast(s, "ui/done", focereset);
 
     /// <summary>A toast with another of its transitions. Without <paramref name="callback"/> it stays until it is cleared.</summary>
     public UiComponent ComNotice(string s, string ani, bool callback) => ShowToast(s, ani, callback, alwaysMakeRoom: false);
@@ -59,6 +58,13 @@ public sealed partial class UIManager
         (label.Title, label.XY, label.Text("title").Color) = (s, pos, color);
         label.Roams = true;
         label.Transition("t0").Play(label.Destroy);
+    }
+
+    void Toast(string text, string sound, bool alone)
+    {
+        if (alone) ClearNotice();
+        ShowToast(text, ToastMotion, removeAfter: true, alwaysMakeRoom: true);
+        Audio.PlaySound(sound);
     }
 
     UiComponent ShowToast(string text, string motion, bool removeAfter, bool alwaysMakeRoom)

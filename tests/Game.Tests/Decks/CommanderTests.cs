@@ -13,7 +13,7 @@ public class CommanderTests : DeckTest
         Give(RewardType.ChessPlayerPiece, 15, id: 3);
         OpenHub();
         Choose(MainMenu.Current.ButtonOf(MainMenu.Entries.Commanders));
-        Keys(Key.Down, Key.Down, Key.Left);
+        Keys(Key.Down, Key.Down, Key.Return);
         Host.Run(.5f);
         Picture("commander-for-sale");
         Keys(Key.Return, Key.Return);

@@ -1,3 +1,5 @@
+using Lampshore.Engine.Audio;
+
 namespace Lampshore.Game.Tests;
 
 public class NoticeTests : GameTest
@@ -24,6 +26,19 @@ public class NoticeTests : GameTest
         Assert.Equal([answer], answers);
         Assert.Empty(screen.Clicked);
         Assert.Equal("a", Focused!.Name);
+    }
+
+    [Fact]
+    public void A_refusal_good_news_and_a_way_back_without_a_button_are_heard()
+    {
+        List<string> heard = [];
+        Settle();
+        Sound.Played += heard.Add;
+        screen.control.backAction = () => Ui.Notice("不行");
+        Keys(Key.Escape);
+        Ui.Inform("成了");
+
+        Assert.Equal(["Lib/btn1", "ui/cant", "ui/done"], heard);
     }
 
     [Fact]

@@ -65,7 +65,7 @@ public sealed partial class BattleField
     public void FormUp(bool inside)
     {
         if (formationInfoVo.priorityType == Formation.NoPriority || Data.GetFormationByID(formationInfoVo.id) is not { } formation) return;
-        if (!inside) Hud.Notice($"阵型同步完成:[color=#00FF66]{formation.name}[/color]");
+        if (!inside) Hud.Inform($"阵型同步完成:[color=#00FF66]{formation.name}[/color]");
         EndAllEnergy();
         AutoSetOnSelf(formation.id, formationInfoVo.priorityType, inside);
         foreach (var hero in readyherolist) hero?.ToGray(InColour);

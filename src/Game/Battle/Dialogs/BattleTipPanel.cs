@@ -54,7 +54,7 @@ public sealed class BattleTipPanel() : ScreenPanel<BattleTipPanel>("battle", "Ba
         var field = BattleField.current;
         field.AutoSetOnSelf(PlainFormation, PlainPriority, inside: false);
         field.formationInfoVo = new(PlainFormation, PlainPriority);
-        Ui.Notice($"布阵成功，当前阵型：{Data.GetFormationByID(PlainFormation).name}");
+        Ui.Inform($"布阵成功，当前阵型：{Data.GetFormationByID(PlainFormation).name}");
         Focus(BattlePanel.Current.readybtng);
     }
 

@@ -98,6 +98,8 @@ public partial class BattleScreen
     /// <summary>A toast.</summary>
     public virtual void Notice(string text) { }
 
+    public virtual void Inform(string text) { }
+
     /// <summary>The battle is over: removes its screen and the card offer.</summary>
     public virtual void Close() { }
 

@@ -116,7 +116,7 @@ public sealed partial class MagicCardFightPanel() : ScreenPanel<MagicCardFightPa
         control.OutKeyFunction = null;
         control.Fill(Columns, magicCardItems.Select((_, index) => Entry(index)));
         control.setOnOpenClickTime(TurnGuardSeconds);
-        Ui.Notice("轮到您来选卡了", focereset: true);
+        Ui.Inform("轮到您来选卡了", focereset: true);
     }
 
     void ChooseCard(MagicCardItem card)

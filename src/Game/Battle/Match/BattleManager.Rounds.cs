@@ -77,7 +77,7 @@ public sealed partial class BattleManager
     public void ChangeSpeed()
     {
         speedup = speedup == 0 ? FastSpeed : 0;
-        Hud.Notice(speedup > 0 ? "测试加速已[color=#06B813]开启[/color]" : "加速已[color=#FF0000]关闭[/color]");
+        Hud.Inform(speedup > 0 ? "测试加速已[color=#06B813]开启[/color]" : "加速已[color=#FF0000]关闭[/color]");
         if (battleprogress != BattleProgress.READY) BattleField.current.SkillOver();
         RefreshSpeed(RoundProgress.READY);
     }

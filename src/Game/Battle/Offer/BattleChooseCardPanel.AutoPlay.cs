@@ -64,7 +64,7 @@ public sealed partial class BattleChooseCardPanel
         {
             Match.canauto = false;
             StopAutoPlay();
-            Ui.Notice("自动召唤已完成");
+            Ui.Inform("自动召唤已完成");
             Close();
         });
     }

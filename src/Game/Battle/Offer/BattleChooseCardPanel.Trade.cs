@@ -69,7 +69,7 @@ public sealed partial class BattleChooseCardPanel
         if (!BattlePanel.CanArrange) return;
         if (cardlock && !IsAdventure)
         {
-            Ui.Notice("已锁定");
+            Ui.Inform("已锁定");
             return;
         }
         if (RefreshIsFree)

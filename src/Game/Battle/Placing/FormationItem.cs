@@ -25,7 +25,7 @@ public sealed class FormationItem
         button.SetClick(() =>
         {
             clickAction();
-            Ui.Notice("布阵成功");
+            Ui.Inform("布阵成功");
         });
         tvBtnG = UIManager.AddTvBtnG(button);
         tvBtnG.tvonchoose = () => panel.Chosen(this);

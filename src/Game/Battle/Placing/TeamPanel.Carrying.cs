@@ -74,7 +74,7 @@ public sealed partial class TeamPanel
             return;
         }
         Audio.PlaySound("battle/SE_CARD_PICK");
-        Ui.Notice(cell.IsEmpty() ? "换位成功" : "替换成功");
+        Ui.Inform(cell.IsEmpty() ? "换位成功" : "替换成功");
         var dropped = overAct;
         ClearGraph();
         dropped(cell);

@@ -73,6 +73,6 @@ public sealed partial class CardDetailPanel
         RefreshUpInfo();
         Refresh();
         if (use) figure.Perform("attack2");
-        Ui.Notice(use ? "专属宝物成功装备" : "专属宝物成功卸下", focereset: true);
+        Ui.Inform(use ? "专属宝物成功装备" : "专属宝物成功卸下", focereset: true);
     }
 }

@@ -54,7 +54,7 @@ public sealed class TalentUnlockTipPanel() : ScreenPanel<TalentUnlockTipPanel>("
         Audio.PlayPackageSound(unlocks ? "functionUnlock" : "equip_uplevel", "Lib");
         gcom.Graph("EffectGraph").Beam();
         RefreshState();
-        Ui.Notice(unlocks ? "解锁成功" : "升级成功");
+        Ui.Inform(unlocks ? "解锁成功" : "升级成功");
     }
 
     void RefreshState()

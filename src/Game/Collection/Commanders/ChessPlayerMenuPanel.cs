@@ -19,14 +19,14 @@ public sealed class ChessPlayerMenuPanel : CommanderGallery<ChessPlayerMenuPanel
     {
         int owned = Save.GetChessPlayerCount();
         GameManager.MasterTaskJustFinish(TaskType.HaveChessPlayer, owned - 1, owned);
-        Ui.Notice("购买成功");
+        Ui.Inform("购买成功");
         Ui.AddNoticePanel($"是否将{curChessPlayerInfo.name}设置为默认棋手", showno: true, MakeDefault);
     }
 
     void MakeDefault()
     {
         Commanders.Use(Id);
-        Ui.Notice("设置成功");
+        Ui.Inform("设置成功");
         Ui.RefreshAccount();
         RenderPieceCountProgress();
     }

@@ -22,7 +22,7 @@ public abstract class CommanderGallery<T>() : ScreenPanel<T>("Chessplayer", "Che
     protected virtual string[] ActionNames => ["buyWithCoinBtn", "buyWithDiamondBtn", "chessPlayerLvUpBtn", "GainPiece", "FullLevel"];
 
     /// <summary>OK on the commander's seat leads on to its buttons.</summary>
-    protected virtual bool SeatLeadsOn => Standing is "both" or "short" or "ready";
+    protected virtual bool SeatLeadsOn => Standing != "full";
 
     /// <summary>The page of "c1".</summary>
     string Standing

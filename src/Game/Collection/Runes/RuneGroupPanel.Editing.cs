@@ -40,7 +40,7 @@ public sealed partial class RuneGroupPanel
         Save.UpdatePageInfo(rune?.ID ?? 0, index, slot);
         GenerateRunePage();
         Audio.PlaySound(sound);
-        Ui.Notice(toast, focereset: true);
+        Ui.Inform(toast, focereset: true);
         bonusToasts?.Stop();
         bonusToasts = mono.RunDelayed(BonusToastDelay, () => ToastBonuses(before?.Proprety ?? [], [.. rune?.Proprety ?? []]));
     }
@@ -60,7 +60,7 @@ public sealed partial class RuneGroupPanel
     static void ToastBonus(AttributeAdd bonus, float change)
     {
         if (change == 0) return;
-        Ui.Notice($"{bonus.NewGetDescribe()}[color={(change < 0 ? "#FF0000" : "#00FF66")}]{ValueText(bonus, change)}[/color] ");
+        Ui.Inform($"{bonus.NewGetDescribe()}[color={(change < 0 ? "#FF0000" : "#00FF66")}]{ValueText(bonus, change)}[/color] ");
     }
 
     void Rename()

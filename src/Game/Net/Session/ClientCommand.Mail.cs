@@ -29,7 +29,7 @@ public sealed partial class ClientCommand
                 return;
             }
         }
-        Ui.Notice("收到了新邮件!");
+        Ui.Inform("收到了新邮件!");
     }
 
     public void MailUpdated(MailData mail)

@@ -62,7 +62,7 @@ public sealed class MonthCardPanel() : ScreenPanel<MonthCardPanel>("monthcard", 
     static void Welcome(PayInfo payment, PayResultInfo result)
     {
         Audio.PlaySound("ui/ui_rune_levelup");
-        Ui.Notice("已获得会员所有权益");
+        Ui.Inform("已获得会员所有权益");
     }
 
     void Ask() => Ui.AddNoticePanel($"是否花费{product.PriceText}购买会员", showno: true, Pay, isMoney: true);

@@ -73,7 +73,7 @@ public sealed class DailyMaterialDetailPanel() : ScreenPanel<DailyMaterialDetail
     internal static void TellBought()
     {
         Audio.PlaySound("ui/draw_card");
-        Ui.Notice("购买成功");
+        Ui.Inform("购买成功");
     }
 
     static VocationType VocationOf(Reward reward)

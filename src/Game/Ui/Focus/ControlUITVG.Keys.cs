@@ -69,10 +69,17 @@ public sealed partial class ControlUITVG
         if (nowBtn is { IsAnyKey: true } && backBtn is { ActiveInScene: true }) Press(nowBtn.gobj);
         else if (ClickButtons != null) PressAssigned(key);
         else if (OutKeyFunction != null) Guard.Run(OutKeyFunction, key);
-        else if (ActionOf(key) is { } action) Guard.Run(action);
+        else if (ActionOf(key) is { } action) RunAction(key, action);
         else return false;
         timeCounting = Time.Real;
         return true;
+    }
+
+    /// <summary>Back sounds the same whether it presses a button or runs an action.</summary>
+    static void RunAction(enterKey key, Action action)
+    {
+        if (key == enterKey.Back) UiRoot.PlaySound?.Invoke(UiRoot.ClickSound);
+        Guard.Run(action);
     }
 
     void PressAssigned(enterKey key)

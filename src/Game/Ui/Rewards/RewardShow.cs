@@ -43,7 +43,7 @@ public sealed record RewardShow(Grant Grant, Action? Act)
         OneByOne(new(steps.Where(step => step.actiontype == RewardActionType.ChessToCoin)), TellPayout, () =>
         {
             if (steps.Exists(step => step.actiontype == RewardActionType.CardMaxLv))
-                UIManager.GetInstance().Notice("卡牌超出所需上限,多余卡牌存入背包");
+                UIManager.GetInstance().Inform("卡牌超出所需上限,多余卡牌存入背包");
             GameManager.GetInstance().ShowAchievementNotice();
             then();
         });

@@ -111,6 +111,8 @@ public sealed partial class LiveBattleScreen
 
     public override void Notice(string text) => Ui.Notice(text);
 
+    public override void Inform(string text) => Ui.Inform(text);
+
     public override void ShowDialog(string text) => Ui.AddNoticePanel(text, showno: false, yesact: null);
 
     public override void CloseDialogs()

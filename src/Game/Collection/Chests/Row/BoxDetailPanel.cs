@@ -126,7 +126,7 @@ public sealed class BoxDetailPanel() : ScreenPanel<BoxDetailPanel>("main", "BoxD
             Save.UpdateBoxStartTime(TimeUtil.GetNowTime(), save.ID);
             Save.BoxLineUp(-1);
         });
-        Ui.Notice("开始解锁");
+        Ui.Inform("开始解锁");
         Agree();
     }
 

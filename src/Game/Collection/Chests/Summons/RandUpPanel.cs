@@ -47,7 +47,7 @@ public sealed class RandUpPanel() : MilestoneSummonPage(CallHeroSelType.RANDUP)
         Save.RandomNetRandUpIndex();
     }
 
-    protected override void AnnounceGift() => Ui.Notice("恭喜获得累积召唤奖励!");
+    protected override void AnnounceGift() => Ui.Inform("恭喜获得累积召唤奖励!");
 
     void Summon(int count, SummonPrice price, string useway, string report, int counter) => Buy(price, useway, report, () =>
     {

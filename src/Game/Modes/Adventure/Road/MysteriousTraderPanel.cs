@@ -107,7 +107,7 @@ public sealed class MysteriousTraderPanel() : ScreenPanel<MysteriousTraderPanel>
             var button = gcom.Component($"shop{index}");
             var from = button.RootCenter;
             button.Controller("BuyState").IsOn = true;
-            Ui.Notice("购买成功");
+            Ui.Inform("购买成功");
             Audio.PlaySound("battle/Use_Gold");
             map?.RefreshCoinCount();
             Action walkOn = closeAct;

@@ -100,7 +100,7 @@ public sealed class BCDeadTipPanel() : ScreenPanel<BCDeadTipPanel>("ChallengeEnt
     void ReviveSuccess()
     {
         StatisticsManager.Instance.BuyItem(StatisticsBuyItemType.BossChallengeRevive, "魔王挑战复活");
-        Ui.Notice("复活成功，请继续挑战");
+        Ui.Inform("复活成功，请继续挑战");
         if (BCRoundPanel.Current != null) Close();
         else ContinueEvent();
     }
@@ -122,7 +122,7 @@ public sealed class BCDeadTipPanel() : ScreenPanel<BCDeadTipPanel>("ChallengeEnt
             pay();
             return Reset();
         });
-        Ui.Notice("重置成功，请继续挑战吧");
+        Ui.Inform("重置成功，请继续挑战吧");
         ContinueEvent();
         TowerLooks.ShowGranted(owed);
     });

@@ -156,7 +156,7 @@ public sealed class BattleMatchPanel() : ScreenPanel<BattleMatchPanel>("battlema
             Save.account.DeckId = CurrentCardGroupSave[0].Page;
             Save.UpdateDeckId();
         });
-        Ui.Notice("当前卡组未填满，已替换为调整前的卡组");
+        Ui.Inform("当前卡组未填满，已替换为调整前的卡组");
     }
 
     /// <summary>The loading screen closes this screen and the lobby.</summary>

@@ -43,7 +43,7 @@ public sealed class TrainPosUI(int posid) : GPanelBase
         if (IsFree) Save.AddTrainSave(posid);
         else if (!Wallet.Pay(new(MoneyVo.Diamond, Trainings.UnlockPrice()), () => Save.AddTrainSave(posid), "buytrain")) return;
         Audio.PlaySound("play_magic_cast4");
-        Ui.Notice("解锁成功！");
+        Ui.Inform("解锁成功！");
         TrainHeroPanel.Current.RefreshAll();
     }
 
