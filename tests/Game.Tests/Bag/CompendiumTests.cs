@@ -30,6 +30,7 @@ public sealed class CompendiumTests : CardTest
             var family = Data.GetLocalEquipByDifId(book.Shown.difId);
             Assert.Contains(book.Shown.name, Enumerable.Range(0, 3).Select(slot => TextOf(book, $"variant{slot}.name")));
             Assert.Equal(family.Count == 1, TextOf(book, "variant2.des") == "未开放");
+            if (book.Shown.name == "捡到钱包") Assert.EndsWith("立即获得3点能量。", TextOf(book, "variant0.attribute"));
         });
         Still("equipment-last");
     }

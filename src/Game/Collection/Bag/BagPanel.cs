@@ -60,6 +60,7 @@ public sealed partial class BagPanel() : ScreenPanel<BagPanel>("bag", "BagPanel"
         if (slot == Chosen) return;
         Chosen = slot;
         Describe(slot.reward);
+        gcom.Text("hint").Text = (Input.UsesPointer ? "点击物品" : "按确定键") + (pagIndex == BagPage.Materials ? "去找" : "使用");
         GetController("pane").Page = "item";
         gcom.Transition("ChooseItem").Play();
     }

@@ -5,7 +5,9 @@ public sealed class EquipDetailPanel() : DicBook<EquipDetailPanel, LocalEquipInf
 {
     const int Variants = 3;
 
-    protected override IEnumerable<LocalEquipInfo> EntriesOf(Quality quality) => Data.GetLocalEquipByQuality(quality);
+    /// <summary>Whole families come first, so that the book opens on a full page.</summary>
+    protected override IEnumerable<LocalEquipInfo> EntriesOf(Quality quality) =>
+        Data.GetLocalEquipByQuality(quality).OrderByDescending(piece => Data.GetLocalEquipByDifId(piece.difId).Count);
 
     protected override void ShowButton(UiComponent button, LocalEquipInfo piece)
     {
@@ -31,8 +33,13 @@ public sealed class EquipDetailPanel() : DicBook<EquipDetailPanel, LocalEquipInf
         slot.Icon = variant == null ? "" : "ui://Lib/" + variant.icons[0];
         slot.Controller("c1").Index = variant?.star ?? 0;
         slot.Text("name").Text = variant?.name ?? "";
-        slot.Text("des").Text = variant?.des[0] ?? "未开放";
-        slot.Text("attribute").Text =
-            variant == null ? "" : "[color=#FE890A]效果：[/color]" + variant.attribute.GetDescribe(customvalue: variant.values[0]);
+        slot.Text("des").Text = variant == null ? "未开放" : ActsAtOnce(variant) ? "" : variant.des[0];
+        slot.Text("attribute").Text = variant == null ? "" : "[color=#FE890A]效果：[/color]" + EffectOf(variant);
     }
+
+    static string EffectOf(LocalEquipInfo piece) =>
+        ActsAtOnce(piece) ? piece.des[0] : piece.attribute.GetDescribe(customvalue: piece.values[0]);
+
+    /// <summary>Such a piece raises no attribute: the number of its bonus means something else, which only its text tells.</summary>
+    static bool ActsAtOnce(LocalEquipInfo piece) => Data.GetMagicCard(piece.id)?.useType == MagicCardUseType.Immediately;
 }
