@@ -79,6 +79,18 @@ public sealed class FightEndTests : BoardTest
         Assert.Empty(Field.droplist);
     }
 
+    [Fact]
+    public void A_box_does_not_belong_to_the_run_before_the_round_has_its_result()
+    {
+        Staging.Veteran();
+        RandomBattle.Start(BattleType.BattleChallenge);
+        Host.RunUntil(() => BattleField.mine?.progress == RoundProgress.PREPARE);
+        int held = Save.levelplayerinfo.equipList.Count;
+
+        Assert.True(BattleField.mine.player.AddEquip(Whetstone));
+        Assert.Equal(held, Save.levelplayerinfo.equipList.Count);
+    }
+
     [Theory]
     [InlineData(FieldState.Alive, 0)]
     [InlineData(FieldState.Dead, 1)]

@@ -54,7 +54,7 @@ public sealed partial class BattleField
 
         foreach (var saved in run.handlist) Restore(saved, onBoard: false);
         foreach (var saved in run.teamlist) Restore(saved, onBoard: true);
-        player.SetEquipList(run.equipList);
+        player.SetEquipList([.. run.equipList]); // a drop becomes the run's with the round's result, or leaving would win it again
         RefreshTeam();
         // Only now are the participant's extra coins known.
         AddCoin(run.Coin + player.morecoinAdd, false);

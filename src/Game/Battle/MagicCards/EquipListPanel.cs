@@ -40,7 +40,7 @@ public sealed class EquipListPanel() : ScreenPanel<EquipListPanel>("battle", "Eq
 
     public void RefreshCurrent(bool isChallenge)
     {
-        var held = isChallenge ? Save.levelplayerinfo.equipList : BattleField.current.player.equipBagList;
+        var held = BattleField.current.player.equipBagList;
         var values = isChallenge ? MagicCardSelectType.Challenge : MagicCardSelectType.Rank;
         var list = gcom.List("cardlist");
         list.DestroyChildren();
