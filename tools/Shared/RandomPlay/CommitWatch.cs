@@ -34,18 +34,18 @@ sealed class CommitWatch
         SaveData.Hooks.Committed = Note;
     }
 
-    /// <summary>The save before this frame, and after each of its actions so far.</summary>
-    public List<SaveState> WholeStates { get; private set; } = [SaveState.Committed()];
+    /// <summary>The save before the last frame that has changed it, and after each action of that frame.</summary>
+    List<SaveState> WholeStates { get; set; } = [SaveState.Committed()];
 
     public SaveState State => WholeStates[^1];
 
-    public int Commits { get; private set; }
+    /// <summary>Gets a line for each transaction.</summary>
+    public Action<string>? Trace { get; init; }
 
-    public void BeginFrame()
-    {
-        if (WholeStates.Count > 1) WholeStates = [State];
-        last = null;
-    }
+    /// <summary>What a kill in this frame may leave. A frame's later actions are added to the list.</summary>
+    public List<SaveState> StatesOfThisFrame => last?.Frame == Time.Frame ? WholeStates : [State];
+
+    public int Commits { get; private set; }
 
     /// <summary>Between two frames, when no transaction is open.</summary>
     public void CheckAllIsStored()
@@ -60,13 +60,15 @@ sealed class CommitWatch
         string[] columns = [.. state.Differences(State)];
         if (columns.Length == 0) return;
 
+        if (last?.Frame != Time.Frame) WholeStates = [State];
         Commits++;
         var now = Holdings.Now();
-        var commit = new Commit(Callers(), columns, Holdings.Changes(held, now));
+        var commit = new Commit(Time.Frame, Callers(), columns, Holdings.Changes(held, now));
         held = now;
-        if (last != null && commit.Callers.FirstOrDefault() == last.Callers.FirstOrDefault()) WholeStates[^1] = state;
+        if (commit.Continues(last)) WholeStates[^1] = state;
         else WholeStates.Add(state);
         last = commit;
+        Trace?.Invoke($"    [Save] {commit}");
         Judge(commit);
     }
 
@@ -86,9 +88,11 @@ sealed class CommitWatch
             .Where(method => method.Module.Assembly == typeof(SaveData).Assembly).Reverse(),
     ];
 
-    sealed record Commit(MethodBase[] Callers, string[] Columns, Dictionary<string, long> Goods)
+    sealed record Commit(int Frame, MethodBase[] Callers, string[] Columns, Dictionary<string, long> Goods)
     {
         const int MostNamed = 6;
+
+        public bool Continues(Commit? earlier) => Frame == earlier?.Frame && Callers.FirstOrDefault() == earlier.Callers.FirstOrDefault();
 
         public override string ToString()
         {

@@ -14,27 +14,20 @@ sealed partial class Monkey
     {
         if (corpse != null) return;
         if (statementsToLive == 0) statementsToLive = random.Next(MostStatementsToLive) + 1;
-        else if (commitsWhenAimed < watch.Commits && random.OneIn(4)) DieBetweenFrames();
+        else if (commitsWhenAimed < watch.Commits && random.OneIn(4)) Die([watch.State]); // in the show that follows a commit
         commitsWhenAimed = watch.Commits;
     }
 
     void CountDownToKill(string statement)
     {
-        if (statementsToLive == 1) Die();
+        if (statementsToLive == 1) Die(watch.StatesOfThisFrame);
         else if (statementsToLive > 1) statementsToLive--;
     }
 
-    /// <summary>In the show that follows a commit. Nothing of that commit may be lost.</summary>
-    void DieBetweenFrames()
-    {
-        watch.BeginFrame();
-        Die();
-    }
-
-    void Die()
+    void Die(List<SaveState> wholeStates)
     {
         statementsToLive = 0;
-        corpse = new(Directory.CreateTempSubdirectory("lampshore-").FullName, watch.WholeStates);
+        corpse = new(Directory.CreateTempSubdirectory("lampshore-").FullName, wholeStates);
         UserFolders.Copy(host.UserFolder, corpse.Folder);
         Remember("killed");
     }

@@ -4,7 +4,7 @@ namespace Lampshore.Tools;
 
 /// <summary>
 /// Plays the whole game from its title with random keys and clicks, over days and restarts. All follows from the seed.
-/// This file has the run; the others the hands, the way back and the kills.
+/// This file has the run; the others the hands, the errands, the way back and the kills.
 /// </summary>
 sealed partial class Monkey(HeadlessHost host, int seed, Tally tally)
 {
@@ -30,7 +30,7 @@ sealed partial class Monkey(HeadlessHost host, int seed, Tally tally)
     /// <summary>A user's folder to begin with, in place of a staged save. It is left as it is.</summary>
     public string? From { get; init; }
 
-    /// <summary>Gets every input and every line of the log.</summary>
+    /// <summary>Gets every input, transaction and line of the log.</summary>
     public Action<string>? Trace { get; init; }
 
     DateTime Clock => clockAtFrameZero.AddSeconds(Time.Real);
@@ -48,6 +48,9 @@ sealed partial class Monkey(HeadlessHost host, int seed, Tally tally)
             {
                 if (killed < kills && inputs >= count * (killed + .5) / kills) AimKill();
                 Turn();
+                if (isStuck) break;
+                if (corpse != null) Revive();
+                else if (Runtime.QuitRequested) Restart();
             }
             if (!isStuck) FindWayBack();
             if (!isStuck) Restart();
@@ -82,13 +85,17 @@ sealed partial class Monkey(HeadlessHost host, int seed, Tally tally)
 
     void Turn()
     {
+        if (errand != null && !random.OneIn(MovesPerInterference))
+        {
+            RunErrand();
+            return;
+        }
         Act();
+        if (errand == null && !IsOver && random.OneIn(InputsPerErrand)) TakeUpErrand();
         if (random.OneIn(InputsPerStoreCheck)) watch.CheckAllIsStored();
         if (random.OneIn(InputsPerClockJump)) JumpAhead();
-        if (!isStuck && !seesItThrough && random.OneIn(InputsPerWayBack)) FindWayBack();
-        if (isStuck) return;
-        if (corpse != null) Revive();
-        else if (Runtime.QuitRequested || !seesItThrough && random.OneIn(InputsPerRestart)) Restart();
+        if (!IsOver && !seesItThrough && random.OneIn(InputsPerWayBack)) FindWayBack();
+        if (!IsOver && random.OneIn(InputsPerRestart)) Restart();
     }
 
     void JumpAhead()
@@ -115,6 +122,7 @@ sealed partial class Monkey(HeadlessHost host, int seed, Tally tally)
     {
         CountSession();
         statementsToLive = 0;
+        errand = null;
         clockAtFrameZero = Clock;
         Runtime.Stop();
         if (from != null) UserFolders.Copy(from, host.UserFolder);
@@ -134,7 +142,7 @@ sealed partial class Monkey(HeadlessHost host, int seed, Tally tally)
         SaveData.Hooks.Notice += Fail;
         Startup.Run();
         if (stage) StagedSaves.Stage(Age);
-        watch = new(Report);
+        watch = new(Report) { Trace = Trace };
         heardAt = soundAt = 0;
         Startup.ShowFirstScreen();
     }
@@ -143,7 +151,6 @@ sealed partial class Monkey(HeadlessHost host, int seed, Tally tally)
     {
         for (; frames > 0 && !IsOver; frames--)
         {
-            watch.BeginFrame();
             host.Step();
             if (Onlooker.Listening != null) heardAt = Time.Real;
         }

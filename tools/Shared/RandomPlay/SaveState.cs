@@ -25,6 +25,7 @@ sealed partial class SaveState
         {
             UserFolders.Copy(userFolder, copy);
             using var database = Database.Open(UserFolders.SaveIn(copy));
+            SaveSchema.CheckColumnContain(database);
             return new(table => [.. new StoredTable(database, table).Rows.Select(row => new RowImage(row, row.Cells))]);
         }
         finally
