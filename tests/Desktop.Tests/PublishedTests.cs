@@ -70,7 +70,9 @@ public sealed class PublishedTests : IDisposable
     static string Publish()
     {
         string repository = Build.FindRepository(), platform = $"linux-{RuntimeInformation.OSArchitecture}".ToLowerInvariant();
-        Linux.Run("dotnet", "publish", Path.Join(repository, "src/Desktop"), "-r", platform, "--disable-build-servers");
+        string[] command = ["publish", Path.Join(repository, "src/Desktop"), "-r", platform, "--disable-build-servers"];
+        Linux.Run("dotnet", command);
+        Linux.Run("dotnet", command); // with nothing left to do, it must leave the folder whole
         return Path.Join(repository, "artifacts/publish", $"lampshore-{platform}");
     }
 
