@@ -7,7 +7,7 @@ namespace Lampshore.Tools;
 // random hands keep getting in his way. His keys are not counted as inputs.
 sealed partial class Monkey
 {
-    const int InputsPerErrand = 350, MostMovesOfAnErrand = 500, MovesPerInterference = 5;
+    const int InputsPerErrand = 700, MostMovesOfAnErrand = 400, MovesPerInterference = 5;
 
     Errand? errand;
     int movesLeft;
@@ -40,6 +40,7 @@ sealed partial class Monkey
         try
         {
             errand.Move(screen);
+            if (errand is Outing { IsDone: true, IsDue: true }) errand.Begin(); // the next fight, or he would never meet a floor's boss
             if (--movesLeft == 0 || errand.IsDone) errand = null;
         }
         catch (Exception confusion) when (confusion.TargetSite?.Module.Assembly != typeof(SaveData).Assembly)

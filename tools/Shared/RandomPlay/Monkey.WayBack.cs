@@ -48,8 +48,7 @@ sealed partial class Monkey
             NamePanel => [Key.Up, Key.Right, Key.Return, Key.Down, Key.Return],
             MagicCardFightPanel => [random.AnyKey(), Key.Return],
             PausePanel => [Key.Left, Key.Return],
-            NoticePanel when PausePanel.Current != null || BattleMatchPanel.Current != null =>
-                [random.AnyOf([Key.Left, Key.Right]), Key.Return],
+            NoticePanel when random.OneIn(2) => [random.AnyOf([Key.Left, Key.Right]), Key.Return], // "really leave?" wants a yes
             _ => [Key.Escape],
         };
         foreach (var key in keys)
