@@ -7,7 +7,7 @@ namespace Lampshore.Tools;
 // What is pressed. Evenly drawn inputs would stay near the hub, so the hands have moods that last a while.
 sealed partial class Monkey
 {
-    const int InputsPerMood = 60;
+    const int InputsPerMood = 60, LongestHold = 2 * Time.FramesPerSecond;
 
     static readonly Mood[] moods = [Mood.Curious, Mood.Curious, Mood.Curious, Mood.Remote, Mood.Mouse, Mood.Frantic];
     static readonly Key[] oddKeys = [Key.Space, Key.Tab, Key.Backspace, Key.Delete, Key.Home, Key.Other, Key.Joystick0, Key.Joystick1];
@@ -50,7 +50,7 @@ sealed partial class Monkey
         else if (Onlooker.Front is PausePanel && (seesItThrough || random.OneIn(2))) Press(Key.Escape);
         else if (IsAskedToQuit && !random.OneIn(8)) Press(Key.Escape);
         else if (mood == Mood.Curious) Explore();
-        else if (mood == Mood.Remote) Press(random.AnyKey());
+        else if (mood == Mood.Remote) Press(random.AnyKey(), frames: random.OneIn(20) ? random.Next(LongestHold) : 1);
         else if (mood == Mood.Mouse) UseMouse();
         else Hammer();
         Pause();
@@ -149,10 +149,10 @@ sealed partial class Monkey
         Click(button?.RootCenter ?? random.AnyPlace(), button?.Name ?? "anywhere");
     }
 
-    void Press(Key key) => Feed($"{key}", () =>
+    void Press(Key key, int frames = 1) => Feed($"{key}", () =>
     {
         Input.Feed.Press(key);
-        if (mood != Mood.Frantic) Step();
+        if (mood != Mood.Frantic) Step(frames);
         Input.Feed.Release(key);
     });
 

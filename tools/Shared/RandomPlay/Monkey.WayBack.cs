@@ -24,7 +24,7 @@ sealed partial class Monkey
         }
     }
 
-    static bool CanGoBack => IsAwaited || Onlooker.Listening != null && (IsLedByTheHand || Onlooker.Front is BattlePanel);
+    static bool CanGoBack => IsAwaited || Onlooker.Listening != null && Onlooker.Front is BattlePanel;
 
     /// <summary>It has nothing more to tell, and nothing is left of where the player has been.</summary>
     bool RestsAtHub()
