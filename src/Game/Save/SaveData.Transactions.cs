@@ -58,7 +58,7 @@ public sealed partial class SaveData
     }
 
     /// <summary>The table as the last completed transaction left it; the same array until one names the table again.</summary>
-    internal RowImage[] Committed(SaveTable table) => committed[table];
+    internal RowImage[] Committed(SaveTable table) => committed.GetValueOrDefault(table, []);
 
     /// <summary>Runs listeners once the running transaction has been committed; at once outside of one.</summary>
     internal void Tell(Action? listeners)

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Lampshore.Game;
 
 namespace Lampshore.Benchmarks;
 
@@ -69,7 +70,8 @@ sealed class CrashSoak : Command
         };
         Database.Executing += statement =>
         {
-            if (statement.StartsWith("BEGIN")) Console.WriteLine(Announcement + SaveState.Committed().Fingerprint());
+            bool isLoaded = GameManager.savedata.Committed(SaveTables.Account).Length > 0; // before, only columns are added
+            if (isLoaded && statement.StartsWith("BEGIN")) Console.WriteLine(Announcement + SaveState.Committed().Fingerprint());
         };
         using var host = new HeadlessHost(folder);
         new Monkey(host, seed, new()).Play(int.MaxValue).ForEach(Console.WriteLine);
