@@ -41,6 +41,17 @@ public class TextTests : UiTest
         Assert.InRange(label.TextSize.X, 1, 80.5f);
     }
 
+    [Theory]
+    [InlineData("灯洲星棋灯洲星棋", 40)]
+    [InlineData("灯洲星棋灯洲星棋灯", 32)]
+    [InlineData("灯\n洲\n星\n棋", 48)]
+    public void LettersGetSmallerUntilTheLinesFitButNoSmallerThanTheLeast(string text, float height)
+    {
+        var label = Label("w='81' h='40' least='12'");
+        label.Text = text;
+        Assert.Equal(height, label.TextSize.Y, tolerance: .1f);
+    }
+
     [Fact]
     public void VariablesAreFilledInPicturesTooAndOutlastTheText()
     {

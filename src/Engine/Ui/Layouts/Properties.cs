@@ -99,6 +99,7 @@ static class Properties
         Number<UiText>("wrap", 0, (o, width) => o.WrapWidth = width > 0 ? width : float.PositiveInfinity),
         Flag<UiText>("underline", (o, on) => o.Underlined = on),
         Flag<UiText>("shrink", (o, on) => o.Shrinks = on),
+        Number<UiText>("least", 0, (o, size) => o.LeastSize = size),
         Flag<UiText>("tags", (o, on) => o.HasTags = on, usual: true),
         Text<UiTextInput>("prompt", "", (o, text) => o.Prompt = text),
         Number<UiTextInput>("max", 200, (o, length) => o.MaxLength = (int)length),

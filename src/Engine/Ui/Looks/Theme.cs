@@ -24,6 +24,9 @@ sealed class Theme
 
     public static Theme Current => UiLibrary.Current.Theme;
 
+    /// <summary>A paint may be named like a colour: in the tags of texts it then stands for that colour.</summary>
+    public string PaintForTag(string words) => words.StartsWith('#') ? paints.GetValueOrDefault(words, words) : words;
+
     public string PaintNamed(string name) => paints.GetValueOrDefault(name) ?? throw new FormatException($"there is no paint '{name}'");
 
     public Ink InkOf(string words, string tint = Ink.UsualTint)

@@ -9,8 +9,10 @@ namespace Lampshore.Engine.Ui;
 /// </summary>
 public class UiText : UiObject
 {
+    const float SizeStep = 2;
+
     Dictionary<string, string>? variables;
-    (string Text, TextStyle Style, bool HasTags, float Widest) laidOutFor;
+    (string Text, TextStyle Style, bool HasTags, float Widest, float Highest) laidOutFor;
     TextLayout? layout;
 
     /// <summary>With its tags, and with its variables not filled in.</summary>
@@ -71,6 +73,9 @@ public class UiText : UiObject
     /// <summary>It breaks no lines, and gets smaller when it would not fit its width.</summary>
     internal bool Shrinks { get; set => Reshape(ref field, value); }
 
+    /// <summary>Above 0, its letters get smaller, down to this size, until its lines fit its height.</summary>
+    internal float LeastSize { get; set => Reshape(ref field, value); }
+
     internal float Zoom => Shrinks && MeasuredSize.X > 0 ? Math.Min(MeasuredSize.X / Layout.Size.X, 1) : 1;
 
     /// <summary>Where its words are on the screen, without the room between lines.</summary>
@@ -113,13 +118,22 @@ public class UiText : UiObject
 
     private protected override Vector2 SizeFrom(float? width, float? height, Vector2 room)
     {
-        var wanted = (ShownText, ShownStyle, HasTags, BreaksLines ? width ?? WrapWidth : float.PositiveInfinity);
+        float widest = BreaksLines ? width ?? WrapWidth : float.PositiveInfinity;
+        float highest = LeastSize > 0 ? height ?? float.PositiveInfinity : float.PositiveInfinity;
+        var wanted = (ShownText, ShownStyle, HasTags, widest, highest);
         if (layout == null || wanted != laidOutFor)
         {
             laidOutFor = wanted;
-            Repaint(ref layout, new TextLayout(laidOutFor.Text, laidOutFor.Style, HasTags, laidOutFor.Widest));
+            Repaint(ref layout, LayOut(laidOutFor.Style));
         }
         return new(width ?? Math.Min(Layout.Size.X, Shrinks ? WrapWidth : float.MaxValue), height ?? Layout.Size.Y);
+    }
+
+    TextLayout LayOut(TextStyle style)
+    {
+        var lines = new TextLayout(laidOutFor.Text, style, HasTags, laidOutFor.Widest);
+        bool stays = lines.Size.Y <= laidOutFor.Highest || style.Size - SizeStep < LeastSize;
+        return stays ? lines : LayOut(style with { Size = style.Size - SizeStep });
     }
 
     private protected override Artwork? Content(string tint)

@@ -59,7 +59,8 @@ static partial class Markup
         "u" => pen with { Underlined = true },
         "sup" => pen with { Raised = true },
         "size" when Words.IsNumber(open.Value, out float size) => pen with { Size = Math.Clamp(size, 1, LargestSize) },
-        "color" when open.Value.Replace(',', ' ') is var paint && IsPaint(paint) => pen with { Paint = paint },
+        "color" when open.Value.Replace(',', ' ') is var paint && IsPaint(paint) =>
+            pen with { Paint = Theme.Current.PaintForTag(paint) },
         _ => pen,
     };
 
