@@ -3,6 +3,8 @@ namespace Lampshore.Game;
 /// <summary>A rune page: its board of sockets and what they add up to. It edits the player's pages, and shows anybody's.</summary>
 public sealed partial class RuneGroupPanel() : ScreenPanel<RuneGroupPanel>("Rune", "RuneGroupPanel")
 {
+    const int LinesOverMachine = 3;
+
     const int GridColumns = 6;
 
     /// <summary>The board is a honeycomb, so a socket of a short row stands in two cells.</summary>
@@ -101,6 +103,7 @@ public sealed partial class RuneGroupPanel() : ScreenPanel<RuneGroupPanel>("Rune
             lines[line].Text("n2").Text = ValueText(bonus, bonus.addvalue);
         }
         gcom.Child("n151.empty").Visible = bonuses.Count == 0;
+        gcom.Component("n151").Controller("few").IsOn = bonuses.Count <= LinesOverMachine;
         gcom.Text("n151.n99").Text = $"{runes.Sum(rune => rune.Level)}";
     }
 

@@ -40,8 +40,6 @@ public sealed class RunePanel() : ScreenPanel<RunePanel>("Rune", "RunePanel")
         };
         Bind("all.draw", () => RuneDrawPanel.GetInstance().Show(true));
 
-        var all = gcom.Child("all");
-        if (positionX > 0) all.X = Math.Min(positionX, ScreenWidth - Margin - all.Width);
         string colour = type.Description();
         gcom.Text("all.n1").Text = $"选择要装配的{colour}符文";
         gcom.Text("all.n8").Text = $"没有可装配的{colour}符文\n点击前往获取更多符文";
@@ -55,6 +53,9 @@ public sealed class RunePanel() : ScreenPanel<RunePanel>("Rune", "RunePanel")
         if (Data.GetRuneInfo(currentId) is { } own) runes = [own, .. runes.Where(rune => rune != own)];
         GetController("c1").Page = runes.Count > 0 ? "list" : Save.TypeRune(type).Count > 0 ? "placed" : "none";
         GetController("tall").IsOn = runes.Count >= Columns;
+        GetController("runes").Page = runes.Count switch { 1 => "one", 2 => "two", _ => "many" };
+        var all = gcom.Child("all");
+        if (positionX > 0) all.X = Math.Min(positionX, ScreenWidth - Margin - all.Width);
         alllist.Clear();
         if (runes.Count == 0)
         {

@@ -98,6 +98,8 @@ public sealed class BoxDetailPanel() : ScreenPanel<BoxDetailPanel>("main", "BoxD
             item.Text("count").Text = $"x{reward.count}";
             if (!isCard) RewardItem.On(item.Component("n1"), reward);
         }
+        var contents = body.List("list");
+        if (contents.ItemCount > contents.Columns) contents.Columns = (contents.ItemCount + 1) / 2; // two even rows
     }
 
     void Refresh()
