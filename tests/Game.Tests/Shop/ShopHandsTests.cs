@@ -29,6 +29,7 @@ public sealed class ShopHandsTests : ShopTest
         for (int move = 0; move < 700; move++)
         {
             if (UIControlG.OpenPanels()[0] == Hub) EnterAgain();
+            else if (Front is MapScenePanel) BackTo(Hub); // a chest's hero can lead there, and Back does not end a battle
             else if (random.Next(4) == 0) Host.Click(new(random.Next(1920), random.Next(1080)));
             else Host.Press(keys[random.Next(keys.Length)]);
         }
