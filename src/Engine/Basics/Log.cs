@@ -22,10 +22,18 @@ public static class Log
 
     public static event Action<LogLine>? Written;
 
+    /// <summary>A fault has been caught and logged, on the thread that met it.</summary>
+    public static event Action<Exception>? Faulted;
+
     public static void Info(string text) => Write(LogLevel.Info, text);
     public static void Warning(string text) => Write(LogLevel.Warning, text);
     public static void Error(string text) => Write(LogLevel.Error, text);
-    public static void Error(string source, Exception fault) => Error($"{source}: {fault}");
+
+    public static void Error(string source, Exception fault)
+    {
+        Error($"{source}: {fault}");
+        Faulted?.Invoke(fault);
+    }
 
     /// <summary>For faults that would otherwise repeat in every frame.</summary>
     public static void Once(LogLevel level, string text)

@@ -35,6 +35,8 @@ public abstract class ScreenPanel(string package, string item, int sortingOrder 
         base.Dispose();
     }
 
+    internal static void Apologize(Action? then) => Ui.AddNoticePanel("这个界面无法打开\n详情见日志文件 log.txt", showno: false, then);
+
     /// <summary>The screen is gone from view and the focus is back below it. Its component still exists.</summary>
     protected virtual void Closed() { }
 
@@ -52,14 +54,14 @@ public abstract class ScreenPanel(string package, string item, int sortingOrder 
         try
         {
             Build();
+            if (stacking == Stacking.Pushed && gcom.Exists() && this is not NoticePanel) gcom.Add<OpeningWatch>().Watch(this);
         }
         catch (Exception fault)
         {
             Log.Error($"{GetType().Name} cannot be opened", fault);
             gcom?.Destroy();
             if (this is NoticePanel) return;
-            Action? quit = stacking == Stacking.Root ? GameManager.QuitGame : null;
-            Ui.AddNoticePanel("这个界面无法打开\n详情见日志文件 log.txt", showno: false, quit);
+            Apologize(stacking == Stacking.Root ? GameManager.QuitGame : null);
         }
     }
 
