@@ -28,8 +28,6 @@ public sealed class TrackChannel
         }
     } = 1;
 
-    public bool Exists(string name) => shelf.Contains(name);
-
     /// <summary>Starts a track from its beginning after <paramref name="delay"/> real seconds. A missing one plays as silence.</summary>
     public void Play(string name, float delay = 0)
     {

@@ -22,8 +22,6 @@ public static class Input
 
     public static IReadOnlyList<PointerEvent> PointerEvents => pointerEvents;
 
-    public static Vector2 PointerPosition { get; private set; }
-
     public static bool PointerHeld { get; private set; }
 
     /// <summary>The last press was a click or a touch, not a key: for hints that name what to press.</summary>
@@ -52,7 +50,9 @@ public static class Input
 
     internal static void Reset()
     {
-        (Feed, TextTarget, PointerHeld, PointerPosition) = (new(), null, false, default);
+        Feed = new();
+        TextTarget = null;
+        PointerHeld = false;
         UsesPointer = false;
         held.Clear();
         Array.Clear(axes);
@@ -102,7 +102,6 @@ public static class Input
                 break;
             case InputFeed.Kind.Pointer:
                 pointerEvents.Add(happened.Pointer);
-                PointerPosition = happened.Pointer.Position;
                 if (happened.Pointer.Action is PointerAction.Down or PointerAction.Up)
                     PointerHeld = happened.Pointer.Action == PointerAction.Down;
                 UsesPointer |= PointerHeld;

@@ -36,12 +36,6 @@ public static class SceneDrawing
         DrawCollected(first, painter);
     }
 
-    /// <summary>Sets the order of all renderers on an object and below it.</summary>
-    public static void SetSortingOrder(this SceneObject thing, int order)
-    {
-        foreach (var renderer in thing.GetAllWithin<Renderer>()) renderer.SortingOrder = order;
-    }
-
     internal static void DrawWorld(Camera camera, Painter painter)
     {
         var (view, roll) = camera.ForDrawing();

@@ -12,18 +12,11 @@ public static class SceneTweens
     public static Tween TweenLocalPosition(this SceneObject thing, Vector3 to, float duration) =>
         Of(thing, "position", () => thing.LocalPosition, v => thing.LocalPosition = v, to, duration);
 
-    public static Tween TweenLocalScale(this SceneObject thing, Vector3 to, float duration) =>
-        Of(thing, "scale", () => thing.LocalScale, v => thing.LocalScale = v, to, duration);
-
     public static Tween TweenJump(this SceneObject thing, Vector3 to, float height, int count, float duration) =>
         thing.TweenPosition(to, duration).Eased(Ease.Linear).Hopping(new(0, height, 0), count);
 
     public static Tween TweenFieldOfView(this Camera camera, float to, float duration) =>
         Of(camera.Owner, "view", () => new(camera.FieldOfView), v => camera.FieldOfView = v.X, new(to), duration);
-
-    public static Tween TweenColor(this SpriteRenderer sprite, SKColor to, float duration) =>
-        Tween.To(sprite.Color.ToVector(), to.ToVector(), duration, v => sprite.Color = v.ToColor())
-            .StartingAt(() => sprite.Color.ToVector()).On(sprite.Owner, "color");
 
     public static Vector4 ToVector(this SKColor color) => new Vector4(color.Red, color.Green, color.Blue, color.Alpha) / 255;
 

@@ -55,8 +55,6 @@ public sealed class Tween
     public static Tween To(Vector3 from, Vector3 to, float duration, Action<Vector3> set) =>
         new(new(from, 0), new(to, 0), duration, v => set(v.AsVector3()));
 
-    public static Tween To(Vector4 from, Vector4 to, float duration, Action<Vector4> set) => new(from, to, duration, set);
-
     /// <summary>Ties its life to an object.</summary>
     public Tween On(SceneObject target, string? property = null)
     {

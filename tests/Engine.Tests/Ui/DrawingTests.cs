@@ -35,11 +35,12 @@ public class DrawingTests : UiTest
     public void AHoleShrinksOntoItsPlace()
     {
         var layer = Show(Ground + """
-            <box name="dark"><fill p="#FF0000"/><graph name="hole" at="c" size="100 100"/></box>
+            <box name="dark">
+              <fill p="#FF0000"/>
+              <box name="hole" at="c" size="100 100" blend="erase"><fill shape="circle" p="#FFFFFF"/></box>
+            </box>
             """).Component("dark");
-        var hole = layer.Graph("hole");
-        hole.DrawEllipse(SKColors.White);
-        layer.SetMask(hole, inverted: true);
+        var hole = layer.Child("hole");
         hole.SetScale(8);
         hole.TweenScale(1, 1);
         Assert.Equal([blue, blue, red], ColorsAt((960, 540), (1200, 540), (100, 100)));

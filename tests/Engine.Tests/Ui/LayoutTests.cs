@@ -55,7 +55,8 @@ public class LayoutTests : UiTest
         Assert.True(Vector2.Distance(b.ToRoot(a.ConvertTo(b, new(3, 4))), new(106, 8)) < .01f);
         Assert.Equal(new Vector3(100, 0, 0), a.ToWorld(default));
 
-        a.SetPivot(.5f, 1, asAnchor: true);
+        a.Pivot = new(.5f, 1);
+        a.PivotIsAnchor = true;
         a.XY = new(100, 100);
         Assert.Equal(new SKRect(100, 100, 300, 200), a.RootBounds);
     }

@@ -6,7 +6,6 @@ public sealed class HostessTests : GameTest
 {
     const float Cycle = HostessModelController.CycleSeconds;
 
-    static HostessModelController Hostess => Ui.ModelController;
     static string Motion => Ui.RenderController.AnimationName;
     static UiObject? Bubble => Ui.com.Find("speak");
 

@@ -70,8 +70,6 @@ public sealed partial class Transition
 
     public void ClearLabels() => hooks = null;
 
-    public bool HasLabel(string label) => FindLabel(label) != null;
-
     /// <summary>One frame has passed.</summary>
     internal void Advance()
     {

@@ -8,8 +8,6 @@ public partial class UiComponent
     Dictionary<string, Transition>? transitions;
     Dictionary<(string Name, Type Kind), object>? standIns;
 
-    public IEnumerable<Controller> Controllers => controllers?.Values.Distinct() ?? [];
-
     public IEnumerable<Transition> Transitions => transitions?.Values ?? Enumerable.Empty<Transition>();
 
     bool HasTransitions => transitions != null;

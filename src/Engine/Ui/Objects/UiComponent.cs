@@ -67,16 +67,6 @@ public partial class UiComponent : UiObject
         foreach (var child in Members) child.Destroy();
     }
 
-    /// <summary>Lets only what lies under one of its children show, or with <paramref name="inverted"/> all but that.</summary>
-    public void SetMask(UiObject? mask, bool inverted = false)
-    {
-        foreach (var old in Members.Where(member => member.Blend is Blend.Keep or Blend.Erase)) old.Blend = Blend.Normal;
-        if (mask == null || mask.IsStandIn) return;
-        if (mask.Parent == null || mask.Parent == this) AddChild(mask);
-        else mask.MoveInto(this);
-        mask.Blend = inverted ? Blend.Erase : Blend.Keep;
-    }
-
     private protected override Vector2 Arrange(float? width, float? height, Vector2 room)
     {
         var own = Flow?.Arrange(Members, width, height, room) ?? base.Arrange(width, height, room);

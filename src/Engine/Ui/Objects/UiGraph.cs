@@ -46,17 +46,12 @@ public sealed partial class UiGraph : UiObject
     public void DrawRectangle(SKColor fill, float cornerRadius = 0, SKColor line = default, float lineWidth = 0) =>
         shape = new(fill, line, lineWidth) { CornerRadius = cornerRadius };
 
-    public void DrawEllipse(SKColor fill, SKColor line = default, float lineWidth = 0) =>
-        shape = new(fill, line, lineWidth) { IsEllipse = true };
-
     /// <param name="reaches">How far each corner lies from the middle, from 0 to 1.</param>
     /// <param name="degrees">Where the first corner points, clockwise from the right.</param>
     /// <param name="middle">The colour from which it is shaded towards <paramref name="fill"/> at the corners.</param>
     public void DrawPolygon(IEnumerable<float> reaches, float degrees, SKColor fill,
         SKColor? middle = null, SKColor line = default, float lineWidth = 0) =>
         shape = new(fill, line, lineWidth) { Reaches = [.. reaches], Degrees = degrees, Middle = middle ?? fill };
-
-    public void ClearShape() => shape = null;
 
     private protected override Vector2 SizeFrom(float? width, float? height, Vector2 room) => new(width ?? 0, height ?? 0);
 

@@ -43,8 +43,6 @@ public abstract partial class UiObject
 
     bool IsFloating { get; set => Reshape(ref field, value); }
 
-    public void SetSize(float width, float height) => Give(width, height);
-
     public void FillScreen() => Give(Screen.Width, Screen.Height);
 
     internal void InvalidateLayout()

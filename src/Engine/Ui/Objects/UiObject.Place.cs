@@ -120,8 +120,6 @@ public abstract partial class UiObject
 
     public void SetScale(float scale) => ScaleXY = new(scale);
 
-    public void SetPivot(float x, float y, bool asAnchor = false) => (Pivot, PivotIsAnchor) = (new(x, y), asAnchor);
-
     /// <summary>From its own coordinates to the root's, which are the screen's design pixels.</summary>
     public Vector2 ToRoot(Vector2 local = default) => MatrixToRoot().MapPoint(local);
 

@@ -4,7 +4,7 @@ namespace Lampshore.Engine.Ui;
 
 /// <summary>
 /// Tweens of UI objects, in real time. Each starts from the value that the object has when its delay is over, and dies with the object.
-/// Their properties, for <see cref="Tween.KillAll(SceneObject, string?, bool)"/>, are "x", "y", "xy", "size", "scale", "alpha", "angle".
+/// Their properties, for <see cref="Tween.KillAll(SceneObject, string?, bool)"/>, are "x", "y", "xy", "scale", "alpha".
 /// </summary>
 public static class UiTweens
 {
@@ -17,9 +17,6 @@ public static class UiTweens
     public static Tween TweenY(this UiObject thing, float to, float duration) =>
         Start(thing, "y", () => new(thing.Y), v => thing.Y = v.X, new(to), duration);
 
-    public static Tween TweenSize(this UiObject thing, Vector2 to, float duration) =>
-        Start(thing, "size", () => thing.Size, v => thing.Size = v, to, duration);
-
     public static Tween TweenScale(this UiObject thing, Vector2 to, float duration) =>
         Start(thing, "scale", () => thing.ScaleXY, v => thing.ScaleXY = v, to, duration);
 
@@ -27,12 +24,6 @@ public static class UiTweens
 
     public static Tween TweenAlpha(this UiObject thing, float to, float duration) =>
         Start(thing, "alpha", () => new(thing.Alpha), v => thing.Alpha = v.X, new(to), duration);
-
-    public static Tween TweenAngle(this UiObject thing, float to, float duration) =>
-        Start(thing, "angle", () => new(thing.Angle), v => thing.Angle = v.X, new(to), duration);
-
-    public static Tween TweenAngleY(this UiObject thing, float to, float duration) =>
-        Start(thing, "angle", () => new(thing.AngleY), v => thing.AngleY = v.X, new(to), duration);
 
     /// <summary>Any number, such as one that is counted up, for as long as the object lives.</summary>
     public static Tween TweenNumber(this UiObject thing, float from, float to, float duration, Action<float> set) =>
