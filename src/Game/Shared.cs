@@ -7,4 +7,7 @@ static class Shared
     public static LocalData Data => GameManager.localdata;
     public static UIManager Ui => UIManager.GetInstance();
     public static AudioManager Audio => AudioManager.GetInstance();
+
+    /// <summary>The game's clock: the server's when online.</summary>
+    public static DateTime Now => TimeUtil.GetNowTime();
 }

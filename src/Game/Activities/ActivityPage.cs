@@ -15,7 +15,6 @@ public abstract class ActivityPage : GPanelBase
     public virtual bool HasEnded => false;
 
     protected static Account Account => Save.account;
-    protected static DateTime Now => TimeUtil.GetNowTime();
 
     /// <summary>Its tab has been chosen, for the first time or again.</summary>
     public virtual void Selected() => Refresh();

@@ -22,7 +22,11 @@ public partial class GameManager
     public static readonly HashSet<(BagItemKind Kind, int Id)> bagItemNew = [];
 
     /// <summary>True when it was not marked yet.</summary>
-    public static bool AddBagItemNew(BagItemKind kind, int id) => kind != BagItemKind.Any && bagItemNew.Add((kind, id));
+    public static bool AddBagItemNew(BagItemKind kind, int id)
+    {
+        if (kind == BagItemKind.Any) return false;
+        return bagItemNew.Add((kind, id));
+    }
 
     /// <summary>True when it was marked.</summary>
     public static bool RemoveBagItemNew(BagItemKind kind, int id) => bagItemNew.Remove((kind, id));

@@ -18,7 +18,6 @@ public sealed partial class LocalData
     public bool HasInited { get; private set; }
 
     // Some lookups depend on how far the player has come.
-    static SaveData Save => GameManager.savedata;
     static Account Account => Save.account;
 
     /// <summary>Loads the tables from a file of the game's resources. Does nothing once that has succeeded.</summary>

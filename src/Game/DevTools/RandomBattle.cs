@@ -10,9 +10,6 @@ public static class RandomBattle
     /// <summary>How many cards of cost 1, 2 and 3 a deck has.</summary>
     public static readonly IReadOnlyList<int> DeckShape = [5, 5, 2];
 
-    static LocalData Data => GameManager.localdata;
-    static SaveData Save => GameManager.savedata;
-
     /// <param name="seating">Makes the participant of each field, from 1; none for random ones of one level.</param>
     public static void Start(BattleType type, Func<int, Player>? seating = null)
     {

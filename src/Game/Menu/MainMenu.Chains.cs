@@ -1,7 +1,7 @@
 namespace Lampshore.Game;
 
 // The two orders in which prompts are tried: when the hub opens, and when the focus comes back to it. Every step answers whether it has
-// shown something, so a chain is one condition that stops at the first.
+// shown something, and a chain stops at the first that has.
 public sealed partial class MainMenu
 {
     /// <summary>The release whose notice comes with a gift.</summary>
@@ -14,9 +14,10 @@ public sealed partial class MainMenu
     public void LoginHandle()
     {
         isGreeting = false;
-        bool free = DontSkipType();
-        bool shown = ResumeRuneLesson() || free && PresentUnlock() || TipAdventure() || NoticeAwakening()
-            || free && NoticeDailyTasks() || OfferSignIn() || OfferOfTheDay(free) || free && RenewBoxTasks();
+        bool shown = DontSkipType()
+            ? ShowFirst(ResumeRuneLesson, PresentUnlock, TipAdventure, NoticeAwakening, NoticeDailyTasks, OfferSignIn, OfferOfTheDay,
+                RenewBoxTasks)
+            : ShowFirst(ResumeRuneLesson, TipAdventure, NoticeAwakening, OfferSignIn, AdvanceOffersUnseen);
         if (!shown) StartHandle();
         StartMonthlyPassRemainTimeCountdown();
     }
@@ -33,24 +34,44 @@ public sealed partial class MainMenu
     public void Backhandle(bool changeChooseBtn)
     {
         if (!IsInFront) return; // what lies over the hub brings the next pass when it closes
-        bool shown = ContinueSummonLesson() || OfferNewHeroes() || TipLevelUp() || PresentUnlock() || TipAdventure() || NoticeAwakening()
-            || NoticeDailyTasks() || OfferOfTheDay(free: true) || RenewBoxTasks()
-            || MayAdvertise && (PushSummons() || OfferMembership() || NoticeMasterTask());
+        bool shown = ShowFirst(ContinueSummonLesson, OfferNewHeroes, TipLevelUp, PresentUnlock, TipAdventure, NoticeAwakening,
+            NoticeDailyTasks, OfferOfTheDay, RenewBoxTasks, Advertise);
         if (!shown) OnPanelBack(changeChooseBtn, refreshRedPoint: true, doEthor: true);
     }
 
+    static bool ShowFirst(params ReadOnlySpan<Func<bool>> steps)
+    {
+        foreach (var step in steps)
+        {
+            if (step()) return true;
+        }
+        return false;
+    }
+
     /// <summary>Not right after the player has turned the master's notice down.</summary>
-    bool MayAdvertise => !UIControlG.IsOnGuideControl && control.WhereToMeControlUITVG?.Gpanel is not MasterNoticePanel;
+    bool Advertise()
+    {
+        if (UIControlG.IsOnGuideControl || control.WhereToMeControlUITVG?.Gpanel is MasterNoticePanel) return false;
+        return ShowFirst(PushSummons, OfferMembership, NoticeMasterTask);
+    }
 
     void StartHandle()
     {
-        bool shown = Game.CheckGuide() || DontSkipType() && (PushSummons() || NoticeMasterTask());
+        if (Game.CheckGuide()) return;
+        bool shown = ShowFirst(DontSkipType() ? [PushSummons, NoticeMasterTask] : []);
         if (!shown) OnPanelBack(changeChooseBtn: true, refreshRedPoint: true, doEthor: true);
     }
 
-    /// <param name="free">Without it nothing is shown, but gifts and the orange card still begin and end.</param>
-    bool OfferOfTheDay(bool free) => free && (OfferActivitySignIn() || OfferNewHolidayGift() || RemindOfHolidayGift())
-        || CheckComerGift() && free && OfferComerGift() || free && NoticeCarnival() || CheckOrangeActivity() && free && OfferOrangeCard();
+    bool OfferOfTheDay() =>
+        ShowFirst(OfferActivitySignIn, OfferNewHolidayGift, RemindOfHolidayGift, OfferComerGift, NoticeCarnival, OfferOrangeCard);
+
+    /// <summary>Gifts and the orange card begin and end even while nothing may be shown.</summary>
+    bool AdvanceOffersUnseen()
+    {
+        CheckComerGift();
+        CheckOrangeActivity();
+        return false;
+    }
 
     void GreetNewVersion()
     {

@@ -82,11 +82,14 @@ public sealed partial class MainMenu
         if (HasComerGiftRunOut) EndComerGift(usesUpTheDay: false);
         if (Account.ncgift.IsSet()) return checkComerGiftTime;
         if (Account.ncspecial == 0 && Data.comergiftlist.Any(gift => gift.id == SpecialGift))
-            return Save.GetNewLevelSave(SpecialGiftStage)?.star > 0 && StartNewComerGift(Save.SetUpdateNewComerGiftSpecial, SpecialGift);
+        {
+            if (Save.GetNewLevelSave(SpecialGiftStage) is not { star: > 0 }) return false;
+            return StartNewComerGift(Save.SetUpdateNewComerGiftSpecial, SpecialGift);
+        }
 
         int daysUnpaid = int.Parse(Save.GetAction(SaveData.DaysUnpaid));
-        return daysUnpaid >= Account.ncNextCheckDay
-            && StartNewComerGift(() => Save.UpdateNewComerGiftNextCheckDay(daysUnpaid + 1), RandomGift);
+        if (daysUnpaid < Account.ncNextCheckDay) return false;
+        return StartNewComerGift(() => Save.UpdateNewComerGiftNextCheckDay(daysUnpaid + 1), RandomGift);
     }
 
     /// <summary>The gift flies from its popup to its button; then the prompts go on.</summary>
@@ -123,7 +126,11 @@ public sealed partial class MainMenu
         return OfferHolidayGift(bag);
     }
 
-    bool RemindOfHolidayGift() => checkHolidayGift && CheckHolidayGift(isnotice: true) is { } bag && OfferHolidayGift(bag);
+    bool RemindOfHolidayGift()
+    {
+        if (!checkHolidayGift || CheckHolidayGift(isnotice: true) is not { } bag) return false;
+        return OfferHolidayGift(bag);
+    }
 
     bool OfferHolidayGift(ActivityData bag)
     {
@@ -133,8 +140,10 @@ public sealed partial class MainMenu
 
     bool OfferComerGift()
     {
+        if (!CheckComerGift()) return false;
         checkComerGiftTime = false;
-        return ComerGift is { } box && OfferGift(new ComerOffer(box));
+        if (ComerGift is not { } box) return false;
+        return OfferGift(new ComerOffer(box));
     }
 
     bool OfferGift(GiftOffer offer)

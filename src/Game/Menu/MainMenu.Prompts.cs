@@ -68,7 +68,10 @@ public sealed partial class MainMenu
     /// <summary>The lesson of a presented feature comes first; one that does not start holds nothing up.</summary>
     bool ShowCurrentUnLockButton()
     {
-        if (NewFeatures is [var first, ..] && LockedButtonController.IsPresented(first) && Game.CheckGuide()) return true;
+        if (NewFeatures is [var first, ..] && LockedButtonController.IsPresented(first))
+        {
+            if (Game.CheckGuide()) return true;
+        }
 
         // Read anew: the chain may just have moved on, and opened a feature.
         if (NewFeatures.SkipWhile(LockedButtonController.IsPresented).ToList() is not [var id, ..]) return false;
@@ -86,9 +89,11 @@ public sealed partial class MainMenu
         !Lessons.AdventureTip.IsOver && Lessons.Chain.Value >= AdventureTipFromState && Save.GetLastedClearLevelId() <= 1,
         () => ChallengeTipGuide.Start());
 
+    static bool NoticeAwakening() => NoticeAwakening(leaving: null);
+
     /// <summary>It comes again and again until its lesson has begun.</summary>
     /// <param name="leaving">Closes the screen that asks in the hub's place.</param>
-    internal static bool NoticeAwakening(Action? leaving = null)
+    internal static bool NoticeAwakening(Action? leaving)
     {
         if (Save.GetLastedClearLevelId() != AwakeningStage) return false;
         if (!Lessons.Awakening.IsUntouched) return false;
@@ -140,6 +145,7 @@ public sealed partial class MainMenu
 
     static bool OfferOrangeCard()
     {
+        if (!CheckOrangeActivity()) return false;
         Save.Atomically(() =>
         {
             Save.UpdateOrangeActivityTime(default);

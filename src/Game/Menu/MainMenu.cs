@@ -40,12 +40,8 @@ public sealed partial class MainMenu() : ScreenPanel<MainMenu>("main", "MainMenu
     public static HubEntries Entries { get; private set; } = new();
 
     static GameManager Game => GameManager.GetInstance();
-    static SaveData Save => GameManager.savedata;
     static Account Account => Save.account;
-    static LocalData Data => GameManager.localdata;
-    static UIManager Ui => UIManager.GetInstance();
     static LockedButtonController Locks => LockedButtonController.GetInstance();
-    static DateTime Now => TimeUtil.GetNowTime();
 
     /// <summary>No screen or dialog lies over it.</summary>
     public bool IsInFront => UIControlG.NowShowControlUITV is { } table && (table == control || table == Chests?.control);

@@ -8,8 +8,6 @@ sealed class Rumours(Random random)
     // In percent, each of what the ones before have left.
     const int Silence = 20, FirstPlace = 30, NewMember = 30, BestQuality = 50;
 
-    static LocalData Data => GameManager.localdata;
-
     /// <summary>None when there is nothing to tell this time.</summary>
     public string? Next()
     {

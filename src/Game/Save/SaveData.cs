@@ -100,13 +100,9 @@ public sealed partial class SaveData : IDisposable
 
     public BCJsonDataGrp bosschallengeJson => bosschallengesave.Documents;
 
-    static LocalData Data => GameManager.localdata;
-
     static GameConfig Config => GameConfig.GetInstance();
 
     static bool IsOnline => GameManager.IsInternetVersion();
-
-    static DateTime Now => TimeUtil.GetNowTime();
 
     static DateTime Today => TimeUtil.GetToday();
 

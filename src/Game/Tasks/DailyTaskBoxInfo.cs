@@ -19,8 +19,6 @@ public sealed class DailyTaskBoxInfo(DesignRow row)
         _ => entry,
     });
 
-    static LocalData Data => GameManager.localdata;
-
     static HeroInfo DrawHero(Quality quality) => Data.GetQuailtyCardDontLimit(quality).PickOrNone() ?? Data.herolist[0];
 
     static MaterialInfo DrawMaterial(Quality quality) =>

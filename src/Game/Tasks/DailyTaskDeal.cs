@@ -3,8 +3,6 @@ namespace Lampshore.Game;
 /// <summary>Deals each day's tasks, whether or not their screen is open.</summary>
 public static class DailyTaskDeal
 {
-    static SaveData Save => GameManager.savedata;
-
     public static void onNextDay() => Save.Atomically(() =>
     {
         Save.ResetDailyTaskProgress();

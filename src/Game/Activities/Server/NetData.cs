@@ -18,7 +18,6 @@ public sealed partial class NetData
     public readonly List<NetMouldData> netCoinCostList = [], netDiamondCostList = [], netBackReward = [], netActivitySign = [];
 
     static Account Account => Save.account;
-    static DateTime Now => TimeUtil.GetNowTime();
 
     public void Init()
     {
@@ -74,7 +73,8 @@ public sealed partial class NetData
     public bool CheckRandUp()
     {
         var running = Running(netRandUpList);
-        return running.Exists(period => period.endTime == Save.account.randUpTime) || Save.UpdateNetRandUp(running.FirstOrDefault());
+        if (running.Exists(period => period.endTime == Save.account.randUpTime)) return true;
+        return Save.UpdateNetRandUp(running.FirstOrDefault());
     }
 
     static List<ActivityData> Running(List<ActivityData> activities) =>

@@ -152,13 +152,17 @@ public sealed partial class BattleField
 
     void SetOnHeroHandle()
     {
-        for (int left = Rng.Range(2, 5); left > 0 && SetOnHero(); left--) { }
+        for (int left = Rng.Range(2, 5); left > 0; left--)
+        {
+            if (!SetOnHero()) return;
+        }
     }
 
     /// <summary>Moves the first hero of the bench onto the board, if there is room.</summary>
     bool SetOnHero()
     {
-        if (!BoardHasRoom || GetFirstReadyHero() is not { } hero || !SetOn(hero)) return false;
+        if (!BoardHasRoom || GetFirstReadyHero() is not { } hero) return false;
+        if (!SetOn(hero)) return false;
         RemoveCard(hero);
         OnlyReady = false;
         return true;
@@ -167,8 +171,9 @@ public sealed partial class BattleField
     bool SetOn(Hero h)
     {
         var cell = this == mine ? GetGridCheckFormation(h.heroinfo.id) : AutoSetOChooseDefaultGrid(h.heroinfo.id);
-        if (cell == null) Log.Warning("格子为空");
-        return cell != null && SetOn(h, cell, true);
+        if (cell != null) return SetOn(h, cell, true);
+        Log.Warning("格子为空");
+        return false;
     }
 
     /// <summary>Takes the next formation, once, or rarely more often. False when it has done so.</summary>

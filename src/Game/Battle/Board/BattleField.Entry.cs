@@ -3,8 +3,6 @@ namespace Lampshore.Game;
 // How a participant comes onto its field. Most start with an empty board; a run brings its team along.
 public sealed partial class BattleField
 {
-    static SaveData Save => GameManager.savedata;
-
     /// <summary>The fight is against a fixed team, and its mode decides what follows.</summary>
     static bool IsSingleFight => Match.IsSingleFight;
 

@@ -73,7 +73,9 @@ public sealed partial class BattleField
         bool againstMonsters = Match.battletype == BattleType.MonsterRound || IsRanked && Match.IsMonsterRound();
         monsterround = againstMonsters ? Match.GetMonsterRound() : null;
         if (againstMonsters) rival = null;
-        else if (rival == null && (rival = Match.GetRival(this)) != null) rival.rival ??= this;
+        if (againstMonsters || rival != null) return;
+        rival = Match.GetRival(this);
+        if (rival != null) rival.rival ??= this;
     }
 
     /// <summary>The participant comes twice: its heroes take the commander's favour from it, and it gathers their gains.</summary>

@@ -26,7 +26,11 @@ public sealed partial class BattleManager
         foreach (var field in fieldlist) (field.rival, field.usingSelfField) = (null, true);
 
         var order = GameManager.RandomSort(fieldlist);
-        if (rank.id <= LastRankPairedFirst && order.Remove(Mine)) order.Insert(0, Mine);
+        if (rank.id <= LastRankPairedFirst && order.Contains(Mine))
+        {
+            order.Remove(Mine);
+            order.Insert(0, Mine);
+        }
         foreach (var field in order) field.RoundStart();
 
         if (battletype == BattleType.BOSSCHALLENGE && Account.formationId > 0) FormUp(Account.formationId);

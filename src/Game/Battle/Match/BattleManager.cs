@@ -127,8 +127,6 @@ public sealed partial class BattleManager
     public MonoComponent mono => relay.Exists() ? relay : relay = NewRelay();
 
     static BattleScreen Hud => BattleScreen.Current;
-    static LocalData Data => GameManager.localdata;
-    static SaveData Save => GameManager.savedata;
     static Account Account => Save.account;
     static GameConfig Config => GameConfig.GetInstance();
     static BattleField Mine => BattleField.mine;

@@ -3,9 +3,6 @@ namespace Lampshore.Game;
 // A participant is put together from the save, or from a computer player's profile.
 public sealed partial class Player
 {
-    static LocalData Data => GameManager.localdata;
-    static SaveData Save => GameManager.savedata;
-
     /// <summary>The player, with these of their cards, one of their commanders and one of their rune pages.</summary>
     public static Player OfSave(IEnumerable<int> heroIds, int commander, int runePage)
     {

@@ -37,8 +37,6 @@ abstract class Summon
         if (IsSingle) odds.Whole[Quality.Blue] = Percent;
     }
 
-    protected static SaveData Save => GameManager.savedata;
-
     protected bool IsSingle => count <= 1;
 
     /// <summary>For the log, when no hero of a quality is left.</summary>

@@ -18,8 +18,6 @@ public sealed class LockedButtonController
 
     static LockedButtonController() => Runtime.Stopped += () => _instance = null;
 
-    static SaveData Save => GameManager.savedata;
-
     public static LockedButtonController GetInstance() => _instance ??= new();
 
     /// <summary>By the feature's name, whatever its kind.</summary>
@@ -42,9 +40,9 @@ public sealed class LockedButtonController
     public int GetLvUnlockCondition(int id) => Find(LockKind.Level, id)?.unlockcondition ?? 0;
     public int GetChallengeUnlockCondition(int id) => Find(LockKind.Stage, id)?.unlockcondition ?? 0;
 
-    public void SetGuideBtnLockState(params int[] ids) => Array.ForEach(ids, id => ShowLock(Find(LockKind.Guide, id)));
-    public void SetLvBtnLockState(int id) => ShowLock(Find(LockKind.Level, id));
-    public void SetChallengeBtnLockState(int id) => ShowLock(Find(LockKind.Stage, id));
+    public void SetGuideBtnLockState(params int[] ids) => Array.ForEach(ids, id => ShowLock(LockKind.Guide, id));
+    public void SetLvBtnLockState(int id) => ShowLock(LockKind.Level, id);
+    public void SetChallengeBtnLockState(int id) => ShowLock(LockKind.Stage, id);
 
     public void RefreshGuideButtonLockState() => Features(LockKind.Guide).ForEach(ShowLock);
     public void RefreshLvButtonLockState() => Features(LockKind.Level).ForEach(ShowLock);
@@ -95,10 +93,25 @@ public sealed class LockedButtonController
         _ => $"通过冒险{GameManager.GetChallengTitle(feature.unlockcondition)}后解锁",
     };
 
+    void ShowLock(LockKind kind, int id)
+    {
+        if (Features(kind).Find(feature => feature.id == id) is { } found)
+        {
+            ShowLock(found);
+            return;
+        }
+        Log.Warning(kind switch
+        {
+            LockKind.Guide => "引导按钮的index错误，越界了！",
+            LockKind.Level => "等级按钮的index错误，越界了！",
+            _ => "挑战按钮-1错误，越界了！",
+        });
+    }
+
     /// <summary>An open feature keeps its locked look until it has been presented.</summary>
     void ShowLock(GuideInfo feature)
     {
-        if (buttons.Find(lockable => lockable.id == feature?.id)?.button is not { } button || !button.Exists()) return;
+        if (buttons.Find(lockable => lockable.id == feature.id)?.button is not { } button || !button.Exists()) return;
         button.Controller("lock").IsOn = !IsMet(feature) || !IsPresented(feature.id);
         button.Find<UiText>("notice")?.Text = Hint(feature);
     }

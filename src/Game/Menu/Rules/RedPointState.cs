@@ -8,16 +8,12 @@ public static partial class RedPointState
 {
     const int Claimed = 1, DivisionsPerBigRank = 5, RuneColours = 3;
 
-
     /// <summary>The mailbox holds unread mail; the network and the mailbox keep it.</summary>
     public static bool mailRedPoint;
 
     static RedPointState() => Runtime.Stopped += () => mailRedPoint = false;
 
-    static SaveData Save => GameManager.savedata;
     static Account Account => Save.account;
-    static LocalData Data => GameManager.localdata;
-    static DateTime Now => TimeUtil.GetNowTime();
 
     public static bool GetEmailState() => mailRedPoint;
 

@@ -6,8 +6,6 @@ public sealed class RankInfoCom(UiComponent component)
     /// <summary>Each big rank above this one has a halo of its own.</summary>
     const int LastPlainBigRank = 6;
 
-    public UiComponent Component => component;
-
     /// <summary>The bar shows the player's own score, whichever tier it is.</summary>
     public void Refresh(RankInfo rankInfo)
     {

@@ -22,8 +22,6 @@ public sealed partial class Rivizide
     /// <summary>False while a payment awaits its result.</summary>
     public bool cancontrol { get; private set; } = true;
 
-    static SaveData Save => GameManager.savedata;
-
     /// <summary>On these channels a payment may begin while another is waiting.</summary>
     static bool PaymentsOverlap => Channel is "zomek" or "rudol";
 

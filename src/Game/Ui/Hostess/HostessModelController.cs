@@ -87,7 +87,9 @@ public sealed class HostessModelController : Component
     protected override void Update()
     {
         SpecifiedAnimationCheck();
-        if (!canChangeTime || (changeTime += Time.Delta) < CycleSeconds) return;
+        if (!canChangeTime) return;
+        changeTime += Time.Delta;
+        if (changeTime < CycleSeconds) return;
         changeTime = 0;
         if (speakType != SpeakType.Activity) PlayAnimation();
         if (speakType != SpeakType.Null) Speak();

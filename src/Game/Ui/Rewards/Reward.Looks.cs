@@ -13,8 +13,6 @@ public sealed partial class Reward
 
     static Look Unknown => new("未知奖励", "未知奖励,请更新游戏", Url: Lib + "UI_Random1");
 
-    static LocalData Data => GameManager.localdata;
-
     /// <summary>Fills the texts for the current kind and id, and answers with the name.</summary>
     public string GetDescribe()
     {

@@ -25,8 +25,6 @@ public sealed class RewardItem : GPanelBase
         set => SetControllerState("c4", (int)value);
     }
 
-    static LocalData Data => GameManager.localdata;
-
     /// <summary>Fills a list of "Lib/RewardItem" anew.</summary>
     public static List<RewardItem> Fill(UiList list, IEnumerable<Reward> rewards, RewardForm form = RewardForm.Counted, bool named = true)
     {

@@ -15,8 +15,6 @@ public abstract class RewardScreen<T>(string package, string item) : ScreenPanel
     /// <summary>What is on the screen.</summary>
     public RewardShow Shown { get; private set; }
 
-    protected static AudioManager Audio => AudioManager.GetInstance();
-
     /// <summary>The player is done looking: the confirm button, or Back.</summary>
     public void ClickClose()
     {

@@ -9,8 +9,6 @@ public sealed class RewardTypeInfo(DesignRow row)
     /// <summary>Where it is found.</summary>
     public readonly List<string> gainWayList = row.Optional("GainWay").Texts();
 
-    static LocalData Data => GameManager.localdata;
-
     /// <summary>The description of that one thing of the kind, where it has its own.</summary>
     public string GetDes(int id) => type switch
     {

@@ -15,7 +15,6 @@ public abstract class SummonPage(CallHeroSelType kind) : GPanelBase
     public virtual bool IsOffering => true;
 
     protected static Account Account => Save.account;
-    protected static DateTime Now => TimeUtil.GetNowTime();
 
     protected CallHeroSelType Kind => kind;
 
