@@ -4,6 +4,7 @@ namespace Lampshore.Game;
 public sealed class BoxDetailPanel() : ScreenPanel<BoxDetailPanel>("main", "BoxDetailPanel")
 {
     const float ChestScale = 230;
+    const int UsualColumns = 4;
     const string AgreedSound = "ui/ui_match_success";
 
     BoxSave save;
@@ -96,10 +97,12 @@ public sealed class BoxDetailPanel() : ScreenPanel<BoxDetailPanel>("main", "BoxD
             item.Controller("maybe").IsOn = isCard && index >= certain;
             item.Controller("quality").Index = (int)reward.quality;
             item.Text("count").Text = $"x{reward.count}";
-            if (!isCard) RewardItem.On(item.Component("n1"), reward);
+            if (reward.type == RewardType.Hero) RewardItem.On(item.Component("n1"), reward, RewardForm.Picture); // no room for its name
+            else if (!isCard) RewardItem.On(item.Component("n1"), reward);
         }
         var contents = body.List("list");
-        if (contents.ItemCount > contents.Columns) contents.Columns = (contents.ItemCount + 1) / 2; // two even rows
+        if (contents.ItemCount > UsualColumns) contents.Columns = (contents.ItemCount + 1) / 2; // two even rows
+        GetController("many").IsOn = contents.Columns > UsualColumns;
     }
 
     void Refresh()
