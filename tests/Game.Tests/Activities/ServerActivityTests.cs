@@ -261,7 +261,11 @@ public class ServerActivityTests : ActivityTest
         CarnivalNoticePanel.GetInstance().Open(iscarnival: false, FirstStart);
         Assert.Equal((2, false), (Front.gcom.List("list").ItemCount, Account.CarnivalActTime.IsSet()));
         Picture("holiday-notice");
-        Keys(Key.Return);
+        Host.Press(Key.Return);
+        Host.RunUntil(() => HolidayAndBoxGiftPanel.Current != null);
+        Host.Run(.6f);
+        Host.Press(Key.Return);
+        Assert.Equal(60, Account.diamond);
         var buy = Assert.IsType<HolidayAndBoxGiftPanel>(Front).gcom.Child("gift.buybutton");
         Press(buy);
         Press(buy);

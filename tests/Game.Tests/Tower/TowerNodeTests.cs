@@ -1,3 +1,5 @@
+using Lampshore.Engine.Audio;
+
 namespace Lampshore.Game.Tests;
 
 public class TowerNodeTests : TowerTest
@@ -15,6 +17,17 @@ public class TowerNodeTests : TowerTest
         var route = new TowerRoute(Run);
         Assert.Equal(open, Run.map.Where(route.CanChoose).Select(node => Run.map.IndexOf(node)));
         Assert.Equal(fogged, Run.map.Count(route.IsFogged));
+    }
+
+    [Fact]
+    public void The_tower_has_a_sound_of_its_own_and_gives_the_inn_s_back()
+    {
+        StageRun();
+        OpenMap();
+        Settle();
+        Assert.Equal(("BGM_MAIN_MAP", "tower"), (Sound.Music.Track, Sound.Ambience.Track));
+        BackTo(Entrance);
+        Assert.Equal(("bgm_dungeon_ready", "inn"), (Sound.Music.Track, Sound.Ambience.Track));
     }
 
     [Fact]

@@ -22,6 +22,7 @@ public sealed class CardUnLockPanel() : Celebration<CardUnLockPanel>("Card", "Un
         slot.Set(Presented);
         CardDetailPanel.Current?.BtnState();
         Show(true);
+        Audio.PlaySound("Lib/functionUnlock");
         GetController("c1").Page = page;
         gcom.Child("AttributePageBtn").Title = title;
         gcom.Transition("t0").OnLabel("effect", () =>

@@ -81,7 +81,9 @@ public sealed partial class Card
 
         void Count() => GameManager.RefushCard(this, before, Save.GetCardSave(re.id), newsave: true, () =>
         {
-            gcom.Controller("newHero").IsOn = !before.IsHaveHero() && Save.GetCardSave(re.id).IsHaveHero();
+            bool isNew = !before.IsHaveHero() && Save.GetCardSave(re.id).IsHaveHero();
+            gcom.Controller("newHero").IsOn = isNew;
+            Audio.PlaySound(isNew ? "ui/ui_collect_hero" : "ui/common_pickup_crystal2");
             done();
         });
     }

@@ -40,6 +40,7 @@ public sealed class BattleLosePanel() : ScreenPanel<BattleLosePanel>("battlelose
         {
             PausePanel.Current?.CloseAtOnce();
             Ui.CloseAllNoticePanel();
+            ResultSounds.EndFightMusic(won: false);
             ResultSounds.Play("battle/shibai");
         }
         base.Show(show);

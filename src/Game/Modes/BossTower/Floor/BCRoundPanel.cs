@@ -17,8 +17,18 @@ public sealed partial class BCRoundPanel() : ScreenPanel<BCRoundPanel>("BossChal
     {
         base.Show(show);
         if (!show || !gcom.Exists()) return;
+        Audio.ChangeBGM("BGM_MAIN_MAP");
+        Audio.ChangeAmbience("tower");
         Clear();
         CheckTeam();
+    }
+
+    /// <summary>A battle that follows has stopped the music or set its own by now.</summary>
+    protected override void Closed()
+    {
+        if (Audio.CurrentBGM != "BGM_MAIN_MAP") return;
+        Audio.ChangeBGM("bgm_dungeon_ready");
+        Audio.ChangeAmbience("inn");
     }
 
     public override void Init(UiComponent component)

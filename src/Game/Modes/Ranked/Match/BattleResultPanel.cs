@@ -34,6 +34,7 @@ public sealed class BattleResultPanel() : ScreenPanel<BattleResultPanel>("Lib", 
         MatchRecords.Close(result, match.IsRanked);
 
         needEndBattle = true;
+        ResultSounds.EndFightMusic(won: mineIndex < fields.Count / 2f);
         Audio.SetVolume(volumLevel.Low);
         Open();
         match.EndBattle();
