@@ -34,6 +34,7 @@ public sealed class RoundDpsPanel() : ScreenPanel<RoundDpsPanel>("battle", "Roun
 
         bool won = mine.serialwincount >= 1;
         GetController("won").IsOn = won;
+        SetControllerState("rows", Math.Min(Math.Max(own.Count, rivals.Count), RowsPerSide));
         ShowSide("self", mine.player.playername, won, own, all);
         ShowSide("rival", mine.GetRivalName(checkMirror: true), !won, rivals, all);
         ShowMagicCards("SelfEquipList", mine.player);

@@ -4,7 +4,7 @@ namespace Lampshore.Game;
 public sealed class StatisticPanel() : ScreenPanel<StatisticPanel>("battle", "StatisticPanel")
 {
     const int Slots = 8;
-    const float FigureZoom = 80;
+    const float FigureZoom = 100;
 
     public override void Init(UiComponent component)
     {

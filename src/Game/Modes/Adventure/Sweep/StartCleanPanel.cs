@@ -7,7 +7,7 @@ namespace Lampshore.Game;
 public sealed class StartCleanPanel() : ScreenPanel<StartCleanPanel>("Clean", "StartCleanPanel")
 {
     const int Dummy = 1001;
-    const float CommanderZoom = 150, DummyZoom = 150, Haste = 1.5f;
+    const float CommanderZoom = 185, DummyZoom = 185, Haste = 1.5f;
 
     static readonly Wait afterLastRow = Wait.RealSeconds(1.5f);
 

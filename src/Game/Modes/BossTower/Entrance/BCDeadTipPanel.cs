@@ -13,7 +13,7 @@ public sealed class BCDeadTipPanel() : ScreenPanel<BCDeadTipPanel>("ChallengeEnt
         TicketRevives = "TicketReviveBtn", TicketResets = "TicketResetBtn";
 
     const int Cases = 5, IconScale = 90;
-    const float ButtonPitch = 380, RowPitch = 124;
+    const float ButtonPitch = 410, RowPitch = 122;
 
     /// <summary>By page, the rows of buttons.</summary>
     static readonly string[][][] buttons =
@@ -54,7 +54,7 @@ public sealed class BCDeadTipPanel() : ScreenPanel<BCDeadTipPanel>("ChallengeEnt
         gcom.Text("levelround").SetVar("round", new TowerRoute(Run).Round);
         gcom.Text("TipText").SetVar("diamond", GameManager.Digits($"x{Price.count}"));
         gcom.Text("TicketCount").Text = $"x{Save.account.challengeTicket}";
-        if (state != Case.Finished) BCReadyIcon.Fill(gcom.List("cardlist"), UnitsInOrder);
+        if (state != Case.Finished) BCReadyIcon.FillWall(gcom.List("cardlist"), UnitsInOrder);
 
         PriceButton.Show(Bind(Diamonds, DiamondRevive), Price);
         Bind(TicketRevives, ChallengeTicketRevive);

@@ -8,7 +8,7 @@ public sealed class BCReadyIcon : GPanelBase
 {
     public const float HealSeconds = 1;
 
-    const float HealZoom = 60;
+    const float HealZoom = 60, WallHeight = 480, LargestOnWall = 1.7f;
 
     readonly UiComponent head;
 
@@ -34,6 +34,14 @@ public sealed class BCReadyIcon : GPanelBase
     {
         list.DestroyChildren();
         return cards.ConvertAll(card => new BCReadyIcon(Add(list), card, HealthOf(card), stars));
+    }
+
+    /// <summary>Fills the list on a "BossChallenge/Rampart" with heads as large as its height allows.</summary>
+    public static List<BCReadyIcon> FillWall(UiList list, List<CardGroup> cards)
+    {
+        var icons = Fill(list, cards);
+        list.SetScale(Math.Min(LargestOnWall, WallHeight / list.Height));
+        return icons;
     }
 
     /// <summary>Those who still stand.</summary>

@@ -22,7 +22,7 @@ public sealed class BCSpringMysteryPanel() : ScreenPanel<BCSpringMysteryPanel>("
         GetController("c1").Page = IsSpring ? "spring" : "mystery";
         gcom.Text("promise").SetVar("hp", IsSpring ? TowerRun.SpringHealth : TowerRun.MysteryHealth);
         TowerLooks.StandStop(gcom.Graph("graph"), roundsave.type, StopZoom);
-        itemlist = BCReadyIcon.Fill(gcom.List("cardlist"), TowerRun.Units);
+        itemlist = BCReadyIcon.FillWall(gcom.List("cardlist"), TowerRun.Units);
         SetFocusRow(Bind("sure", ConfirmHandle), Bind("back", Close)).backBtn = Bind("CloseBtn", Close);
     }
 

@@ -15,10 +15,10 @@ public sealed class RankDescriptionPanel() : ScreenPanel<RankDescriptionPanel>("
         gcom.Graph("npcGraph").Host(GameManager.InitNpcSkeletonAnimation().Owner, GuideZoom);
 
         var page = gcom.Component("rankDescriptionLabel");
-        var rules = page.Text("n173");
-        rules.SetVar("count", WeekDays);
+        var rules = page.Text("n173.text");
         rules.SetVar("count1", ScoreToRise);
         rules.SetVar("count2", ScoreToFall);
+        page.Text("week.text").SetVar("count", WeekDays);
         for (int grade = HighestGrade; grade >= 0; grade--) ShowGrade(page.List("achievementLabelList").AddItem(), grade);
         RankedLooks.ScrollByKeys(control, page.Scroll, ScrollPixels);
     }

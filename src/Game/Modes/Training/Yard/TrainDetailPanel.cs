@@ -33,6 +33,7 @@ public sealed class TrainDetailPanel() : ScreenPanel<TrainDetailPanel>("train", 
         gcom.Text("tip").SetVar("name", hero.name);
         gcom.Text("tip").SetVar("count", $"x{trainsave.rewardcount}");
         HeroIcon.ShowHead(gcom.Component("head"), hero);
+        SetControllerState("vocation", (int)hero.vocation - 1);
         Scene = new(hero);
         Scene.Start(gcom.Component("stage"), mono);
 
