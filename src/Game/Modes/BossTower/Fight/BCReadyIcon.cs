@@ -8,7 +8,7 @@ public sealed class BCReadyIcon : GPanelBase
 {
     public const float HealSeconds = 1;
 
-    const float HealZoom = 60, WallHeight = 480, LargestOnWall = 1.7f;
+    const float HealZoom = 60, WallHeight = 460, LargestOnWall = 1.7f;
 
     readonly UiComponent head;
 

@@ -127,7 +127,7 @@ public sealed class TrainScene(HeroInfo hero) : RolePlay
 
     IEnumerator ShowTalk(string line)
     {
-        const float Seconds = 2, Lowest = 150, ToSide = 270, OverHead = 230;
+        const float Seconds = 2, Lowest = 0, ToSide = 300, OverHead = 330;
         var bubble = stage.Component("talkGroup");
         bubble.Text("talkText").Text = line;
         bool hasRoomAbove = Lead.gcom.Y - OverHead > Lowest;
