@@ -8,6 +8,7 @@ public sealed class StartCleanPanel() : ScreenPanel<StartCleanPanel>("Clean", "S
 {
     const int Dummy = 1001;
     const float CommanderZoom = 185, DummyZoom = 185, Haste = 1.5f;
+    const float LargestReward = .74f, RewardsWidth = 750;
 
     static readonly Wait afterLastRow = Wait.RealSeconds(1.5f);
 
@@ -81,7 +82,9 @@ public sealed class StartCleanPanel() : ScreenPanel<StartCleanPanel>("Clean", "S
         row.Controller("c1").Page = "running";
         row.Text("title").SetVar("count", index + 1);
         row.Text("des").Text = string.Concat(rewards.Select(reward => $"{reward.GetName()}*{reward.count}    "));
-        StageRewards.Show(row.List("picLIst"), rewards);
+        var pictures = row.List("picLIst");
+        StageRewards.Show(pictures, rewards);
+        pictures.SetScale(Math.Min(LargestReward, RewardsWidth / pictures.Width));
 
         bool follows = control.nowBtn?.gobj == closeBtn;
         control.Fill(1, [.. Enumerable.Range(0, index + 1).Select(i => textlist[i]), closeBtn], startY: follows ? index + 1 : control.nowY);
