@@ -1,7 +1,7 @@
 namespace Lampshore.Tools;
 
-// A kill falls just before one of the save's SQL statements: the files are copied as they are then. The frame runs to its end, to learn
-// what the whole action would have done. Then the copy takes the place of the files, and the game has to go on from it.
+// A kill falls just before one of the save's SQL statements, or between two frames: the files are copied as they are then. The frame runs
+// to its end, to learn what the whole action would have done. Then the copy takes the files' place, and the game has to go on from it.
 sealed partial class Monkey
 {
     /// <summary>A commit has about four statements.</summary>

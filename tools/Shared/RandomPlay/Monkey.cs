@@ -22,10 +22,11 @@ sealed partial class Monkey(HeadlessHost host, int seed, Tally tally)
     DateTime clockAtFrameZero = firstStart;
     CommitWatch watch = null!;
     bool isStuck;
-    double heardAt, soundAt;
+    double heardAt, soundAt, roundBegan;
+    int? watchedRound;
     int inputs;
 
-    public SaveAge Age => (SaveAge)(seed % Enum.GetValues<SaveAge>().Length);
+    SaveAge Age => (SaveAge)(seed % Enum.GetValues<SaveAge>().Length);
 
     /// <summary>A user's folder to begin with, in place of a staged save. It is left as it is.</summary>
     public string? From { get; init; }
@@ -74,11 +75,12 @@ sealed partial class Monkey(HeadlessHost host, int seed, Tally tally)
     {
         Rng.Seed(seed);
         if (From != null) Reopen(From);
-        if (File.Exists(UserFolders.SaveIn(host.UserFolder))) clockAtFrameZero = LastPlayed();
-        Launch(stage: !File.Exists(UserFolders.SaveIn(host.UserFolder)));
+        bool hasSave = File.Exists(UserFolders.SaveIn(host.UserFolder));
+        if (hasSave) clockAtFrameZero = DayAfterLastPlay();
+        Launch(stage: !hasSave);
     }
 
-    DateTime LastPlayed() =>
+    DateTime DayAfterLastPlay() =>
         TimeUtil.TryParse($"{SaveState.InFolder(host.UserFolder).Cell(SaveTables.Account, "LoginDate")}", out var day)
             ? day.AddDays(1)
             : firstStart;
@@ -164,6 +166,17 @@ sealed partial class Monkey(HeadlessHost host, int seed, Tally tally)
         if (Time.Real - heardAt > Onlooker.LongestDeafSeconds) Fail("the keys are dead");
         if (Onlooker.FocusFlaw() is not { } flaw) soundAt = Time.Real;
         else if (Time.Real - soundAt > LongestFlawSeconds) Fail(flaw);
+        LookAtFight();
+    }
+
+    /// <summary>The keys of a fight that hangs are alive, and the pause menu still leads out of it.</summary>
+    void LookAtFight()
+    {
+        bool isWatching = Onlooker.Front is BattlePanel or PausePanel && BattleField.mine is { progress: not RoundProgress.PREPARE };
+        int? now = isWatching ? BattleManager.GetInstance().round : null;
+        if (now == null || now != watchedRound) roundBegan = Time.Game;
+        watchedRound = now;
+        if (Time.Game - roundBegan > Onlooker.LongestRoundSeconds) Fail("the round does not end");
     }
 
     void Note(LogLine line)

@@ -9,6 +9,8 @@ static class Onlooker
     /// <summary>Keys may be off for a fight's cut-in or a draft, but not for so long.</summary>
     public const int LongestDeafSeconds = 40;
 
+    public const int LongestRoundSeconds = 400;
+
     /// <summary>The table that would act on a key now.</summary>
     public static ControlUITVG? Listening => UIControlG.Listening is { TakesKeys: true } table ? table : null;
 

@@ -5,7 +5,7 @@ namespace Lampshore.Tools;
 /// <summary>Plays one battle on the real screen with random keys and clicks, through its results and back into the menus.</summary>
 sealed class RandomHands(HeadlessHost host, int seed)
 {
-    const int LongestRoundSeconds = 400, PatienceSeconds = 40, MostRounds = 8, SecondsInMenus = 2;
+    const int PatienceSeconds = 40, MostRounds = 8, SecondsInMenus = 2;
 
     static readonly BattleType[] types =
     [
@@ -91,7 +91,7 @@ sealed class RandomHands(HeadlessHost host, int seed)
         if (HasLeft && listens && LoadingPanel.Current == null && backSince == null) CheckReturn();
 
         if (Time.Real - heardAt > Onlooker.LongestDeafSeconds) fault ??= "the keys are dead";
-        if (Time.Real - roundBegan > LongestRoundSeconds) fault ??= "it does not end";
+        if (Time.Real - roundBegan > Onlooker.LongestRoundSeconds) fault ??= "it does not end";
     }
 
     void CheckReturn()
