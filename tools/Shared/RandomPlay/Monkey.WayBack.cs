@@ -46,7 +46,7 @@ sealed partial class Monkey
             GuideCom when IsLedByTheHand => [Key.Escape],
             StartPanel or GuideCom => [Key.Return],
             NamePanel => [Key.Up, Key.Right, Key.Return, Key.Down, Key.Return],
-            MagicCardFightPanel => [random.AnyKey(), Key.Return],
+            MagicCardFightPanel or BattleChooseCardPanel { IsBinding: true } => [random.AnyKey(), Key.Return],
             PausePanel => [Key.Left, Key.Return],
             NoticePanel when random.OneIn(2) => [random.AnyOf([Key.Left, Key.Right]), Key.Return], // "really leave?" wants a yes
             _ => [Key.Escape],
@@ -59,6 +59,9 @@ sealed partial class Monkey
             Input.Feed.Release(key);
             Step(2);
         }
-        Step(Time.FramesPerSecond / 5);
+
+        // While a match is being made, a deck with a gap holds the player until he fills it or the time to get ready is up.
+        bool awaitsMatch = Onlooker.Front is TeamChoosePanel && BattleMatchPanel.Current != null;
+        Step(awaitsMatch ? 4 * Time.FramesPerSecond : Time.FramesPerSecond / 5);
     }
 }
