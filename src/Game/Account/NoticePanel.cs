@@ -12,7 +12,8 @@ public sealed class NoticePanel() : ScreenPanel("Lib", "NoticePanel", UiOrder.Di
     public override void Init(UiComponent component)
     {
         base.Init(component);
-        (yesButton, noButton) = (Bind("notice.YesBtn", Yes), Bind("notice.NoBtn", No));
+        yesButton = Bind("notice.YesBtn", Yes);
+        noButton = Bind("notice.NoBtn", No);
         SetFocusRow(yesButton, noButton);
     }
 
@@ -20,7 +21,8 @@ public sealed class NoticePanel() : ScreenPanel("Lib", "NoticePanel", UiOrder.Di
     {
         UIControlG.InterruptLesson(this);
         Show(true);
-        (YesAction, NoAction) = (yesact, noact);
+        YesAction = yesact;
+        NoAction = noact;
         gcom.Text("notice.content").Text = content;
         yesButton.Title = yesStr;
         noButton.Title = noStr;

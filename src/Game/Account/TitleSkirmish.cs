@@ -47,8 +47,12 @@ public sealed class TitleSkirmish : Component
     {
         var scenery = Scenery.Create(Scenery.Dusk, Owner);
         var cells = BoardView.Create(scenery.Owner);
-        (board, cells.Fighting, scenery.Fighting) = (cells.Owner, true, true);
-        (Camera.Main.Owner.Position, Camera.Main.FieldOfView, Camera.Main.Enabled) = (cameraPlace, 55, true);
+        board = cells.Owner;
+        cells.Fighting = true;
+        scenery.Fighting = true;
+        Camera.Main.Owner.Position = cameraPlace;
+        Camera.Main.FieldOfView = 55;
+        Camera.Main.Enabled = true;
         StartSequence(Bouts());
     }
 
@@ -94,7 +98,8 @@ public sealed class TitleSkirmish : Component
     Fighter Enter(HeroInfo hero, int side, Vector3 at)
     {
         var fighter = new Fighter(hero, Figure.Create($"hero/{hero.skeletonID}", board), side);
-        (fighter.Body.LocalPosition, fighter.Body.LocalScale) = (at, new(HeroScale));
+        fighter.Body.LocalPosition = at;
+        fighter.Body.LocalScale = new(HeroScale);
         fighter.Figure.SetSkin($"lv{chance.Next(1, 4)}");
         fighter.Figure.Event += (entry, _) => Strike(fighter, entry.Animation.Name);
         Fade(fighter.Figure, 0, 1);
@@ -174,7 +179,8 @@ public sealed class TitleSkirmish : Component
     {
         if (!Effect.Exists(address)) return null;
         var effect = Effect.Create(address, Owner);
-        (effect.Owner.Position, effect.SortingOrder) = (on.Body.Position + chest, EffectOrder);
+        effect.Owner.Position = on.Body.Position + chest;
+        effect.SortingOrder = EffectOrder;
         return effect;
     }
 

@@ -25,8 +25,13 @@ public partial class GameManager
     public void QuitAccountHandle()
     {
         MailTipPanel.GetInstance().Dismiss();
-        (heroHelpSystemTrigger, backtype, beforeBattleRank, hasEntered) = (null, BackMainType.ROOT, 0, false);
-        (notReadMailCount, displayNotReadMailTip, isnotice) = (0, false, false);
+        heroHelpSystemTrigger = null;
+        backtype = BackMainType.ROOT;
+        beforeBattleRank = 0;
+        hasEntered = false;
+        notReadMailCount = 0;
+        displayNotReadMailTip = false;
+        isnotice = false;
         notice.Clear();
         bagItemNew.Clear();
         membershipCountdown?.Stop();

@@ -151,10 +151,20 @@ public partial class GameManager
     static Figure Renew(Figure figure, string path)
     {
         figure.SetSkeleton(FigurePaths.FigureName(path));
-        (figure.Enabled, figure.Speed, figure.Clock, figure.Layer, figure.SortingOrder) = (true, 1, FigureClock.Game, 0, 0);
-        (figure.FlipX, figure.Tint, figure.Jitter, figure.HasShadow) = (false, Tint.None, 0, true);
+        figure.Enabled = true;
+        figure.Speed = 1;
+        figure.Clock = FigureClock.Game;
+        figure.Layer = 0;
+        figure.SortingOrder = 0;
+        figure.FlipX = false;
+        figure.Tint = Tint.None;
+        figure.Jitter = 0;
+        figure.HasShadow = true;
         var thing = figure.Owner;
-        (thing.Visible, thing.LocalPosition, thing.LocalRotation, thing.LocalScale) = (true, default, Quaternion.Identity, Vector3.One);
+        thing.Visible = true;
+        thing.LocalPosition = default;
+        thing.LocalRotation = Quaternion.Identity;
+        thing.LocalScale = Vector3.One;
         return figure;
     }
 

@@ -44,7 +44,9 @@ public partial class GameManager
 
     static void ForgetMarks()
     {
-        (RefreshDay, pushTrigger, needCheckBoxTask) = (null, false, false);
+        RefreshDay = null;
+        pushTrigger = false;
+        needCheckBoxTask = false;
         showVersionNotice.Clear();
         bagItemNew.Clear();
     }

@@ -100,7 +100,8 @@ public partial class GameManager
         side.runeaddlist.Clear();
         side.vocationskilllist.Clear();
         side.chessplaeraddlist.Clear();
-        (side.chessplayer, side.chessplayerlv) = (GetChessPlayerId(1), 1);
+        side.chessplayer = GetChessPlayerId(1);
+        side.chessplayerlv = 1;
         return side;
     }
 

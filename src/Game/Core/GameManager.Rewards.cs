@@ -85,7 +85,8 @@ public partial class GameManager
     {
         if (reward.type != RewardType.RandomCard) return new(reward);
         var card = GetRandomCardReward(reward.id, 0);
-        (card.extravalue, card.state) = (reward.extravalue, reward.state);
+        card.extravalue = reward.extravalue;
+        card.state = reward.state;
         return card;
     }
 

@@ -60,7 +60,10 @@ public partial class GameManager : MonoComponent
     static GameManager() => Runtime.Stopped += () =>
     {
         savedata.Dispose();
-        (localdata, savedata, netdata, gamenettype) = (new(), new(), new(), GameNetType.LOCAL);
+        localdata = new();
+        savedata = new();
+        netdata = new();
+        gamenettype = GameNetType.LOCAL;
         ForgetMarks();
     };
 

@@ -10,7 +10,12 @@ public static class TimeUtil
     /// <summary>The Unix epoch on the server's clock, which shows the time of UTC+8.</summary>
     public static readonly DateTime ServerEpoch = new(1970, 1, 1, 8, 0, 0);
 
-    static TimeUtil() => Runtime.Stopped += () => (DeviceClock, ServerTime, LoginRealTime) = (SystemClock, null, 0);
+    static TimeUtil() => Runtime.Stopped += () =>
+    {
+        DeviceClock = SystemClock;
+        ServerTime = null;
+        LoginRealTime = 0;
+    };
 
     /// <summary>The device's local time. Tests put a clock of their own here; it is taken back when the engine stops.</summary>
     public static Func<DateTime> DeviceClock { get; set; } = SystemClock;
@@ -22,7 +27,11 @@ public static class TimeUtil
     public static double LoginRealTime { get; private set; }
 
     /// <summary>From now on time is counted from the server's answer; none goes back to the device's clock.</summary>
-    public static void Synchronise(DateTime? serverTime) => (ServerTime, LoginRealTime) = (serverTime, Time.Real);
+    public static void Synchronise(DateTime? serverTime)
+    {
+        ServerTime = serverTime;
+        LoginRealTime = Time.Real;
+    }
 
     public static DateTime GetNowTime() => ServerTime?.AddSeconds(Time.Real - LoginRealTime) ?? DeviceClock();
 

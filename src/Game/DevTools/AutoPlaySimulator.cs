@@ -22,7 +22,8 @@ public class AutoPlaySimulator(HeadlessHost host) : MatchSimulator(host)
     public override void OpenCardOffer(List<int> heroIds, bool? locked)
     {
         var kept = GameManager.savedata.levelplayerinfo.cardlist;
-        (offer, isOpen) = ([.. heroIds.Select((id, slot) => id == BattleField.KeptCard ? kept[slot] : id)], true);
+        offer = [.. heroIds.Select((id, slot) => id == BattleField.KeptCard ? kept[slot] : id)];
+        isOpen = true;
         Mine.MineAutoHandle(Slots);
     }
 

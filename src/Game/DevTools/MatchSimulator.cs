@@ -64,9 +64,11 @@ public class MatchSimulator(Action runFrame) : BattleScreen
     /// <summary>For those who want to <see cref="Step"/> and <see cref="Leave"/> themselves.</summary>
     public virtual void Start(int seed, Action start)
     {
-        (Current, GameManager.GetInstance().IsInScene) = (this, true);
+        Current = this;
+        GameManager.GetInstance().IsInScene = true;
         AlignSteps();
-        (place, roundBegan) = (0, Time.Frame);
+        place = 0;
+        roundBegan = Time.Frame;
         Rng.Seed(seed);
         start();
     }
@@ -92,7 +94,8 @@ public class MatchSimulator(Action runFrame) : BattleScreen
         Match.EndBattle();
         TimeScale.ReleaseAll();
         var (game, account) = (GameManager.GetInstance(), GameManager.savedata.account);
-        (account.midQuitInfo, account.settleinfo) = (null, null);
+        account.midQuitInfo = null;
+        account.settleinfo = null;
         game.RollMessageQue.Clear();
         game.notice.Clear();
         runFrame();
@@ -129,7 +132,9 @@ public class MatchSimulator(Action runFrame) : BattleScreen
     static void DrawOffer()
     {
         if (Mine.player.degree == AIDegree.Null) Mine.player.degree = AIDegree.Fourth;
-        (Mine.list, Mine.SystemRefreshOver, Match.aiCanHandle) = (Mine.AIRandomChooseCardList(), true, true);
+        Mine.list = Mine.AIRandomChooseCardList();
+        Mine.SystemRefreshOver = true;
+        Match.aiCanHandle = true;
     }
 
     static string Situation() => $"Round {Match.round}, paused by [{string.Join(", ", TimeScale.Reasons)}]" + string.Concat(

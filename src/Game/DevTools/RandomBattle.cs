@@ -15,7 +15,8 @@ public static class RandomBattle
     {
         var match = BattleManager.GetInstance();
         int level = Rng.Range(1, GameConfig.GetInstance().MaxCardLevel + 1);
-        (Save.account.rank, Save.account.formationId) = (Rng.Pick(Data.ranklist).id, Rng.Pick(Data.FormationlistCanUse()).id);
+        Save.account.rank = Rng.Pick(Data.ranklist).id;
+        Save.account.formationId = Rng.Pick(Data.FormationlistCanUse()).id;
         Save.account.guide[0] = GameManager.GuideChainOver;
         match.Seating = seating ?? (_ => Participant(level));
         match.isAI = true;
@@ -73,10 +74,17 @@ public static class RandomBattle
         var stage = Rng.Pick(Data.challengelevellist);
         var round = Rng.Pick(Data.GetCurrentRoundInfoList(stage.id, stage.IsHard).FindAll(row => row.type == ChallengeType.Monster));
         var run = Save.levelplayerinfo;
-        (run.BigLevel, run.IsHard, run.SceneID) = (stage.id, stage.IsHard, Data.GetCurrentUnlockScene(stage.id));
-        (run.Hp, run.MaxHp, run.RoundLevel) = (stage.initHp, stage.initHp, round.roundid - ChallengeRoundInfo.CodesPerRound);
+        run.BigLevel = stage.id;
+        run.IsHard = stage.IsHard;
+        run.SceneID = Data.GetCurrentUnlockScene(stage.id);
+        run.Hp = stage.initHp;
+        run.MaxHp = stage.initHp;
+        run.RoundLevel = round.roundid - ChallengeRoundInfo.CodesPerRound;
         run.Coin = Enumerable.Range(1, round.GetCurrentRound()).Sum(stage.GetRoundCoin);
-        (run.handlist, run.teamlist, run.cardlist, run.usedEquipList) = ([], [], [], []);
+        run.handlist = [];
+        run.teamlist = [];
+        run.cardlist = [];
+        run.usedEquipList = [];
         run.equipList = MagicCards(card => card.challengeFlag);
         match.StartChallenge(round.roundid);
     }
@@ -87,14 +95,17 @@ public static class RandomBattle
         match.Seating = _ => player;
         var members = GameManager.RandomSort(player.cardlist).Take(TeamSize)
             .Select(card => new JsonObject { ["ID"] = card.heroinfo.id, ["IsHero"] = 1, ["Lv"] = card.lv });
-        (Save.bosschallengeJson.team, Save.bosschallengeJson.teamhp) = ([.. members], []);
+        Save.bosschallengeJson.team = [.. members];
+        Save.bosschallengeJson.teamhp = [];
 
         bool boss = Rng.Range(0, 2) == 0;
         var node = new BCRoundSave { type = boss ? BCRoundType.BOSS : BCRoundType.FIGHT, status = BCRoundSave.Entered };
         int floor = Rng.Range(1, BossChallengeSave.FloorsPerDifficulty + 1), difficulty = Rng.Range(1, TowerDifficulties + 1);
         node.setdata(GameManager.randomBCFight(boss, floor, difficulty));
         var run = Save.bosschallengesave;
-        (run.map, run.equipList, run.usedEquipList) = ([node], MagicCards(card => card.bossChallengeFlag), []);
+        run.map = [node];
+        run.equipList = MagicCards(card => card.bossChallengeFlag);
+        run.usedEquipList = [];
         match.StartBossChallenge(node);
     }
 }

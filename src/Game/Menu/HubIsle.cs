@@ -21,9 +21,11 @@ sealed class HubIsle : Component
     public void Build(string figure, UiComponent layer)
     {
         var button = (UiComponent)Owner;
-        (focus, locked) = (button.Controller("tvchoose"), button.Controller("lock"));
+        focus = button.Controller("tvchoose");
+        locked = button.Controller("lock");
         Building = GameManager.InitUISkeleton(figure, "idle1", Zoom);
-        (stand, sparkle) = (button.Graph("di"), button.Graph("fx"));
+        stand = button.Graph("di");
+        sparkle = button.Graph("fx");
         stand.Host(Building.Owner);
         stand.MoveInto(layer);
         sparkle.MoveInto(layer);
@@ -47,7 +49,8 @@ sealed class HubIsle : Component
     // Watched, not told by the button: one that acts on getting the focus would not follow the mouse.
     protected override void Update()
     {
-        (stand.ScaleXY, sparkle.Visible) = (((UiObject)Owner).ScaleXY, focus.IsOn);
+        stand.ScaleXY = ((UiObject)Owner).ScaleXY;
+        sparkle.Visible = focus.IsOn;
         if (isLively == (focus.IsOn && !locked.IsOn)) return;
         isLively = !isLively;
         Building.Play(isLively ? "idle2" : "idle1", loop: true);

@@ -31,7 +31,8 @@ public sealed partial class MainMenu
         var before = control.nowBtn;
         foreach (var entry in Entries.All) ButtonOf(entry).Visible = entry.IsShown;
         var dock = gcom.Child("bottom");
-        (dock.Visible, dock.Width) = (ShownAt(HubPlace.Dock).Any(), gcom.Child("list").Width + DockMargins);
+        dock.Visible = ShownAt(HubPlace.Dock).Any();
+        dock.Width = gcom.Child("list").Width + DockMargins;
 
         UiComponent[][] rows =
             [[.. ShownAt(HubPlace.Far)], [.. ShownAt(HubPlace.Near)], [.. ShownAt(HubPlace.Dock), gcom.Button("CloseBtn")]];

@@ -50,7 +50,8 @@ public sealed partial class MainMenu
     bool TipLevelUp()
     {
         if (uplevelheroid == 0) return false;
-        (int hero, uplevelheroid) = (uplevelheroid, 0);
+        int hero = uplevelheroid;
+        uplevelheroid = 0;
         CardCanLvUpTipPanel.GetInstance().Refresh(hero);
         return true;
     }
@@ -59,7 +60,8 @@ public sealed partial class MainMenu
     bool PresentUnlock()
     {
         if (UIControlG.IsOnGuideControl || GameConfig.GetInstance().skipguide) return false;
-        (var marker, Game.backtype) = (Game.backtype, BackMainType.ROOT);
+        var marker = Game.backtype;
+        Game.backtype = BackMainType.ROOT;
         if (ShowCurrentUnLockButton()) return true;
         Game.backtype = marker;
         return false;

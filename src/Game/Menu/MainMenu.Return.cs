@@ -102,7 +102,8 @@ public sealed partial class MainMenu
 
     void JumpToCard(bool awakening)
     {
-        (int card, SkipCardID) = (SkipCardID, 0);
+        int card = SkipCardID;
+        SkipCardID = 0;
         CardMenuPanel.OpenOnHero(card, awakening);
     }
 }

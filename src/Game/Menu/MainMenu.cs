@@ -33,7 +33,11 @@ public sealed partial class MainMenu() : ScreenPanel<MainMenu>("main", "MainMenu
     /// <summary>The notice of a new version and its gift are being shown; all prompts wait for them.</summary>
     bool isGreeting;
 
-    static MainMenu() => Runtime.Stopped += () => (TodayLogin, Entries) = (false, new());
+    static MainMenu() => Runtime.Stopped += () =>
+    {
+        TodayLogin = false;
+        Entries = new();
+    };
 
     public BoxListPanel Chests { get; private set; }
 
@@ -78,7 +82,8 @@ public sealed partial class MainMenu() : ScreenPanel<MainMenu>("main", "MainMenu
         Chests = new(this);
         DressScenery();
         RefreshAccount();
-        (mono.OnUpdate, mono.OnFixedUpdate) = (CountDownToMarquee, WatchGifts);
+        mono.OnUpdate = CountDownToMarquee;
+        mono.OnFixedUpdate = WatchGifts;
         GameManager.RefreshDay += CheckNextDay;
         mono.OnDestroyAct = () => GameManager.RefreshDay -= CheckNextDay;
     }
@@ -109,7 +114,8 @@ public sealed partial class MainMenu() : ScreenPanel<MainMenu>("main", "MainMenu
         ShowUnreadMail();
         AudioManager.GetInstance().ChangeBGM("bgm_dungeon_ready");
         AudioManager.GetInstance().ChangeAmbience("inn");
-        (needmasternotice, startRandRoll) = (true, Save.GetLastedClearLevelId() >= FirstStageWithMarquee);
+        needmasternotice = true;
+        startRandRoll = Save.GetLastedClearLevelId() >= FirstStageWithMarquee;
         NewcomerState();
 
         UIControlG.GetInstance().changeUIImmediatly(this);

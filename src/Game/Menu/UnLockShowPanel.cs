@@ -61,6 +61,7 @@ public sealed class UnLockShowPanel() : ScreenPanel<UnLockShowPanel>("main", "Un
         else (frame.Icon, frame.Title) = (picture, feature.nameshow);
 
         var offset = new Vector2(feature.offset.X, feature.offset.Y);
-        (frame.XY, stand.XY) = (frame.XY + offset, stand.XY + offset);
+        frame.XY += offset;
+        stand.XY += offset;
     }
 }

@@ -11,7 +11,8 @@ public sealed class WarnNoticePanel() : ScreenPanel<WarnNoticePanel>("main", "Wa
 
     public void Refresh(ExitWarning type, Action yesact, bool defaultno = false)
     {
-        (this.type, YesAction) = (type, yesact);
+        this.type = type;
+        YesAction = yesact;
         Show(true);
         if (defaultno) control.ChangeChooseBtn(control.backBtn.Get<TVBtnG>());
     }

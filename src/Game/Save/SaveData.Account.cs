@@ -112,7 +112,8 @@ public sealed partial class SaveData
     /// <summary>Notes a defeat of some kind, or with kind 0 a victory; two equal ones in a row lead to an offer.</summary>
     public void UpdatePushState(int type, bool trigger) => ChangeAccount(() =>
     {
-        (account.pushLoseTwice, account.pushType) = (type == account.pushType, type);
+        account.pushLoseTwice = type == account.pushType;
+        account.pushType = type;
         GameManager.pushTrigger = trigger;
     });
 

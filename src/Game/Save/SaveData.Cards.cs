@@ -78,7 +78,11 @@ public sealed partial class SaveData
 
         Change(SaveTables.Hero, () =>
         {
-            if (becomesOwned) (card.Count, card.Level) = (Math.Max(0, card.Count - GameManager.GetWholeHeroToPieceNum(id)), 1);
+            if (becomesOwned)
+            {
+                card.Count = Math.Max(0, card.Count - GameManager.GetWholeHeroToPieceNum(id));
+                card.Level = 1;
+            }
             CheckTaskByType(TaskType.CardQualityOver, count, [(int)card.GetInfo().quality], [true]);
         });
         return excess;
@@ -90,7 +94,11 @@ public sealed partial class SaveData
         foreach (var card in cardsaves.Where(card => !card.IsHaveHero() && card.GetInfo() != null))
         {
             int cost = Data.UpCostCardCount(0, card.PriceKey);
-            if (card.Count >= cost) Change(SaveTables.Hero, () => (card.Level, card.Count) = (1, card.Count - cost));
+            if (card.Count >= cost) Change(SaveTables.Hero, () =>
+            {
+                card.Level = 1;
+                card.Count -= cost;
+            });
         }
     });
 

@@ -15,14 +15,18 @@ public sealed partial class SaveData
 
     public void ResetNetLotto(DateTime end) => ChangeAccount(() =>
     {
-        (account.lottoTime, account.lottoRemain, account.lottoCount, account.lottoPower) = (end, 0, 0, 0);
+        account.lottoTime = end;
+        account.lottoRemain = 0;
+        account.lottoCount = 0;
+        account.lottoPower = 0;
         account.lottoGains = [.. new bool[LottoCountRewards]];
     });
 
     public void ClearNetLotto() => ChangeAccount(() =>
     {
         ResetNetLotto(default);
-        (account.lottoGains, account.lottoDraws) = ([], []);
+        account.lottoGains = [];
+        account.lottoDraws = [];
     });
 
     /// <summary>Entry 0 keeps the first group's target; each further entry counts the draws since its group was hit.</summary>
@@ -71,7 +75,9 @@ public sealed partial class SaveData
         ChangeAccount(() =>
         {
             account.randUpHero = runs ? [.. FeatureHeroes(Quality.Orange), .. FeatureHeroes(Quality.Purple)] : [];
-            (account.randUpTime, account.randUpCount, account.randUpIndex) = (activity?.endTime ?? default, 0, runs ? Rng.Range(0, 2) : 0);
+            account.randUpTime = activity?.endTime ?? default;
+            account.randUpCount = 0;
+            account.randUpIndex = runs ? Rng.Range(0, 2) : 0;
         });
         Settings.Set(RandUpSetting, runs ? 1 : 0);
         Settings.Flush();
@@ -86,7 +92,11 @@ public sealed partial class SaveData
     /// <summary>Starts a vocation offer; false for none.</summary>
     public bool UpdateNetVocationLTD(ActivityData? activity)
     {
-        Change(SaveTables.Account, activity, offer => (account.vocLtdTime, account.vocLtdState) = (offer.endTime, false));
+        Change(SaveTables.Account, activity, offer =>
+        {
+            account.vocLtdTime = offer.endTime;
+            account.vocLtdState = false;
+        });
         return activity != null;
     }
 

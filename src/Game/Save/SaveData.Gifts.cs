@@ -32,7 +32,8 @@ public sealed partial class SaveData
     /// <summary>Starts a new sign-in plan.</summary>
     public void ResetSignInSave(bool resetSignInTime) => ChangeAccount(() =>
     {
-        (account.signInIndex, account.signInRewardsId) = (0, Data.RandomOneSignInInfo());
+        account.signInIndex = 0;
+        account.signInRewardsId = Data.RandomOneSignInInfo();
         if (resetSignInTime) account.signInTime = default;
     });
 

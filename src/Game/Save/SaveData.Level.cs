@@ -65,10 +65,14 @@ public sealed partial class SaveData
         int old = account.accountlv;
         ChangeAccount(() =>
         {
-            (account._uselastexperience, account.uselastaccountlv) = (account._Exp, old);
+            account._uselastexperience = account._Exp;
+            account.uselastaccountlv = old;
             account._Exp += exp;
             while (Data.UpNeedExp(account.accountlv) is > 0 and var need && account._Exp >= need)
-                (account._Exp, account.accountlv) = (account._Exp - need, account.accountlv + 1);
+            {
+                account._Exp -= need;
+                account.accountlv++;
+            }
             if (account.accountlv == old) return;
 
             if (account.uncelebratedLevel == 0) account.uncelebratedLevel = old;

@@ -124,7 +124,11 @@ public sealed partial class SaveData
     public void UpdateMaterialGiftBags() => StoreAccount();
 
     /// <summary>Adds to an amount that the account bar counts up to from its previous value.</summary>
-    static void CountUp(ref int amount, out int previous, int n) => (previous, amount) = (amount, amount + n);
+    static void CountUp(ref int amount, out int previous, int n)
+    {
+        previous = amount;
+        amount += n;
+    }
 
     static void AddPotions(ref int held, RewardType kind, int n)
     {

@@ -20,8 +20,12 @@ public sealed partial class SaveData
         if (!update) account.HoldLadder();
         account.score += n;
         while (account.score >= ScoreToRise && account.rank < Data.ranklist.Count)
-            (account.score, account.rank) = (account.score - ScoreToRise, account.rank + 1);
-        (account.score, account.protect) = (Math.Min(account.score, ScoreToRise), 1);
+        {
+            account.score -= ScoreToRise;
+            account.rank++;
+        }
+        account.score = Math.Min(account.score, ScoreToRise);
+        account.protect = 1;
         if (update) updateRankDetail();
 
         int old = account.highestRank;
@@ -47,7 +51,8 @@ public sealed partial class SaveData
             else if (account.protect != 0) account.protect = 0;
             else
             {
-                (account.rank, account.protect) = (account.rank - 1, 1);
+                account.rank--;
+                account.protect = 1;
                 account.score += ScoreToRise;
             }
             account.score = Math.Max(0, account.score);
@@ -65,7 +70,10 @@ public sealed partial class SaveData
 
     public void ResetRank() => Atomically(() =>
     {
-        (account.rank, account.score, account.protect, account.highestRank) = (1, 0, 1, 1);
+        account.rank = 1;
+        account.score = 0;
+        account.protect = 1;
+        account.highestRank = 1;
         updateRankDetail();
     });
 
@@ -84,7 +92,10 @@ public sealed partial class SaveData
     /// <summary>Starts a week of match-count rewards for the present rank, and draws their cards.</summary>
     public void ResetRankWeeklyReward() => ChangeAccount(() =>
     {
-        (account.rankDan, account.rankTime, account.rankCount, account.rankGain) = (account.rank, DayStartIn(WeekDays), 0, 0);
+        account.rankDan = account.rank;
+        account.rankTime = DayStartIn(WeekDays);
+        account.rankCount = 0;
+        account.rankGain = 0;
         account.rankCardIds = [.. Data.GetRankRewardList(account.rankDan).SelectMany(row => row.rewards)
             .Where(reward => reward.type == RewardType.RandomCard).Select(reward => GameManager.Drawn(reward).id)];
     });

@@ -43,7 +43,11 @@ public sealed partial class SaveData
     public void ClearBoxTaskActive() => ChangeAccount(() => account.boxtaskactive = account.lastboxtaskactive = 0);
 
     public void UpdateActivityBoxActiveAndTime(int points, DateTime start) =>
-        ChangeAccount(() => (account.boxtaskactive, account.activityboxtime) = (points, start));
+        ChangeAccount(() =>
+        {
+            account.boxtaskactive = points;
+            account.activityboxtime = start;
+        });
 
     /// <summary>Sets the period's start; an unset moment stands for now.</summary>
     public void UpdateActivityBoxTime(DateTime start) => ChangeAccount(() => account.activityboxtime = start.IsSet() ? start : Now);
@@ -53,7 +57,11 @@ public sealed partial class SaveData
     public void UpdateDontCheckTime(int value) => ChangeAccount(() => account.dontchecktime = value);
 
     public void UpdateVipBoxRewardListSave(List<ActivityRewardList> vip, List<ActivityRewardList> normal) =>
-        ChangeAccount(() => (account.boxviplist, account.boxlist) = (vip, normal));
+        ChangeAccount(() =>
+        {
+            account.boxviplist = vip;
+            account.boxlist = normal;
+        });
 
     public void UpdateBoxRewardList() => StoreAccount();
 

@@ -38,9 +38,17 @@ public sealed partial class SaveData
         List<RoundHeroInfo> teamlist, List<EquipInfoVo> equipList, List<int> usedEquipList, bool saveMaxHp) => Atomically(() =>
     {
         if (saveMaxHp) Run.MaxHp = hp;
-        (Run.Hp, Run.ChangeHp, Run.ChangeCoin, Run.Coin) = (hp, changehp, changecoin, coin);
-        (Run.SerialWinCount, Run.SerialLoseCount, Run.RewardCoin) = (wincount, losecount, reward);
-        (Run.handlist, Run.teamlist, Run.equipList, Run.usedEquipList) = ([.. handlist], [.. teamlist], equipList, usedEquipList);
+        Run.Hp = hp;
+        Run.ChangeHp = changehp;
+        Run.ChangeCoin = changecoin;
+        Run.Coin = coin;
+        Run.SerialWinCount = wincount;
+        Run.SerialLoseCount = losecount;
+        Run.RewardCoin = reward;
+        Run.handlist = [.. handlist];
+        Run.teamlist = [.. teamlist];
+        Run.equipList = equipList;
+        Run.usedEquipList = usedEquipList;
         UpdateLevelPlayerInfo();
     });
 
@@ -80,7 +88,8 @@ public sealed partial class SaveData
     public void SaveChallengeTeam(JsonArray cardgroup, int chessplayer, int runepage) => ChangeRun(() =>
     {
         Run.setcardgroup(cardgroup);
-        (Run.chessplayer, Run.runepage) = (chessplayer, runepage);
+        Run.chessplayer = chessplayer;
+        Run.runepage = runepage;
     });
 
     /// <summary>A hero has advanced: the run's deck keeps it.</summary>
@@ -127,7 +136,8 @@ public sealed partial class SaveData
             foreach (var node in roundsave) SetRoundSaveGainMagicCardState(node, previousCardNodes.Contains(node.id));
         });
         currentCardNodes = previousCardNodes;
-        (currentRoundInfo, previousRoundInfo) = (previousRoundInfo, "");
+        currentRoundInfo = previousRoundInfo;
+        previousRoundInfo = "";
         return true;
     }
 

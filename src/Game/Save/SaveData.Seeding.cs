@@ -82,8 +82,11 @@ public sealed partial class SaveData
     {
         foreach (var table in new[] { SaveTables.Box, SaveTables.Task, SaveTables.Level, SaveTables.Hero, SaveTables.PersonalEquip })
             Change(table, () => table.Fill(this, []));
-        (account.guide, account.guidestep, account.masternotind) = ([.. new int[Account.GuideSlots]], [.. new int[Account.GuideSlots]], []);
-        (account.accountlv, account._Exp) = (1, 0);
+        account.guide = [.. new int[Account.GuideSlots]];
+        account.guidestep = [.. new int[Account.GuideSlots]];
+        account.masternotind = [];
+        account.accountlv = 1;
+        account._Exp = 0;
         account.coin = account.diamond = account.crystal = account.silvercoin = account.runepiece = 0;
         account.ForgetPreviousValues();
 

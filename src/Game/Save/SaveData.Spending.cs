@@ -51,7 +51,9 @@ public sealed partial class SaveData
 
     void SetPeriod(Spending activity, NetMouldData period) => ChangeAccount(() =>
     {
-        (activity.Start(), activity.End(), activity.Spent()) = (period.startTime, period.endTime, 0);
+        activity.Start() = period.startTime;
+        activity.End() = period.endTime;
+        activity.Spent() = 0;
         SetTiers(activity, period.MouldDatas);
     });
 

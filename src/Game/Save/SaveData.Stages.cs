@@ -59,7 +59,11 @@ public sealed partial class SaveData
     });
 
     /// <summary>A node has been played.</summary>
-    public void UpDateRoundSave(int id, bool iswin) => Change(SaveTables.Round, Node(id), node => (node.state, node.iswin) = (true, iswin));
+    public void UpDateRoundSave(int id, bool iswin) => Change(SaveTables.Round, Node(id), node =>
+    {
+        node.state = true;
+        node.iswin = iswin;
+    });
 
     public void SetRoundSaveGainMagicCardState(RoundSave roundSave, bool state) =>
         Change(SaveTables.Round, roundSave, node => node.gainMagicCard = state);

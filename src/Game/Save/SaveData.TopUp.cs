@@ -136,7 +136,9 @@ public sealed partial class SaveData
 
     void SetRebate(DateTime start, DateTime end, List<Reward> rewards) => ChangeAccount(() =>
     {
-        (account.actbrewardSm, account.actbrewardEm, account.brewardpay) = (start, end, 0);
+        account.actbrewardSm = start;
+        account.actbrewardEm = end;
+        account.brewardpay = 0;
         Change(SaveTables.BackReward, () => backRewardSave.rewards = rewards);
     });
 

@@ -19,7 +19,10 @@ public sealed partial class SaveData
         }
         if (resetlevel)
         {
-            (Tower.reviveCount, Tower.level, Tower.equipList, Tower.usedEquipList) = (0, 0, [], []);
+            Tower.reviveCount = 0;
+            Tower.level = 0;
+            Tower.equipList = [];
+            Tower.usedEquipList = [];
             ResetBCChallengeTeam([], -1, 0);
         }
         if (resetmap) MakeFloor();
@@ -35,17 +38,26 @@ public sealed partial class SaveData
     public void UpdateBcReviveCount(bool add) => ChangeTower(() => Tower.reviveCount += add ? 1 : 0);
 
     public void SaveBCChallengeTeam(JsonArray cardgroup, int chessplayer, int runepage) => ChangeTower(() =>
-        (bosschallengeJson.cardgroup, Tower.chessplayer, Tower.runepage) =
-            (cardgroup, GameManager.GetChessPlayerId(chessplayer), runepage));
+    {
+        bosschallengeJson.cardgroup = cardgroup;
+        Tower.chessplayer = GameManager.GetChessPlayerId(chessplayer);
+        Tower.runepage = runepage;
+    });
 
     /// <summary>The team of a new run: nobody has been placed or hurt, no helper has joined.</summary>
     public void ResetBCChallengeTeam(JsonArray cardgroup, int chessplayer, int runepage) => ChangeTower(() =>
     {
         SaveBCChallengeTeam(cardgroup, chessplayer, runepage);
-        (bosschallengeJson.team, bosschallengeJson.teamhp, bosschallengeJson.teamhelper) = ([], [], []);
+        bosschallengeJson.team = [];
+        bosschallengeJson.teamhp = [];
+        bosschallengeJson.teamhelper = [];
     });
 
-    public void ResetBCShop(JsonArray item) => ChangeTower(() => (Tower.shoptime, bosschallengeJson.shopitem) = (DayStartIn(0), item));
+    public void ResetBCShop(JsonArray item) => ChangeTower(() =>
+    {
+        Tower.shoptime = DayStartIn(0);
+        bosschallengeJson.shopitem = item;
+    });
 
     public void AddBCEquip(int equipId) => ChangeTower(() => Tower.equipList.Add(new() { id = equipId, lv = 1 }));
 
@@ -58,7 +70,11 @@ public sealed partial class SaveData
     {
         bool IsTheHero(JsonNode entry) => BCJsonDataGrp.IsUnit(entry, oldId, isHero: true);
         bosschallengeJson.cardgroup.Replace(oldId, newId);
-        foreach (var member in bosschallengeJson.team.Where(IsTheHero)) (member["ID"], member["Lv"]) = (newId, 1);
+        foreach (var member in bosschallengeJson.team.Where(IsTheHero))
+        {
+            member["ID"] = newId;
+            member["Lv"] = 1;
+        }
         foreach (var health in bosschallengeJson.teamhp.Where(IsTheHero)) health["ID"] = newId;
     });
 
@@ -92,7 +108,8 @@ public sealed partial class SaveData
         int difficulty = GameManager.GetBCDegree()[Tower.level - 1], floor = (Tower.level - 1) % BossChallengeSave.FloorsPerDifficulty + 1;
         var layout = Data.GetBCMapInfo(floor, difficulty);
         var offered = new List<NewHeroInfo>();
-        (Tower.bcMapId, Tower.currentHelperCount) = (layout.id, bosschallengeJson.TeamHelperCountAlive());
+        Tower.bcMapId = layout.id;
+        Tower.currentHelperCount = bosschallengeJson.TeamHelperCountAlive();
         Tower.map = layout.list.ConvertAll(type =>
         {
             var node = new BCRoundSave { type = type };

@@ -22,16 +22,22 @@ public sealed partial class SaveData
     /// <summary>Starts a training. Its length, price and yield follow from the card as it is now.</summary>
     public void SetTrainHero(int id, int heroid) => Change(SaveTables.Train, GetTrainSave(id), slot =>
     {
-        (slot.heroid, slot.traintime) = (heroid, TimeUtil.ToText(Now));
+        slot.heroid = heroid;
+        slot.traintime = TimeUtil.ToText(Now);
         slot.needtime = GameManager.TrainCardCostTime(heroid).ToString(CultureInfo.InvariantCulture);
-        (slot.speedcost, slot.rewardcount) = (GameManager.TrainSpeedTimeCost(heroid), GameManager.TrainCardRewardCount(heroid));
+        slot.speedcost = GameManager.TrainSpeedTimeCost(heroid);
+        slot.rewardcount = GameManager.TrainCardRewardCount(heroid);
     });
 
     /// <summary>The training starts anew, now.</summary>
     public void UpdateTrainTime(int id) => Change(SaveTables.Train, GetTrainSave(id), slot => slot.traintime = TimeUtil.ToText(Now));
 
     public void SetTrainOver(int id) =>
-        Change(SaveTables.Train, GetTrainSave(id), slot => (slot.heroid, slot.traintime) = (0, TrainSave.NotTraining));
+        Change(SaveTables.Train, GetTrainSave(id), slot =>
+        {
+            slot.heroid = 0;
+            slot.traintime = TrainSave.NotTraining;
+        });
 
     /// <summary>A hero who advances while it trains or is on a mission stays there, and is not free for a second.</summary>
     public void UpdateAbsentHeroNewId(int oldId, int newId)
@@ -80,7 +86,8 @@ public sealed partial class SaveData
             Log.Warning($"派遣失败 任务状态：{save.state}");
             return false;
         }
-        (save.heroIdList, save.state) = (heroes, SendMissionSave.UnderWay);
+        save.heroIdList = heroes;
+        save.state = SendMissionSave.UnderWay;
         saveSendMission(save);
         return true;
     }
@@ -89,7 +96,8 @@ public sealed partial class SaveData
     public void DeleteSendMission() => Change(SaveTables.SendMission, GetSendMissionSaveByIndex(1), mission =>
     {
         mission.SetHeroOff(1);
-        (mission.state, mission.beginTime) = (SendMissionSave.NotStarted, default);
+        mission.state = SendMissionSave.NotStarted;
+        mission.beginTime = default;
     });
 
     /// <summary>Counts a collected mission, or with false begins again at 1.</summary>

@@ -92,7 +92,8 @@ public sealed partial class SaveData : IDisposable
     static SaveData() => Runtime.Stopped += () =>
     {
         opened?.Dispose();
-        (Hooks, persistendatapath) = (new(), "");
+        Hooks = new();
+        persistendatapath = "";
     };
 
     /// <summary>They outlast a change of account, and are forgotten when the engine stops.</summary>
@@ -126,7 +127,8 @@ public sealed partial class SaveData : IDisposable
         Log.Info(saveData);
         var source = new SaveFile(saveData, DatabaseData(FileName) ?? SaveSchema.Template(), startOver: newdata == 1);
         LoadSaveData(source);
-        (file, opened) = (source, this);
+        file = source;
+        opened = this;
 
         if (file.DamageNotice != null) Hooks.Notify(file.DamageNotice);
         Atomically(Prepare);
@@ -142,7 +144,8 @@ public sealed partial class SaveData : IDisposable
         WriteOut();
         file.KeepBackup();
         file.Dispose();
-        (file, opened) = (null, null);
+        file = null;
+        opened = null;
     }
 
     void LoadSaveData(SaveFile source)

@@ -35,7 +35,11 @@ public sealed class DailyTaskProgress
 
     internal void Reset()
     {
-        (Activecount, changeCount, drawboxstat1, drawboxstat2, drawboxstat3) = (0, DailyChanges, 0, 0, 0);
+        Activecount = 0;
+        changeCount = DailyChanges;
+        drawboxstat1 = 0;
+        drawboxstat2 = 0;
+        drawboxstat3 = 0;
         Array.Clear(rewardGainState);
     }
 }

@@ -30,7 +30,12 @@ public sealed partial class UIManager
     public HostessModelController ModelController => HostessModel.Get<HostessModelController>();
     public Figure RenderController => HostessModel.Get<Figure>();
 
-    public void HostessShow(Vector3 pos, Vector3 scale) => (com.XY, com.Visible, HostessModel.LocalScale) = (pos.AsVector2(), true, scale);
+    public void HostessShow(Vector3 pos, Vector3 scale)
+    {
+        com.XY = pos.AsVector2();
+        com.Visible = true;
+        HostessModel.LocalScale = scale;
+    }
 
     /// <summary>Stands her on the lower right corner of a placeholder, right in front of the screen, which lies on the UI root.</summary>
     public void HostessShow(UiComponent screen, UiObject placeholder)
@@ -44,7 +49,8 @@ public sealed partial class UIManager
     public void HostessHide()
     {
         if (!hostessGraph.Exists()) return;
-        (com.XY, com.Visible) = (OffScreen.AsVector2(), false);
+        com.XY = OffScreen.AsVector2();
+        com.Visible = false;
         ModelController.DisposeSpeak();
         HostessIdle(HiddenIdle);
     }
@@ -56,7 +62,9 @@ public sealed partial class UIManager
     public void HostessSpeak(SpeakType type, Vector3 pos)
     {
         var hostess = ModelController;
-        (hostess.changeTime, hostess.SpeakPos, hostess.speakType) = (HostessModelController.CycleSeconds, pos, type);
+        hostess.changeTime = HostessModelController.CycleSeconds;
+        hostess.SpeakPos = pos;
+        hostess.speakType = type;
     }
 
     void MakeHostess()

@@ -55,7 +55,9 @@ public sealed partial class UIManager
     public static void InitLabel(string s, UiComponent parent, Vector2 pos, SKColor color)
     {
         var label = parent.AddChild(UiPackages.Create("Lib", "notelabel"));
-        (label.Title, label.XY, label.Text("title").Color) = (s, pos, color);
+        label.Title = s;
+        label.XY = pos;
+        label.Text("title").Color = color;
         label.Roams = true;
         label.Transition("t0").Play(label.Destroy);
     }

@@ -24,7 +24,10 @@ public sealed partial class BattleField
     {
         Match.cannext = Match.AutoHandle = false;
         if (handletype is HandleType.SellCard or HandleType.SellOver && Hud.ReturnFocusToOffer()) OpenOwnHalf();
-        (handletype, autosellid, sellrating, OnlyReady) = (HandleType.Null, 0, 0, false);
+        handletype = HandleType.Null;
+        autosellid = 0;
+        sellrating = 0;
+        OnlyReady = false;
         Hud.ShowAutoPlay(false);
     }
 
@@ -92,8 +95,8 @@ public sealed partial class BattleField
         list.Remove(ca);
         if (!UseCoin(ca.heroinfo.cost, false) || !Hud.AutoBuy(ca.heroinfo)) return false;
 
-        if (merges) (handletype, sellrating) = (HandleType.UpStar, 0);
-        else handletype = HandleType.BuyCard;
+        handletype = merges ? HandleType.UpStar : HandleType.BuyCard;
+        if (merges) sellrating = 0;
         return true;
     }
 
@@ -117,7 +120,8 @@ public sealed partial class BattleField
             return;
         }
         var weakest = NeedSellCard();
-        (autosellid, sellrating) = (weakest.heroinfo.id, weakest.rating);
+        autosellid = weakest.heroinfo.id;
+        sellrating = weakest.rating;
         SellCardAutoUse();
     }
 
@@ -130,7 +134,8 @@ public sealed partial class BattleField
             Hud.AutoSell(copy);
             return;
         }
-        (handletype, autosellid) = (HandleType.SellOver, 0);
+        handletype = HandleType.SellOver;
+        autosellid = 0;
         if (NeedClearSellRat()) sellrating = 0;
         Match.cannext = true;
     }

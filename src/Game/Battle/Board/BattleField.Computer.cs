@@ -32,7 +32,8 @@ public sealed partial class BattleField
         var match = Match;
         if (timecountingAI < nextwaittime || !match.preparetimeCountingSwitch || match.aiHandling) return;
 
-        (match.aiHandling, IsAIOnceHandleOver) = (true, false);
+        match.aiHandling = true;
+        IsAIOnceHandleOver = false;
         try
         {
             AIPass();
@@ -40,8 +41,10 @@ public sealed partial class BattleField
         finally
         {
             // A pass that fails must not hold up the other computer players, or the match.
-            (match.aiHandling, IsAIOnceHandleOver) = (false, true);
-            (timecountingAI, nextwaittime) = (0, HandleTime());
+            match.aiHandling = false;
+            IsAIOnceHandleOver = true;
+            timecountingAI = 0;
+            nextwaittime = HandleTime();
         }
     }
 
@@ -138,7 +141,10 @@ public sealed partial class BattleField
     void AIReady()
     {
         Ready();
-        (handletype, OnlyReady, NeedChangeTeam, SystemRefreshOver) = (HandleType.Null, false, true, false);
+        handletype = HandleType.Null;
+        OnlyReady = false;
+        NeedChangeTeam = true;
+        SystemRefreshOver = false;
     }
 
     void MySixHeroAllThree() => OnlyReady |= myherolist.Count == FullTeam && myherolist.TrueForAll(hero => hero.star == HighestStar);
@@ -191,7 +197,11 @@ public sealed partial class BattleField
         if (!NeedChangeTeam) return false;
         if (targetteam == 0) targetteam = Rng.Range(0, GameManager.localdata.FormationlistCanUse().Count);
         NextFormation(Rng.Range(Formation.ByRating, Formation.ByVocation + 1));
-        if (teamindex == targetteam || !FacesPlayer) (targetteam, NeedChangeTeam) = (0, false);
+        if (teamindex == targetteam || !FacesPlayer)
+        {
+            targetteam = 0;
+            NeedChangeTeam = false;
+        }
         return true;
     }
 

@@ -24,7 +24,8 @@ public sealed partial class BattleField
         if (iscurrent) AddCard(new(ca), checkupstar: true);
         else AIIDs.Add(new(ca));
         if (merges) UpStarHeroDate(ca.heroinfo.id);
-        (OnlyReady, handletype) = (false, merges ? HandleType.UpStar : HandleType.BuyCard);
+        OnlyReady = false;
+        handletype = merges ? HandleType.UpStar : HandleType.BuyCard;
         return true;
     }
 
@@ -45,7 +46,8 @@ public sealed partial class BattleField
     {
         if (!UseCoin(RefreshCost, true) || coin < CallCost) return false;
         list = AIRandomChooseCardList();
-        (OnlyReady, handletype) = (false, HandleType.RefreshCard);
+        OnlyReady = false;
+        handletype = HandleType.RefreshCard;
         return true;
     }
 

@@ -45,7 +45,10 @@ public sealed partial class BattleField
         var image = h.skeleton.Copy(Owner);
         image.Play("victory").MixTime = 0;
         image.Advance(h.heroinfo.id == EarlyPoseHero ? 0 : image.Duration("victory") / 2);
-        (image.Speed, image.HasShadow, image.TakesAnyLook, image.SortingOrder) = (0, false, true, h.skeleton.SortingOrder - 1);
+        image.Speed = 0;
+        image.HasShadow = false;
+        image.TakesAnyLook = true;
+        image.SortingOrder = h.skeleton.SortingOrder - 1;
         image.Owner.Position = h.skeleton.Owner.Position;
 
         void Grow(float share)

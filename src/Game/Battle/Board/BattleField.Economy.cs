@@ -56,7 +56,11 @@ public sealed partial class BattleField
     /// <summary>Puts a hero who was on the board into a bench slot, or <see cref="AnySlot"/>. With none free, it is paid for.</summary>
     public void AddCard(HandCard card, int index)
     {
-        if (DeckCard(card.id) != null) (card.lv, card.personallv) = (GetCardLV(card.id), GetCardPersonalEquipLv(card.id));
+        if (DeckCard(card.id) != null)
+        {
+            card.lv = GetCardLV(card.id);
+            card.personallv = GetCardPersonalEquipLv(card.id);
+        }
         if (AddToBench(card, index) == null) AddCoin(PriceOf(card), true);
     }
 
@@ -109,7 +113,8 @@ public sealed partial class BattleField
 
         Discard(h);
         if (slot < 0) TeamHasChanged();
-        (OnlyReady, handletype) = (false, HandleType.SellCard);
+        OnlyReady = false;
+        handletype = HandleType.SellCard;
     }
 
     public int GetReadyHeroCount() => readyherolist.Count(hero => hero != null);

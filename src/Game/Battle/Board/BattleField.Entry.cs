@@ -11,7 +11,9 @@ public sealed partial class BattleField
 
     public void PlayerIn(Player p)
     {
-        (Owner.Name, player, p.field) = (p.playername, p, this);
+        Owner.Name = p.playername;
+        player = p;
+        p.field = this;
         hp = maxhp = GameConfig.GetInstance().chessplayerMaxHP;
         if (Match.battletype is not (BattleType.BattleChallenge or BattleType.BattleTeamTrain)) coin = Match.GetCoinByRound();
 
@@ -48,7 +50,8 @@ public sealed partial class BattleField
     void EnterAdventure(CurrentLevelPlayerInfo run)
     {
         Match.round = AdventureRound;
-        (hp, maxhp) = (run.Hp, run.MaxHp);
+        hp = run.Hp;
+        maxhp = run.MaxHp;
 
         foreach (var saved in run.handlist) Restore(saved, onBoard: false);
         foreach (var saved in run.teamlist) Restore(saved, onBoard: true);

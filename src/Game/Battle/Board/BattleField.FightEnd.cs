@@ -181,7 +181,8 @@ public sealed partial class BattleField
         bool alone = Match.battletype is BattleType.BattleChallenge or BattleType.GUIDE00;
         if (Match.battletype != BattleType.BattleChallenge)
         {
-            (rivalCurrentRating, rivalHighestRating) = (0, 0);
+            rivalCurrentRating = 0;
+            rivalHighestRating = 0;
             RefreshRating(false, false, true);
             RefreshRatingProgress(false, true, 0);
         }
@@ -210,7 +211,8 @@ public sealed partial class BattleField
         if (last) UseUp(cards);
         chess.Lose();
         RefreshHpShow();
-        (hp, wasRescued) = (1, true);
+        hp = 1;
+        wasRescued = true;
         if (this == mine && this == current && cards.Count > 0) yield return Until(done => Hud.ShowRescue(cards[0], last, chess, done));
     }
 

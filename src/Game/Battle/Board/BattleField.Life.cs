@@ -29,7 +29,8 @@ public sealed partial class BattleField
     /// <summary>Builds the board and the bench of the field with that number.</summary>
     public void Init(int id)
     {
-        (posid, firstFrame) = (id, Time.Frame);
+        posid = id;
+        firstFrame = Time.Frame;
         nextwaittime = Rng.Range(ShortestThought, LongestThought);
         if (isSelf()) mine = this;
 

@@ -17,7 +17,9 @@ public sealed partial class BattleField
     /// <param name="win">This field's own result.</param>
     public void SynFromRival(bool win)
     {
-        (selfCurrentRating, rivalCurrentRating, timeCounting) = (rival.rivalCurrentRating, rival.selfCurrentRating, rival.timeCounting);
+        selfCurrentRating = rival.rivalCurrentRating;
+        rivalCurrentRating = rival.selfCurrentRating;
+        timeCounting = rival.timeCounting;
         timeCountingDps = rival.timeCountingDps;
 
         Dictionary<Hero, Hero> copies = [];
@@ -42,8 +44,13 @@ public sealed partial class BattleField
         copy.attribute.CopyBattleEnd(unit.attribute);
         copy.deadtime = unit.deadtime;
         copy.Owner.LocalPosition = unit.Owner.LocalPosition with { X = -unit.Owner.LocalPosition.X };
-        (copy.skeleton.FlipX, copy.skeleton.SortingOrder) = (!unit.skeleton.FlipX, unit.skeleton.SortingOrder);
+        copy.skeleton.FlipX = !unit.skeleton.FlipX;
+        copy.skeleton.SortingOrder = unit.skeleton.SortingOrder;
         copy.status.Show(false);
-        if (lost || unit.HasDead(true, false)) (copy.skeleton.Owner.Active, copy.attribute.hp) = (false, 0);
+        if (lost || unit.HasDead(true, false))
+        {
+            copy.skeleton.Owner.Active = false;
+            copy.attribute.hp = 0;
+        }
     }
 }

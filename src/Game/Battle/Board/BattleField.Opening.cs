@@ -52,7 +52,8 @@ public sealed partial class BattleField
 
     public void Guide00StartFight()
     {
-        (timeCounting, timeCountingSwitch) = (FightSeconds, true);
+        timeCounting = FightSeconds;
+        timeCountingSwitch = true;
         progress = RoundProgress.FIGHTING1;
         AudioManager.GetInstance().ChangeBGM(FightMusic);
         StartSequence(waitforHeroArrive(StoryFaceOffSeconds));
@@ -160,8 +161,10 @@ public sealed partial class BattleField
         EndAllEnergy();
         selfHighestRating = RatingOf(myherolist);
         foreach (var cell in UpHeroGrids) cell.Refresh(GridType.NORMAL, close: true);
-        (timeCounting, timeCountingSwitch) = (FightSeconds, true);
-        (progress, board.Fighting) = (RoundProgress.FIGHTING1, true);
+        timeCounting = FightSeconds;
+        timeCountingSwitch = true;
+        progress = RoundProgress.FIGHTING1;
+        board.Fighting = true;
     }
 
     void ShowOpening()
@@ -178,7 +181,8 @@ public sealed partial class BattleField
         else if (rival == null) Log.Info("rival 为 null");
         else
         {
-            (rivalCurrentRating, rivalHighestRating) = (0, 0);
+            rivalCurrentRating = 0;
+            rivalHighestRating = 0;
             if (this == current) Hud.RefreshRoundNote(this);
             yield return ShowRivalOneByOne();
         }

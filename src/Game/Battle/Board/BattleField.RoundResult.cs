@@ -123,8 +123,10 @@ public sealed partial class BattleField
 
     void CountResult(bool won)
     {
-        if (won) (winroundcount, serialwincount, seriallosecount) = (winroundcount + 1, serialwincount + 1, 0);
-        else (loseroundcount, seriallosecount, serialwincount) = (loseroundcount + 1, seriallosecount + 1, 0);
+        if (won) winroundcount++;
+        else loseroundcount++;
+        serialwincount = won ? serialwincount + 1 : 0;
+        seriallosecount = won ? 0 : seriallosecount + 1;
         if (IsRanked) SerialCheck();
         if (serialwincount >= NotableStreak)
             Hud.ShowBulletTip($"{player.GetUbbName(NameIconScale, false)}取得了[color=#82FF62]{serialwincount}[/color]连胜");

@@ -9,8 +9,13 @@ public sealed partial class BattleField
 
     public void RoundStart()
     {
-        (timeCountingDps, timeCountingSwitch, ClosePanelEndEffect, fieldState) = (0, false, true, FieldState.Alive);
-        (selfWaitCallSummon, rivalWaitCallSummon, allAddCoin) = (0, 0, 0);
+        timeCountingDps = 0;
+        timeCountingSwitch = false;
+        ClosePanelEndEffect = true;
+        fieldState = FieldState.Alive;
+        selfWaitCallSummon = 0;
+        rivalWaitCallSummon = 0;
+        allAddCoin = 0;
         AudioManager.GetInstance().ChangeBGM(PreparationMusic);
         if (this == current && Match.battletype != BattleType.BOSSCHALLENGE) Eye.Position = Eye.Position with { X = PreparationView.X };
 
@@ -21,7 +26,8 @@ public sealed partial class BattleField
         }
         RefreshBonuses();
         foreach (var hero in myherolist) hero.currentgrid?.Refresh(GridType.HASHERO);
-        (progress, board.Fighting) = (RoundProgress.PREPARE, false);
+        progress = RoundProgress.PREPARE;
+        board.Fighting = false;
         if (CommandersAreSafe) return;
 
         ShowRoundStart();
@@ -84,7 +90,8 @@ public sealed partial class BattleField
         player.RefreshPlayerAttribute();
         RefreshAllHeroAttributeAdd();
         player.RefreshPlayerAttribute();
-        (chess.lastDeadHeroRevive, chess.lastDeadHeroReviveWaitTime) = (player.lastDeadHeroRevive, player.lastDeadHeroReviveWaitTime);
+        chess.lastDeadHeroRevive = player.lastDeadHeroRevive;
+        chess.lastDeadHeroReviveWaitTime = player.lastDeadHeroReviveWaitTime;
     }
 
     void ShowRoundStart()

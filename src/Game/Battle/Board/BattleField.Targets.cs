@@ -84,7 +84,11 @@ public sealed partial class BattleField
         {
             if (!IsStanding(enemy) || (unit.FindTargetCount == 0 && IsAssassin(enemy))) continue;
             var gap = (Steps: unit.GetMarkByGrid(enemy), Rows: Math.Abs(enemy.currentgrid.yindex - unit.currentgrid.yindex));
-            if (gap.CompareTo(bestGap) < 0 && CanGetAt(unit, enemy)) (best, bestGap) = (enemy, gap);
+            if (gap.CompareTo(bestGap) < 0 && CanGetAt(unit, enemy))
+            {
+                best = enemy;
+                bestGap = gap;
+            }
         }
         return best;
     }

@@ -79,7 +79,9 @@ public sealed partial class BattleField
         var card = isHero && player.GetCardByID(id) is { } own ? new HandCard(own) : Recruit(
             id, HighestStar, saved?.IsHaveHero() == true ? saved.Level : member.Int("Lv"), member.Int("PerEquipLv"),
             GameManager.GetAwakeLvListByJsonData(member), isHero);
-        (card.star, card.isHero, card.personalEquipIds) = (HighestStar, isHero, saved?.heroEquipList);
+        card.star = HighestStar;
+        card.isHero = isHero;
+        card.personalEquipIds = saved?.heroEquipList;
         return card;
     }
 

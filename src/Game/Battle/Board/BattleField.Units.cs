@@ -64,7 +64,8 @@ public sealed partial class BattleField
     public ChessPlayer ChessPlayerIn(int chessPlayerId, TeamType teamType, bool needStatusUi)
     {
         var figure = GameManager.InitChessPlayer(GameManager.GetChessPlayerId(chessPlayerId));
-        (figure.SortingOrder, figure.Owner.LocalScale) = (ChessPlayer.SortingOrder, new(CommanderScale, CommanderScale, 1));
+        figure.SortingOrder = ChessPlayer.SortingOrder;
+        figure.Owner.LocalScale = new(CommanderScale, CommanderScale, 1);
         figure.Owner.SetParent(Owner);
 
         bool own = teamType == TeamType.SELF;

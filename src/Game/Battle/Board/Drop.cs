@@ -22,10 +22,15 @@ public sealed class Drop : Component
 
     public void Init(int id, string name, Quality quality, int sortingOrder, BattleField field)
     {
-        (equipid, equipName, equipQuality, SortingOrder, this.field) = (id, name, quality, sortingOrder, field);
+        equipid = id;
+        equipName = name;
+        equipQuality = quality;
+        SortingOrder = sortingOrder;
+        this.field = field;
         var box = GameManager.InitChest((BoxType)chests.Nth((int)quality));
         box.Owner.SetParent(Owner);
-        (box.Owner.LocalScale, box.SortingOrder) = (new(BoxScale), sortingOrder);
+        box.Owner.LocalScale = new(BoxScale);
+        box.SortingOrder = sortingOrder;
         Owner.TweenJump(Owner.Position + hop, HopHeight, 1, HopSeconds).Eased(Ease.Linear).OnComplete(Land);
     }
 

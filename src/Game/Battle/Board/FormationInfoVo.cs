@@ -10,5 +10,9 @@ public sealed class FormationInfoVo(int id, int priorityType)
     public int priorityType = priorityType;
 
     /// <summary>The player has placed a hero by hand.</summary>
-    public void Reset() => (id, priorityType) = (0, 0);
+    public void Reset()
+    {
+        id = 0;
+        priorityType = 0;
+    }
 }

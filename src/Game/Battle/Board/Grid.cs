@@ -30,7 +30,10 @@ public sealed class Grid
 
     internal Grid(BattleField field, BoardView view, int row, int column)
     {
-        (this.field, this.view, yindex, xindex) = (field, view, row, column);
+        this.field = field;
+        this.view = view;
+        yindex = row;
+        xindex = column;
         hidden = BoardLayout.IsHidden(row, column);
         Position = view.PositionOf(row, column);
         view[row, column] = hidden ? CellLook.Hidden : CellLook.Plain;

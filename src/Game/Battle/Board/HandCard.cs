@@ -21,7 +21,11 @@ public sealed class HandCard(
     public HandCard(int heroid, int herostar, int lv, int personallv, int personaluse)
         : this(heroid, herostar, lv, personallv, personaluse, QualityOf(heroid), [], isHero: true)
     {
-        if (GameManager.savedata.GetCardSave(heroid) is { } saved) (AwakeLvList, personalEquipIds) = (saved.awakenLvs, saved.heroEquipList);
+        if (GameManager.savedata.GetCardSave(heroid) is { } saved)
+        {
+            AwakeLvList = saved.awakenLvs;
+            personalEquipIds = saved.heroEquipList;
+        }
     }
 
     /// <summary>A unit as it is, whoever owns it. The lists are copies, since the unit's own are used again when it leaves.</summary>

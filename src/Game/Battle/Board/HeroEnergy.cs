@@ -38,7 +38,9 @@ public sealed class HeroEnergy(Vector2 position)
     public void StartUpStar(Hero hero, bool onbattle2)
     {
         if (targethero == hero) hero.Hide(false);
-        (targethero, upstarhero, this.onbattle2) = (null, hero, onbattle2);
+        targethero = null;
+        upstarhero = hero;
+        this.onbattle2 = onbattle2;
         Fly(hero, () => IsStillThere(hero) ? BattleScreen.Current.PointOf(hero, onbattle2) : Position, MergeSeconds, Ease.SineIn);
     }
 
@@ -68,7 +70,8 @@ public sealed class HeroEnergy(Vector2 position)
     void Fly(Hero hero, Func<Vector2> goal, float seconds, Ease ease)
     {
         var (start, isNew) = (Position, tweener == null);
-        (field, Quality) = (hero.field, hero.heroinfo.quality);
+        field = hero.field;
+        Quality = hero.heroinfo.quality;
         tweener?.Kill();
         tweener = Tween.To(0, 1, seconds, share => Position = Vector2.Lerp(start, goal(), share))
             .On(field.Owner).Eased(ease).InRealTime().OnComplete(Arrive);

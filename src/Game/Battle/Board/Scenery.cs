@@ -118,7 +118,8 @@ public sealed class Scenery : Component
     {
         var (place, scale) = (Backdrop.PlaceOf(line.Point(line.Word(1))), line.Number(line.Word(2, "1")));
         if (InPixels(line.Word(0), front, scale) is not { } light) return;
-        (light.Owner.LocalPosition, light.Enabled) = (place, !onlyInFight);
+        light.Owner.LocalPosition = place;
+        light.Enabled = !onlyInFight;
         lights.Add(light);
         if (onlyInFight) fightLights.Add(light);
     }
@@ -141,7 +142,8 @@ public sealed class Scenery : Component
     {
         if (Effect.Create(address, parent, tint) is not { } effect) return null;
         effect.Owner.LocalScale *= scale / Backdrop.Home.PixelsPerUnit(Vector3.Zero);
-        (effect.SortingOrder, effect.DestroysItself) = (LightOrder, false);
+        effect.SortingOrder = LightOrder;
+        effect.DestroysItself = false;
         return effect;
     }
 }

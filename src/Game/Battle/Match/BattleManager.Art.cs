@@ -16,7 +16,11 @@ public sealed partial class BattleManager
     public static Effect? InitFx(string n, Vector3 pos, int order)
     {
         var effect = Effect.Create(n);
-        if (effect != null) (effect.Owner.Position, effect.SortingOrder) = (pos, order);
+        if (effect != null)
+        {
+            effect.Owner.Position = pos;
+            effect.SortingOrder = order;
+        }
         return effect;
     }
 

@@ -151,8 +151,16 @@ public sealed partial class BattleManager
         public int Whole(int index) => (int)this[index];
 
         /// <summary>Adds the value to an amount, and the first extra value to the count that goes with it.</summary>
-        public void AddTo(ref float amount, ref int count) => (amount, count) = (amount + Value, count + Whole(0));
+        public void AddTo(ref float amount, ref int count)
+        {
+            amount += Value;
+            count += Whole(0);
+        }
 
-        public void AddTo(ref float amount, ref float step, float addedStep) => (amount, step) = (amount + Value, step + addedStep);
+        public void AddTo(ref float amount, ref float step, float addedStep)
+        {
+            amount += Value;
+            step += addedStep;
+        }
     }
 }

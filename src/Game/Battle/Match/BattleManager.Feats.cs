@@ -18,7 +18,10 @@ public sealed partial class BattleManager
     public void BattleAchievementInit()
     {
         battleAchievementList.Clear();
-        (cardRefreshCount, monsterHunter, backwardTenHp, battleDuration) = (0, true, false, 0);
+        cardRefreshCount = 0;
+        monsterHunter = true;
+        backwardTenHp = false;
+        battleDuration = 0;
     }
 
     public void AddBattleAchievement(BattleAchievementType type)

@@ -22,8 +22,13 @@ public sealed partial class BattleManager
     public void RoundStart()
     {
         if (IsPlayerAlive && BattleField.current != Mine) Mine.ChangeTo(false);
-        (timeCounting, preparetimeCountingSwitch) = (Config.RankHandleTime, true);
-        foreach (var field in fieldlist) (field.rival, field.usingSelfField) = (null, true);
+        timeCounting = Config.RankHandleTime;
+        preparetimeCountingSwitch = true;
+        foreach (var field in fieldlist)
+        {
+            field.rival = null;
+            field.usingSelfField = true;
+        }
 
         var order = GameManager.RandomSort(fieldlist);
         if (rank.id <= LastRankPairedFirst && order.Contains(Mine))
@@ -135,7 +140,8 @@ public sealed partial class BattleManager
 
     void StartFights()
     {
-        (preparetimeCountingSwitch, roundDeadCount) = (false, 0);
+        preparetimeCountingSwitch = false;
+        roundDeadCount = 0;
         Tween.KillAll(Camera.Main.Owner);
         Camera.Main.TweenFieldOfView(FightView, ZoomInSeconds);
         if (IsPlayerAlive && BattleField.current != Mine) Hud.PlayChangeFieldTrans(() => Mine.ChangeTo(false));

@@ -24,7 +24,8 @@ public sealed partial class BattleManager
     {
         GameManager.GetInstance().beforeBattleRank = Data.GetMyRank();
         Choose(type, pc, targetRank);
-        (showSupply, magicCardFightCount) = (false, MagicCardEvents);
+        showSupply = false;
+        magicCardFightCount = MagicCardEvents;
         monsterRoundIndex = Rng.Range(0, rank.monsterroundlist.Count);
         Load(matchAiIdIndexList);
     }
@@ -42,7 +43,8 @@ public sealed partial class BattleManager
     {
         Choose(BattleType.BattleChallenge);
         var run = Save.levelplayerinfo;
-        (challengeindex, rounddetail) = (index, Data.GetCurrentRoundInfo(run.BigLevel, index, run.IsHard));
+        challengeindex = index;
+        rounddetail = Data.GetCurrentRoundInfo(run.BigLevel, index, run.IsHard);
         heroHelpSystemConfig = Data.GetHeroHelpSystemConfigById(rounddetail.heroHelpSystemConfigId);
         Load();
     }
@@ -56,7 +58,8 @@ public sealed partial class BattleManager
             return;
         }
         Choose(BattleType.BOSSCHALLENGE);
-        (currentround, rounddetail) = (roundsave, Data.GetCurrentRoundInfo(data.Int("id"), data.Int("roundid"), false));
+        currentround = roundsave;
+        rounddetail = Data.GetCurrentRoundInfo(data.Int("id"), data.Int("roundid"), false);
         Load();
     }
 
@@ -64,7 +67,10 @@ public sealed partial class BattleManager
     {
         fieldlist.Clear();
         deadfieldlist.Clear();
-        (ishave, round, closedRound, magicCardFightCount) = (false, 1, 0, 0);
+        ishave = false;
+        round = 1;
+        closedRound = 0;
+        magicCardFightCount = 0;
         GameManager.GetInstance().heroHelpSystemTrigger = null;
     }
 
@@ -109,8 +115,11 @@ public sealed partial class BattleManager
         foreach (var field in fieldlist.Concat(deadfieldlist).ToList()) field.Dispose();
         Hud.Close();
         mono.Owner.Destroy();
-        (BattleField.mine, BattleField.current, _instance) = (null, null, null);
-        (SaveData.Hooks.RankedMatch, AttributeAdd.StrongestRankedHero) = (null, null);
+        BattleField.mine = null;
+        BattleField.current = null;
+        _instance = null;
+        SaveData.Hooks.RankedMatch = null;
+        AttributeAdd.StrongestRankedHero = null;
 
         Tween.KillAll(Camera.Main.Owner);
         Camera.Main.Enabled = Camera.Main.Mirrored = false;
@@ -128,7 +137,9 @@ public sealed partial class BattleManager
     void Choose(BattleType type, int participants = 1, int rankId = 0)
     {
         ClearBeforeBattle();
-        (battletype, playercount, rank) = (type, participants, Data.getRankInfoByID(rankId == 0 ? Account.rank : rankId));
+        battletype = type;
+        playercount = participants;
+        rank = Data.getRankInfoByID(rankId == 0 ? Account.rank : rankId);
     }
 
     void Load(IReadOnlyList<AIInfo>? opponents = null)

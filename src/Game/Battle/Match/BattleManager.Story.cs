@@ -32,7 +32,10 @@ public sealed partial class BattleManager
         var opponent = new SceneObject("rival", field.Owner).Add(new BattleField { Enabled = false, rival = field });
         field.player = new() { playername = "新手剧情", chessplayer = OwnStoryCommander, field = field };
         opponent.player = new() { playername = field.player.playername, chessplayer = RivalStoryCommander, field = opponent };
-        (field.rival, field.hp, field.maxhp, BattleField.current) = (opponent, StoryHp, StoryHp, field);
+        field.rival = opponent;
+        field.hp = StoryHp;
+        field.maxhp = StoryHp;
+        BattleField.current = field;
 
         field.ChessPlayerIn(OwnStoryCommander, TeamType.SELF, needStatusUi: false);
         field.ChessPlayerIn(RivalStoryCommander, TeamType.RIVAL, needStatusUi: false);

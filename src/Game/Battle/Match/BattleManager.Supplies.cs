@@ -85,7 +85,8 @@ public sealed partial class BattleManager
 
     void Draft(Action next)
     {
-        (magicCardFightCount, isDrafting) = (magicCardFightCount - 1, true);
+        magicCardFightCount--;
+        isDrafting = true;
         Hud.DraftMagicCards(taken =>
         {
             isDrafting = false;

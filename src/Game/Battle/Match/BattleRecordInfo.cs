@@ -38,7 +38,14 @@ public sealed class BattleRecordInfo
         this.isEnd = isEnd;
     }
 
-    public void Clear() => (ids, hps, battleRecordHeroInfos, winRoundCounts, loseRoundCounts) = ([], [], [], [], []);
+    public void Clear()
+    {
+        ids = [];
+        hps = [];
+        battleRecordHeroInfos = [];
+        winRoundCounts = [];
+        loseRoundCounts = [];
+    }
 
     public bool IsWin() => ids is [PlayerId, ..];
 

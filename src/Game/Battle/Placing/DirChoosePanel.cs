@@ -37,7 +37,11 @@ public sealed class DirChoosePanel() : ScreenPanel<DirChoosePanel>("dirchoose", 
         Func<Vector2> position, Action? up = null, Action? down = null, Action? left = null, Action? right = null, Action? ok = null)
     {
         this.position = position;
-        (upAct, downAct, leftAct, rightAct, okAct) = (up, down, left, right, ok);
+        upAct = up;
+        downAct = down;
+        leftAct = left;
+        rightAct = right;
+        okAct = ok;
         Show(true);
         this.up.Grayed = up == null;
         this.down.Grayed = down == null;

@@ -27,8 +27,14 @@ public sealed partial class AttributeAdd
     };
 
     /// <summary>Makes this record like another, with a list of extra values of its own.</summary>
-    public void Copy(AttributeAdd addcopy) => (addtype, targettype, targetid, addvalue, extraValueList) =
-        (addcopy.addtype, addcopy.targettype, addcopy.targetid, addcopy.addvalue, [.. addcopy.extraValueList]);
+    public void Copy(AttributeAdd addcopy)
+    {
+        addtype = addcopy.addtype;
+        targettype = addcopy.targettype;
+        targetid = addcopy.targetid;
+        addvalue = addcopy.addvalue;
+        extraValueList = [.. addcopy.extraValueList];
+    }
 
     public AttributeAdd Clone()
     {

@@ -31,7 +31,8 @@ public sealed partial class BattleBuff
     public void ClearBuffFx()
     {
         if (effect.Exists()) effect.Finish();
-        (effect, unshown) = (null, null);
+        effect = null;
+        unshown = null;
     }
 
     static Look Shield(string name) => new(name, bone => bone.GetCenterPosition(), unit => unit.fxscaleshield);

@@ -37,7 +37,12 @@ public sealed partial class BattleBuff
     /// <param name="extra">The further numbers of its definition.</param>
     public void Init(Hero? attacker, Hero target, BuffType type, int value, float time, string fx, List<float>? extra)
     {
-        (_attacker, bearer, bufftype, buffvalue, timecounting, this.fx) = (attacker, target, type, value, time, fx);
+        _attacker = attacker;
+        bearer = target;
+        bufftype = type;
+        buffvalue = value;
+        timecounting = time;
+        this.fx = fx;
         if (time > 0 && !FitDuration(target.attribute)) return;
 
         recoverAct = target.attribute.AddBuff(type, value, extra, attacker);
@@ -64,7 +69,8 @@ public sealed partial class BattleBuff
     public void Clear()
     {
         var recover = recoverAct;
-        (recoverAct, hitAct) = (null, null);
+        recoverAct = null;
+        hitAct = null;
         recover?.Invoke();
         ClearBuffFx();
     }

@@ -63,7 +63,8 @@ public sealed partial class ChessPlayer
     public void CheckIngoreTimeScale()
     {
         if (!IsCasting) return;
-        (skeleton.Clock, skeleton.SortingOrder) = (FigureClock.Game, SortingOrder);
+        skeleton.Clock = FigureClock.Game;
+        skeleton.SortingOrder = SortingOrder;
         field.SkillOver();
     }
 

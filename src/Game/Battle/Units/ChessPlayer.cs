@@ -36,9 +36,14 @@ public sealed partial class ChessPlayer : Component
     /// <param name="pos">Within the field.</param>
     public void Init(BattleField fd, Player player, Vector3 pos, TeamType type, bool needStatusUi)
     {
-        (field, teamtype, skeleton, Owner.LocalPosition) = (fd, type, Owner.Get<Figure>(), pos);
-        (info, playerlv) = (GameManager.localdata.GetChessPlayerById(player.chessplayer), player.chessplayerlv);
-        (lastDeadHeroRevive, lastDeadHeroReviveWaitTime) = (player.lastDeadHeroRevive, player.lastDeadHeroReviveWaitTime);
+        field = fd;
+        teamtype = type;
+        skeleton = Owner.Get<Figure>();
+        Owner.LocalPosition = pos;
+        info = GameManager.localdata.GetChessPlayerById(player.chessplayer);
+        playerlv = player.chessplayerlv;
+        lastDeadHeroRevive = player.lastDeadHeroRevive;
+        lastDeadHeroReviveWaitTime = player.lastDeadHeroReviveWaitTime;
         skeleton.Event += HandleEvent;
         LearnSkills();
         if (needStatusUi)
@@ -51,7 +56,11 @@ public sealed partial class ChessPlayer : Component
         skeleton.Advance(FirstPose);
     }
 
-    public void Reset() => (canMove, Owner.Visible) = (false, true);
+    public void Reset()
+    {
+        canMove = false;
+        Owner.Visible = true;
+    }
 
     public void RefreshQualityAndLevel() => status?.RefreshQualityAndLevel(info.quality, playerlv);
 
@@ -61,7 +70,11 @@ public sealed partial class ChessPlayer : Component
     public void ChangeTeam(TeamType type)
     {
         bool isGhost = type == TeamType.RIVAL && field.rival?.rival != field;
-        if (isGhost) (skeleton.Tint, skeleton.Jitter) = (new() { Ghost = true, Color = Hero.CopyLight }, Hero.CopyJitter);
+        if (isGhost)
+        {
+            skeleton.Tint = new() { Ghost = true, Color = Hero.CopyLight };
+            skeleton.Jitter = Hero.CopyJitter;
+        }
         status?.Show(!isGhost);
     }
 

@@ -9,7 +9,12 @@ public sealed class FollowBone : Component
     Vector3 offset;
     int life;
 
-    public void Init(Hero targethero, Vector3 os = default) => (target, offset, life) = (targethero, os, targethero.Life);
+    public void Init(Hero targethero, Vector3 os = default)
+    {
+        target = targethero;
+        offset = os;
+        life = targethero.Life;
+    }
 
     protected override void Update()
     {

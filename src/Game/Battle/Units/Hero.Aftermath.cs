@@ -44,7 +44,11 @@ public partial class Hero
     {
         var commander = teamtype == TeamType.SELF ? field.chess : field.rivalchessplayer;
         if (commander.Exists() && commander.lastDeadHeroRevive && IsLastOfSide())
-            (needRevive, needReviveWaitTime, commander.lastDeadHeroRevive) = (true, commander.lastDeadHeroReviveWaitTime, false);
+        {
+            needRevive = true;
+            needReviveWaitTime = commander.lastDeadHeroReviveWaitTime;
+            commander.lastDeadHeroRevive = false;
+        }
         if (reviveHpRate > 0) return;
 
         HealSide(field.player, TeamType.SELF, field.GetAllMyHeroes(false));

@@ -131,7 +131,8 @@ public partial class Hero
         switch (cue)
         {
             case Cue.Rest:
-                (readytouseskill, targetlist) = (false, []);
+                readytouseskill = false;
+                targetlist = [];
                 break;
             case Cue.Hit:
                 AttackEvent(isskill: false, isatt: true, e.Text);

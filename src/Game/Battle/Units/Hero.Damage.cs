@@ -84,7 +84,8 @@ public partial class Hero
         {
             value = Math.Max(value, 1);
             var (shielded, excess) = Absorb(value);
-            (counted, shown) = (value - excess, shielded < value ? value - shielded : value);
+            counted = value - excess;
+            shown = shielded < value ? value - shielded : value;
             WillBoomEffect();
         }
         attribute.tps += counted;
@@ -175,7 +176,10 @@ public partial class Hero
     {
         var gifts = hit.Attacker.attribute;
         if (gifts.AttackReducespeedPer > 0 && gifts.AttackReducespeedTime > 0)
-            (attribute.LoseReducespeedPer, attribute.LoseReducespeedTime) = (gifts.AttackReducespeedPer, gifts.AttackReducespeedTime);
+        {
+            attribute.LoseReducespeedPer = gifts.AttackReducespeedPer;
+            attribute.LoseReducespeedTime = gifts.AttackReducespeedTime;
+        }
         hit.IsCritical = Chance(gifts.critalPer);
     }
 

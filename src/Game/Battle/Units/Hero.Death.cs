@@ -41,7 +41,9 @@ public partial class Hero
     public void Devote(float rate)
     {
         parent.RecoverHp(parent, (float)Percent(attribute.hp, rate), devote: true);
-        (attribute.hp, reviveHpRate, needRevive) = (0, 0, false);
+        attribute.hp = 0;
+        reviveHpRate = 0;
+        needRevive = false;
         Collapse();
         LeaveCurrentGrid();
         DeadEvent(false);
@@ -60,7 +62,9 @@ public partial class Hero
     /// <param name="hpRate">In percent of its full health.</param>
     public void Revive(float hpRate, Action? onComplete = null)
     {
-        (fall, attribute.hp, attribute.sp) = (Fall.Standing, (float)Percent(attribute.maxhp, Math.Min(hpRate, 100)), 0);
+        fall = Fall.Standing;
+        attribute.hp = (float)Percent(attribute.maxhp, Math.Min(hpRate, 100));
+        attribute.sp = 0;
         StandUp();
         if (field.IsCurrentOrMirror())
         {
@@ -92,14 +96,17 @@ public partial class Hero
         if (gifts.shapeShiftingHpPercent > 0 && gifts.shapeShiftingBaseAttributePromote > 0)
         {
             if (left <= gifts.shapeShiftingHpPercent) ShiftShape();
-            (gifts.shapeShiftingHpPercent, gifts.shapeShiftingBaseAttributePromote, gifts.shapeShiftingAttackCdPromote) = (0, 0, 0);
+            gifts.shapeShiftingHpPercent = 0;
+            gifts.shapeShiftingBaseAttributePromote = 0;
+            gifts.shapeShiftingAttackCdPromote = 0;
         }
         RefreshHpBar();
 
         if (gifts.addHpPerBelowHpPer >= 1 && gifts.belowHpPerAddHpPer >= 1 && left <= gifts.addHpPerBelowHpPer / 100f)
         {
             RecoverHp(this, (float)Percent(gifts.maxhp, gifts.belowHpPerAddHpPer));
-            (gifts.addHpPerBelowHpPer, gifts.belowHpPerAddHpPer) = (0, 0);
+            gifts.addHpPerBelowHpPer = 0;
+            gifts.belowHpPerAddHpPer = 0;
         }
 
         float StepsLost(float percentPerStep) => MathF.Floor((gifts.maxhp - gifts.hp) * 100 / (gifts.maxhp * percentPerStep));
@@ -155,7 +162,12 @@ public partial class Hero
         reviveHpRateWaitTime = attribute.probabilityReviveWaitTime;
     }
 
-    void SpendChanceOfRevival() => (reviveHpRate, attribute.probabilityReviveOdds, attribute.probabilityReviveHpRate) = (0, 0, 0);
+    void SpendChanceOfRevival()
+    {
+        reviveHpRate = 0;
+        attribute.probabilityReviveOdds = 0;
+        attribute.probabilityReviveHpRate = 0;
+    }
 
     void Vanish(bool checkHelpSystem)
     {

@@ -105,19 +105,30 @@ public partial class Hero
             : "abdown";
         if (name == buffAuraName) return;
         buffAura?.Owner.Destroy();
-        (buffAuraName, buffAura) = (name, name == null ? null : MakeAura(name));
+        buffAuraName = name;
+        buffAura = name == null ? null : MakeAura(name);
     }
 
     void MoveAuras()
     {
-        if (evilFx.Exists()) (evilFx.Owner.Position, evilFx.SortingOrder) = (heroBone.GetRootPosition(), skeleton.SortingOrder + 1);
-        if (buffAura.Exists()) (buffAura.Owner.Position, buffAura.SortingOrder) = (heroBone.GetCenterPosition(), skeleton.SortingOrder + 1);
+        if (evilFx.Exists())
+        {
+            evilFx.Owner.Position = heroBone.GetRootPosition();
+            evilFx.SortingOrder = skeleton.SortingOrder + 1;
+        }
+        if (buffAura.Exists())
+        {
+            buffAura.Owner.Position = heroBone.GetCenterPosition();
+            buffAura.SortingOrder = skeleton.SortingOrder + 1;
+        }
     }
 
     void DestroyAuras()
     {
         evilFx?.Owner.Destroy();
         buffAura?.Owner.Destroy();
-        (evilFx, buffAura, buffAuraName) = (null, null, null);
+        evilFx = null;
+        buffAura = null;
+        buffAuraName = null;
     }
 }

@@ -35,11 +35,25 @@ public partial class Hero
         if (DefinitionOf(id, ishero) is not { } definition) return;
         heroinfo = definition;
         (giant, isBoss) = heroinfo is MonsterInfo monster ? (monster.giant, monster.boss) : (false, false);
-        (field, teamtype, this.parent, isHero, isHelpHero, isMirror) = (bf, type, parent, ishero, helpHero, ismirror);
-        (star, this.lv, this.personallv, this.personaluse) = (s, lv, personallv, personaluse);
-        (this.AwakenLvList, advancedEquipIds) = ([.. AwakenLvList ?? []], [.. advancedEquips ?? []]);
-        (attribute, status, currentgrid, initgrid, isDisposed) = (new(), null, null, isGhost ? null : grid, false);
-        (atttimecounting, movetimecounting) = (LongAgo, LongAgo);
+        field = bf;
+        teamtype = type;
+        this.parent = parent;
+        isHero = ishero;
+        isHelpHero = helpHero;
+        isMirror = ismirror;
+        star = s;
+        this.lv = lv;
+        this.personallv = personallv;
+        this.personaluse = personaluse;
+        this.AwakenLvList = [.. AwakenLvList ?? []];
+        advancedEquipIds = [.. advancedEquips ?? []];
+        attribute = new();
+        status = null;
+        currentgrid = null;
+        initgrid = isGhost ? null : grid;
+        isDisposed = false;
+        atttimecounting = LongAgo;
+        movetimecounting = LongAgo;
         ForgetFight();
 
         PrepareFigure();
@@ -106,18 +120,41 @@ public partial class Hero
     void ResetValue()
     {
         ForgetFight();
-        (isHelpHero, isMirror, needRevive, continueAttack, notAddSp, canUseSkill) = (false, false, false, false, false, true);
-        (needReviveWaitTime, reviveHpRate, reviveHpRateWaitTime, reviveTime, reviveTimeFixed, rating) = (0, 0, 0, 0, 0, 0);
+        isHelpHero = false;
+        isMirror = false;
+        needRevive = false;
+        continueAttack = false;
+        notAddSp = false;
+        canUseSkill = true;
+        needReviveWaitTime = 0;
+        reviveHpRate = 0;
+        reviveHpRateWaitTime = 0;
+        reviveTime = 0;
+        reviveTimeFixed = 0;
+        rating = 0;
     }
 
     void ForgetFight()
     {
         Life++;
-        (target, targetlist, fall, isFirstJumpTarget) = (null, [], Fall.Standing, true);
-        (canMove, isAnimal, readytouseskill, skillOnlyDamage) = (false, false, false, false);
-        (hasChangeStar, heroHelpLoseType, heroHelpDeadCountType) = (false, false, false);
-        (FindTargetCount, roundKillCount, roundCheckCount, deadtime, suckBloodValue) = (0, 0, 0, 0, 0);
-        (beforeShapeShiftingSkinName, currentSkeletonColor) = ("", White);
+        target = null;
+        targetlist = [];
+        fall = Fall.Standing;
+        isFirstJumpTarget = true;
+        canMove = false;
+        isAnimal = false;
+        readytouseskill = false;
+        skillOnlyDamage = false;
+        hasChangeStar = false;
+        heroHelpLoseType = false;
+        heroHelpDeadCountType = false;
+        FindTargetCount = 0;
+        roundKillCount = 0;
+        roundCheckCount = 0;
+        deadtime = 0;
+        suckBloodValue = 0;
+        beforeShapeShiftingSkinName = "";
+        currentSkeletonColor = White;
         path.Clear();
         damageUI.Clear();
     }

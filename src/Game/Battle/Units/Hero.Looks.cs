@@ -47,7 +47,8 @@ public partial class Hero
     public void StopHeroGlintEffect()
     {
         heroGlintEffectSequence?.Stop();
-        (heroGlintEffectSequence, glint) = (null, 0);
+        heroGlintEffectSequence = null;
+        glint = 0;
         ApplyTint();
     }
 
@@ -118,7 +119,9 @@ public partial class Hero
 
     void ResetLooks()
     {
-        (isGray, previewAlpha, flash) = (false, null, 0);
+        isGray = false;
+        previewAlpha = null;
+        flash = 0;
         StopHeroGlintEffect();
     }
 

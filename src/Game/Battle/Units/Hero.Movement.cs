@@ -26,7 +26,9 @@ public partial class Hero
         SecondGrid?.UseGrid(this);
         SynToGridLayer();
 
-        (targetpos, time, dTime) = (grid.GetHeroPos(this), jumptime, 0);
+        targetpos = grid.GetHeroPos(this);
+        time = jumptime;
+        dTime = 0;
         if (movenow) Land();
         else speed = (targetpos - Position) / time - time * Gravity / 2 * Vector3.UnitY;
         if (!IsOnBench) marks = field.ResetGridMark(this);

@@ -40,7 +40,9 @@ public partial class Hero
             return false;
         }
 
-        (targetlist, atttimecounting, readytouseskill) = ([], LongAgo, true);
+        targetlist = [];
+        atttimecounting = LongAgo;
+        readytouseskill = true;
         Perform(skeleton.HasAnimation(skillani) ? skillani : AttackAnimation, EndCast);
         cast = skeleton.Current;
         NoteCast();
@@ -70,7 +72,8 @@ public partial class Hero
     public void CheckIngoreTimeScale()
     {
         if (!holdsSkillPause) return;
-        (holdsSkillPause, skeleton.Clock) = (false, FigureClock.Game);
+        holdsSkillPause = false;
+        skeleton.Clock = FigureClock.Game;
         field.SkillOver();
         SynToGridLayer();
     }
@@ -167,7 +170,8 @@ public partial class Hero
         if (currentskill == null) return;
         if (attribute.sp >= MaxSp)
         {
-            (attribute.sp, canUseSkill) = (0, false);
+            attribute.sp = 0;
+            canUseSkill = false;
             RefreshSpBar(animated: true);
             status?.ShowSkillCdEffect(attribute.skillCd);
             After(Wait.Seconds(attribute.skillCd), () => canUseSkill = true);

@@ -111,7 +111,8 @@ public partial class Hero
             CallSummon(marked.callMonsterAfterDeadId, marked.callMonsterAfterDeadTime, 100, marked.callMonsterAfterDeadAttacker);
         if (marked.puppetAfterDeadAttrPer > 0)
             CallSummon(0, marked.puppetAfterDeadTime, marked.puppetAfterDeadAttrPer, marked.puppetAfterDeadAttacker);
-        (marked.callMonsterAfterDeadId, marked.puppetAfterDeadAttrPer) = (0, 0);
+        marked.callMonsterAfterDeadId = 0;
+        marked.puppetAfterDeadAttrPer = 0;
     }
 
     /// <summary>After so many real seconds, on the cell where it fell. Until then the newcomer's side does not count as beaten.</summary>

@@ -109,11 +109,16 @@ public sealed partial class HeroAttribute
         recoverState = goodBuffState = addHpPerBelowHpPer = belowHpPerAddHpPer = 0;
         callMonsterAfterDeadTime = puppetAfterDeadAttrPer = puppetAfterDeadTime = attackSelfAddHpPer = 0;
         cantGainSp = twoInjuries = canNotDie = false;
-        (callMonsterAfterDeadAttacker, aoeDamageWeakenBuffPer) = (null, 1);
+        callMonsterAfterDeadAttacker = null;
+        aoeDamageWeakenBuffPer = 1;
         areaDamagePercents.Clear();
     }
 
-    void Grow(float health) => (hp, maxhp) = (hp + health, maxhp + health);
+    void Grow(float health)
+    {
+        hp += health;
+        maxhp += health;
+    }
 
     void AddShield(float points) => shield += (int)MathF.Round(points * (1 + shieldAddPer * Percent));
 
@@ -129,7 +134,8 @@ public sealed partial class HeroAttribute
     {
         if (on) hero.ChangeSkeletonAnimation(AnyFigure, AnimalFigure, skin == 0 ? "default" : $"{skin}", false, "idle");
         else hero.RecoverSkeletonAnimation();
-        (hero.isAnimal, hero.canMove) = (on, !on);
+        hero.isAnimal = on;
+        hero.canMove = !on;
         hero.status?.ShowSp(!on && !hero.isMirror);
     }
 

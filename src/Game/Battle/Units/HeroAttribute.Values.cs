@@ -12,10 +12,14 @@ public sealed partial class HeroAttribute
     /// <param name="starupPer">What stars bring on top; 0 takes the participant's.</param>
     public void Init(Hero hero, int starupPer)
     {
-        (this.hero, star, lv, sp) = (hero, hero.star, hero.lv, 0);
+        this.hero = hero;
+        star = hero.star;
+        lv = hero.lv;
+        sp = 0;
         def = AtLevel(ReturnType.Defense);
         RefreshUpStarAttributeValues(starupPer, init: true);
-        (attackcd, skillCd) = (hero.heroinfo.attackcd, GameConfig.GetInstance().skillCommonCD);
+        attackcd = hero.heroinfo.attackcd;
+        skillCd = GameConfig.GetInstance().skillCommonCD;
         dps = hps = tps = 0;
         ClearAdd();
     }
@@ -29,7 +33,8 @@ public sealed partial class HeroAttribute
         {
             if (star > 1) factor += up * factor * Percent;
             else def = AtLevel(ReturnType.Defense);
-            (att, health) = (MathF.Ceiling(factor * AtLevel(ReturnType.Attack)), MathF.Ceiling(factor * AtLevel(ReturnType.Hp)));
+            att = MathF.Ceiling(factor * AtLevel(ReturnType.Attack));
+            health = MathF.Ceiling(factor * AtLevel(ReturnType.Hp));
         }
         else
         {
@@ -44,7 +49,10 @@ public sealed partial class HeroAttribute
     {
         CopyAdd(plain);
         ClearBuffStates();
-        (aoeDamage, LoseReducespeedPer, LoseReducespeedTime, skillDamageIgnoreDefencePer) = (false, 0, 0, 0);
+        aoeDamage = false;
+        LoseReducespeedPer = 0;
+        LoseReducespeedTime = 0;
+        skillDamageIgnoreDefencePer = 0;
 
         foreach (var node in hero.HeroAwakenList) BattleManager.AddAttribute(hero, node.attributeAdd, false);
         foreach (var talent in hero.startalentList) BattleManager.AddAttribute(hero, talent.attributeAdd, false);
@@ -78,12 +86,22 @@ public sealed partial class HeroAttribute
     public void SetBaseAttributeByRate(float rate)
     {
         float factor = rate * Percent;
-        (baseHp, hp, maxhp, att, def) = (baseHp * factor, hp * factor, maxhp * factor, att * factor, def * factor);
+        baseHp *= factor;
+        hp *= factor;
+        maxhp *= factor;
+        att *= factor;
+        def *= factor;
     }
 
     /// <summary>Takes over how the other has come out of a fight.</summary>
-    public void CopyBattleEnd(HeroAttribute target) =>
-        (hp, maxhp, dps, tps, hps) = (target.hp, target.maxhp, target.dps, target.tps, target.hps);
+    public void CopyBattleEnd(HeroAttribute target)
+    {
+        hp = target.hp;
+        maxhp = target.maxhp;
+        dps = target.dps;
+        tps = target.tps;
+        hps = target.hps;
+    }
 
     /// <summary>Takes over the other's bonuses and protection, but none of its base values or of the states that buffs put it in.</summary>
     public void CopyAdd(HeroAttribute target)
@@ -111,58 +129,116 @@ public sealed partial class HeroAttribute
 
     void CopyValueBonuses(HeroAttribute o)
     {
-        (hpAdd, hpAddPer, attackAddValue, attPer, defenceAddValue) = (o.hpAdd, o.hpAddPer, o.attackAddValue, o.attPer, o.defenceAddValue);
-        (defPer, attspeedPer, spspeedPer, skillcdPer, starUpPer) = (o.defPer, o.attspeedPer, o.spspeedPer, o.skillcdPer, o.starUpPer);
-        (attRangeAdd, addAttackRivalDeadCount) = (o.attRangeAdd, o.addAttackRivalDeadCount);
-        (rivalDeadAddAttackRate, rivalDeadAttPer) = (o.rivalDeadAddAttackRate, o.rivalDeadAttPer);
-        (hpReduceRateAddAttack, hpReduceAddAttackRate) = (o.hpReduceRateAddAttack, o.hpReduceAddAttackRate);
-        (hpReduceAttPer, hpReduceRateAddAttackFixed) = (o.hpReduceAttPer, o.hpReduceRateAddAttackFixed);
-        (hpReduceAddAttackFixed, shapeShiftingHpPercent) = (o.hpReduceAddAttackFixed, o.shapeShiftingHpPercent);
-        (shapeShiftingSkin, shapeShiftingBaseAttributePromote) = (o.shapeShiftingSkin, o.shapeShiftingBaseAttributePromote);
+        hpAdd = o.hpAdd;
+        hpAddPer = o.hpAddPer;
+        attackAddValue = o.attackAddValue;
+        attPer = o.attPer;
+        defenceAddValue = o.defenceAddValue;
+        defPer = o.defPer;
+        attspeedPer = o.attspeedPer;
+        spspeedPer = o.spspeedPer;
+        skillcdPer = o.skillcdPer;
+        starUpPer = o.starUpPer;
+        attRangeAdd = o.attRangeAdd;
+        addAttackRivalDeadCount = o.addAttackRivalDeadCount;
+        rivalDeadAddAttackRate = o.rivalDeadAddAttackRate;
+        rivalDeadAttPer = o.rivalDeadAttPer;
+        hpReduceRateAddAttack = o.hpReduceRateAddAttack;
+        hpReduceAddAttackRate = o.hpReduceAddAttackRate;
+        hpReduceAttPer = o.hpReduceAttPer;
+        hpReduceRateAddAttackFixed = o.hpReduceRateAddAttackFixed;
+        hpReduceAddAttackFixed = o.hpReduceAddAttackFixed;
+        shapeShiftingHpPercent = o.shapeShiftingHpPercent;
+        shapeShiftingSkin = o.shapeShiftingSkin;
+        shapeShiftingBaseAttributePromote = o.shapeShiftingBaseAttributePromote;
         shapeShiftingAttackCdPromote = o.shapeShiftingAttackCdPromote;
     }
 
     void CopyAttackBonuses(HeroAttribute o)
     {
-        (critalPer, critDamageAddPer, addDamagePer, doubleAttackPer) = (o.critalPer, o.critDamageAddPer, o.addDamagePer, o.doubleAttackPer);
-        (SkillDamageUpPer, AddTargetCount) = (o.SkillDamageUpPer, o.AddTargetCount);
-        (lowStarCauseExtraDamageRate, addTargetVocationDamagePer) = (o.lowStarCauseExtraDamageRate, o.addTargetVocationDamagePer);
+        critalPer = o.critalPer;
+        critDamageAddPer = o.critDamageAddPer;
+        addDamagePer = o.addDamagePer;
+        doubleAttackPer = o.doubleAttackPer;
+        SkillDamageUpPer = o.SkillDamageUpPer;
+        AddTargetCount = o.AddTargetCount;
+        lowStarCauseExtraDamageRate = o.lowStarCauseExtraDamageRate;
+        addTargetVocationDamagePer = o.addTargetVocationDamagePer;
         addTargetVocationDamageVocationType = o.addTargetVocationDamageVocationType;
-        (normalCauseExtraDamageCount, normalCauseExtraDamageRate) = (o.normalCauseExtraDamageCount, o.normalCauseExtraDamageRate);
-        (extraDamageNormalAttackCount, normalCauseStunCount) = (o.extraDamageNormalAttackCount, o.normalCauseStunCount);
-        (stunNormalAttackCount, normalCauseFrozenCount) = (o.stunNormalAttackCount, o.normalCauseFrozenCount);
-        (frozenNormalAttackCount, normalCauseDamageRate) = (o.frozenNormalAttackCount, o.normalCauseDamageRate);
-        (normalRateCauseDamagePer, AttackReducespeedPer) = (o.normalRateCauseDamagePer, o.AttackReducespeedPer);
-        (AttackReducespeedTime, attackReflectCount) = (o.AttackReducespeedTime, o.attackReflectCount);
-        (attackReflectWeakenRate, skillReflectCount) = (o.attackReflectWeakenRate, o.skillReflectCount);
-        (skillReflectWeakenRate, attackSplitCount) = (o.skillReflectWeakenRate, o.attackSplitCount);
-        (attackSplitDamagePer, martyrdomDamageCount) = (o.attackSplitDamagePer, o.martyrdomDamageCount);
-        (martyrdomDamageRate, deathBoomDamageRate, killAddSpPer) = (o.martyrdomDamageRate, o.deathBoomDamageRate, o.killAddSpPer);
+        normalCauseExtraDamageCount = o.normalCauseExtraDamageCount;
+        normalCauseExtraDamageRate = o.normalCauseExtraDamageRate;
+        extraDamageNormalAttackCount = o.extraDamageNormalAttackCount;
+        normalCauseStunCount = o.normalCauseStunCount;
+        stunNormalAttackCount = o.stunNormalAttackCount;
+        normalCauseFrozenCount = o.normalCauseFrozenCount;
+        frozenNormalAttackCount = o.frozenNormalAttackCount;
+        normalCauseDamageRate = o.normalCauseDamageRate;
+        normalRateCauseDamagePer = o.normalRateCauseDamagePer;
+        AttackReducespeedPer = o.AttackReducespeedPer;
+        AttackReducespeedTime = o.AttackReducespeedTime;
+        attackReflectCount = o.attackReflectCount;
+        attackReflectWeakenRate = o.attackReflectWeakenRate;
+        skillReflectCount = o.skillReflectCount;
+        skillReflectWeakenRate = o.skillReflectWeakenRate;
+        attackSplitCount = o.attackSplitCount;
+        attackSplitDamagePer = o.attackSplitDamagePer;
+        martyrdomDamageCount = o.martyrdomDamageCount;
+        martyrdomDamageRate = o.martyrdomDamageRate;
+        deathBoomDamageRate = o.deathBoomDamageRate;
+        killAddSpPer = o.killAddSpPer;
     }
 
     void CopySurvivalBonuses(HeroAttribute o)
     {
-        (dodgePer, reduceDamagePer, reduceSkillDamageRate) = (o.dodgePer, o.reduceDamagePer, o.reduceSkillDamageRate);
-        (reduceVocationDamagePer, reduceDamageVocation, reboundPer) = (o.reduceVocationDamagePer, o.reduceDamageVocation, o.reboundPer);
-        (reboundPerCount, reboundCountPer, shield, shieldAddPer) = (o.reboundPerCount, o.reboundCountPer, o.shield, o.shieldAddPer);
-        (invincibility, immuneNormalAttack, immuneNormalAttackCount) = (o.invincibility, o.immuneNormalAttack, o.immuneNormalAttackCount);
-        (immuneSkillCount, extendBuffTime, reduceControlTimePer) = (o.immuneSkillCount, o.extendBuffTime, o.reduceControlTimePer);
-        (bloodPer, attackSuckBloodPer, skillSuckBloodPer) = (o.bloodPer, o.attackSuckBloodPer, o.skillSuckBloodPer);
-        (recoveUpPer, recoverAddPer, parentAddHpPer, restoreHpTime) = (o.recoveUpPer, o.recoverAddPer, o.parentAddHpPer, o.restoreHpTime);
-        (timeRestoreHpRate, restoreFixedHpTime, timeRestoreFixedHp) = (o.timeRestoreHpRate, o.restoreFixedHpTime, o.timeRestoreFixedHp);
-        (killAddHpPer, friendHeroDeadReplyHpPer) = (o.killAddHpPer, o.friendHeroDeadReplyHpPer);
-        (rivalHeroDeadReplyHpPer, probabilityReviveOdds) = (o.rivalHeroDeadReplyHpPer, o.probabilityReviveOdds);
-        (probabilityReviveHpRate, probabilityReviveWaitTime) = (o.probabilityReviveHpRate, o.probabilityReviveWaitTime);
+        dodgePer = o.dodgePer;
+        reduceDamagePer = o.reduceDamagePer;
+        reduceSkillDamageRate = o.reduceSkillDamageRate;
+        reduceVocationDamagePer = o.reduceVocationDamagePer;
+        reduceDamageVocation = o.reduceDamageVocation;
+        reboundPer = o.reboundPer;
+        reboundPerCount = o.reboundPerCount;
+        reboundCountPer = o.reboundCountPer;
+        shield = o.shield;
+        shieldAddPer = o.shieldAddPer;
+        invincibility = o.invincibility;
+        immuneNormalAttack = o.immuneNormalAttack;
+        immuneNormalAttackCount = o.immuneNormalAttackCount;
+        immuneSkillCount = o.immuneSkillCount;
+        extendBuffTime = o.extendBuffTime;
+        reduceControlTimePer = o.reduceControlTimePer;
+        bloodPer = o.bloodPer;
+        attackSuckBloodPer = o.attackSuckBloodPer;
+        skillSuckBloodPer = o.skillSuckBloodPer;
+        recoveUpPer = o.recoveUpPer;
+        recoverAddPer = o.recoverAddPer;
+        parentAddHpPer = o.parentAddHpPer;
+        restoreHpTime = o.restoreHpTime;
+        timeRestoreHpRate = o.timeRestoreHpRate;
+        restoreFixedHpTime = o.restoreFixedHpTime;
+        timeRestoreFixedHp = o.timeRestoreFixedHp;
+        killAddHpPer = o.killAddHpPer;
+        friendHeroDeadReplyHpPer = o.friendHeroDeadReplyHpPer;
+        rivalHeroDeadReplyHpPer = o.rivalHeroDeadReplyHpPer;
+        probabilityReviveOdds = o.probabilityReviveOdds;
+        probabilityReviveHpRate = o.probabilityReviveHpRate;
+        probabilityReviveWaitTime = o.probabilityReviveWaitTime;
     }
 
     void CopyRoundBonuses(HeroAttribute o)
     {
-        (roundStartShield, roundStartShieldPer, roundStartSp) = (o.roundStartShield, o.roundStartShieldPer, o.roundStartSp);
+        roundStartShield = o.roundStartShield;
+        roundStartShieldPer = o.roundStartShieldPer;
+        roundStartSp = o.roundStartSp;
         roundStartInvincibilityTime = o.roundStartInvincibilityTime;
         roundStartImmuneNormalAttackCount = o.roundStartImmuneNormalAttackCount;
-        (roundStartImmuneSkillCount, roundLoseGainCoin) = (o.roundStartImmuneSkillCount, o.roundLoseGainCoin);
-        (roundWinGainCoin, roundWinReviewPlayerHp, callMonsterCount) = (o.roundWinGainCoin, o.roundWinReviewPlayerHp, o.callMonsterCount);
-        (callMonsterId, callMonsterLevel, callMonsterStar) = (o.callMonsterId, o.callMonsterLevel, o.callMonsterStar);
+        roundStartImmuneSkillCount = o.roundStartImmuneSkillCount;
+        roundLoseGainCoin = o.roundLoseGainCoin;
+        roundWinGainCoin = o.roundWinGainCoin;
+        roundWinReviewPlayerHp = o.roundWinReviewPlayerHp;
+        callMonsterCount = o.callMonsterCount;
+        callMonsterId = o.callMonsterId;
+        callMonsterLevel = o.callMonsterLevel;
+        callMonsterStar = o.callMonsterStar;
         callMonsterParentAddHpPer = o.callMonsterParentAddHpPer;
     }
 }

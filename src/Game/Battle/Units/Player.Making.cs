@@ -41,7 +41,8 @@ public sealed partial class Player
     /// <summary>With the talents that its level has opened.</summary>
     public void SetCommander(int id, int level)
     {
-        (chessplayer, chessplayerlv) = (GameManager.GetChessPlayerId(id), level);
+        chessplayer = GameManager.GetChessPlayerId(id);
+        chessplayerlv = level;
         var talents = (Data.GetChessPlayerById(id)?.talents ?? []).Select(Data.GetChessTalent);
         chessplaeraddlist.ReplaceWith(talents.Where(talent => talent?.activeLevel <= level).Select(talent => talent.attributeAdd));
     }

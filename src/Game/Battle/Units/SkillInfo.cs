@@ -62,7 +62,9 @@ public sealed partial class SkillInfo
     internal static SkillInfo ReadUnitSkill(DesignRow row, Dictionary<int, BuffInfo> buffs)
     {
         var skill = Read(row, buffs);
-        (skill.rankPer, skill.qualified, skill.spAdd) = (row.Real("RankPer"), row.Int("Qualified"), row.Int("SpAdd"));
+        skill.rankPer = row.Real("RankPer");
+        skill.qualified = row.Int("Qualified");
+        skill.spAdd = row.Int("SpAdd");
         return skill;
     }
 

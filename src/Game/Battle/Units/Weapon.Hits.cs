@@ -82,7 +82,9 @@ public partial class Weapon
             ? (gifts.attackReflectCount, gifts.attackReflectWeakenRate)
             : (gifts.skillReflectCount, gifts.skillReflectWeakenRate);
         if (count <= 0 || weaken < 0) return;
-        (reflectCount, attackRemainRate, baseReflectWeakenRemainRate) = (count, 1, 1 - weaken / 100);
+        reflectCount = count;
+        attackRemainRate = 1;
+        baseReflectWeakenRemainRate = 1 - weaken / 100;
         if (skill == null) spDivisionCount = ++reflectCount;
     }
 
@@ -93,7 +95,8 @@ public partial class Weapon
 
         string own = truattacker.heroinfo.reflectWeapon is { Length: > 0 } given ? given : truattacker.NormalWeapon;
         var bounce = field.InitWeapon(Template(own) != null ? own : name, targetpos);
-        (bounce.reflectCount, bounce.baseReflectWeakenRemainRate) = (reflectCount - 1, baseReflectWeakenRemainRate);
+        bounce.reflectCount = reflectCount - 1;
+        bounce.baseReflectWeakenRemainRate = baseReflectWeakenRemainRate;
         bounce.previousReflectTarget = targetrole;
         bounce.Init(next, null, truattacker, skill, baseReflectWeakenRemainRate * attackRemainRate, checkSplit: false, spDivisionCount);
     }

@@ -49,7 +49,12 @@ public sealed partial class Weapon : Component
     /// <summary>The cells that a skill along a row has yet to visit.</summary>
     Queue<Grid>? lineReturnGrids;
 
-    Weapon(string name, Effect look) => (this.name, this.look, flight) = (name, look, look.Recipe.Flight);
+    Weapon(string name, Effect look)
+    {
+        this.name = name;
+        this.look = look;
+        flight = look.Recipe.Flight;
+    }
 
     /// <summary>Its skill only deals damage, as on the later hits of one cast. The maker sets it after <c>Init</c>.</summary>
     public bool onlyDamage { get; set; }
@@ -62,7 +67,8 @@ public sealed partial class Weapon : Component
     {
         if (Template(name) == null) return null;
         var look = Effect.Create(Folder + name);
-        (look.DestroysItself, look.Owner.Position) = (false, position);
+        look.DestroysItself = false;
+        look.Owner.Position = position;
         return look.Owner.Add(new Weapon(name, look));
     }
 
@@ -72,8 +78,14 @@ public sealed partial class Weapon : Component
         Hero? target, List<Hero>? targetlist, Hero attacker, SkillInfo? s,
         float attackRemainRate = 1, bool checkSplit = true, int spDivisionCount = 1, bool notAddSp = false)
     {
-        (truattacker, attackerLife, field, skill, targetrole) = (attacker, attacker.Life, attacker.field, s, target);
-        (this.attackRemainRate, this.spDivisionCount, this.notAddSp) = (attackRemainRate, spDivisionCount, notAddSp);
+        truattacker = attacker;
+        attackerLife = attacker.Life;
+        field = attacker.field;
+        skill = s;
+        targetrole = target;
+        this.attackRemainRate = attackRemainRate;
+        this.spDivisionCount = spDivisionCount;
+        this.notAddSp = notAddSp;
         aoeDamage = flight.Splashes || attacker.attribute.aoeDamage;
         targetrolelist = targetlist != null ? [.. targetlist] : target != null ? [target] : [];
         if (lineReturnGrids == null) targetpos = ChooseAim();
@@ -88,7 +100,8 @@ public sealed partial class Weapon : Component
     /// <summary>One leg of a skill that runs along a row; when it has landed, the attacker goes on with the cells that are left.</summary>
     public void Init(Hero attacker, List<Hero> targetHeroes, SkillInfo s, Queue<Grid> lineReturnGrids, Vector3 currentGridPosition)
     {
-        (this.lineReturnGrids, targetpos) = (lineReturnGrids, currentGridPosition);
+        this.lineReturnGrids = lineReturnGrids;
+        targetpos = currentGridPosition;
         Owner.Position = currentGridPosition + FallHeight * Vector3.UnitY;
         Init(target: null, targetHeroes, attacker, s);
     }

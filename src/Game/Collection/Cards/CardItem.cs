@@ -67,7 +67,8 @@ public sealed class CardItem : GPanelBase
     public void ShowCopies(int count, int need)
     {
         Bar.Value = count >= need ? FullBar : count < 1 ? 0 : (int)(StartedBar + BarRun * count / need);
-        (Bar.Text("t").Text, Bar.Text("count").Text) = ($"{count}", $"/{need}");
+        Bar.Text("t").Text = $"{count}";
+        Bar.Text("count").Text = $"/{need}";
     }
 
     /// <summary>Marks the hero if that deck holds it; without a number, the deck in use.</summary>

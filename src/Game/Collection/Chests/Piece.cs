@@ -10,7 +10,8 @@ public sealed class Piece(UiComponent gcom)
             Log.Warning("获取的英雄信息为空！");
             return;
         }
-        (gcom.Title, gcom.Text("count").Text) = (heroInfo.name + "碎片", $"x{count}");
+        gcom.Title = heroInfo.name + "碎片";
+        gcom.Text("count").Text = $"x{count}";
         gcom.Controller("quality").Index = (int)heroInfo.quality - 1;
         gcom.Loader("n0").Source = "ui://Lib/" + heroInfo.icon;
     }

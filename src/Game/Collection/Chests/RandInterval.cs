@@ -5,7 +5,11 @@ public struct RandInterval(int start, int end)
 {
     public int start = start, end = end;
 
-    public void SetRandInterval(int a, int b) => (start, end) = (a, b);
+    public void SetRandInterval(int a, int b)
+    {
+        start = a;
+        end = b;
+    }
 
     public readonly bool IsHaveInterval() => end > start;
 

@@ -24,7 +24,12 @@ public sealed class CardGroup
     /// <summary>The lists are shared with the caller.</summary>
     public CardGroup(HeroInfo heroinfo, int lv, int personallv, List<int> AwakeLvList, int personaluse, int ishero, List<int>? heroEquipIds)
     {
-        (this.heroinfo, this.lv, this.ishero, this.AwakeLvList, this.heroEquipIds) = (heroinfo, lv, ishero, AwakeLvList, heroEquipIds);
-        (this.personallv, this.personaluse) = (ishero == 0 ? 0 : personallv, personaluse);
+        this.heroinfo = heroinfo;
+        this.lv = lv;
+        this.ishero = ishero;
+        this.AwakeLvList = AwakeLvList;
+        this.heroEquipIds = heroEquipIds;
+        this.personallv = ishero == 0 ? 0 : personallv;
+        this.personaluse = personaluse;
     }
 }

@@ -70,7 +70,11 @@ abstract class Summon
     protected List<HeroInfo> Left(Quality quality, Predicate<HeroInfo>? filter = null) =>
         pool.FindAll(hero => hero.quality == quality && filter?.Invoke(hero) != false);
 
-    protected void SetWholeChances(int purple, int orange) => (odds.Whole[Quality.Purple], odds.Whole[Quality.Orange]) = (purple, orange);
+    protected void SetWholeChances(int purple, int orange)
+    {
+        odds.Whole[Quality.Purple] = purple;
+        odds.Whole[Quality.Orange] = orange;
+    }
 
     protected HeroInfo? PickUnowned(Quality quality) => Left(quality, hero => !IsOwned(hero)).PickOrNone();
 
@@ -107,6 +111,11 @@ abstract class Summon
 
     void Fill(Reward reward, RewardType kind, HeroInfo? hero, int copies)
     {
-        if (pool.Remove(hero)) (reward.type, reward.id, reward.count) = (kind, hero.id, copies);
+        if (pool.Remove(hero))
+        {
+            reward.type = kind;
+            reward.id = hero.id;
+            reward.count = copies;
+        }
     }
 }

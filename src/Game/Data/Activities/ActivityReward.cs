@@ -9,8 +9,12 @@ public sealed class ActivityReward
 
     internal ActivityReward(DesignRow row)
     {
-        (id, kind, activecount) = (row.Int("ID"), row.Int("Kind"), row.Int("ActivityCount"));
+        id = row.Int("ID");
+        kind = row.Int("Kind");
+        activecount = row.Int("ActivityCount");
         var reward = row["Reward"].Reward();
-        (type, rewardid, count) = (reward.type, reward.id, reward.count);
+        type = reward.type;
+        rewardid = reward.id;
+        count = reward.count;
     }
 }

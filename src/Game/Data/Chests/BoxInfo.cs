@@ -49,14 +49,27 @@ public sealed class BoxInfo
     /// <summary>Makes this record like another, with maps and lists of its own. The rewards in them stay shared.</summary>
     public void Copy(BoxInfo info)
     {
-        (ID, des, NeedTime, CardCount) = (info.ID, info.des, info.NeedTime, info.CardCount);
-        (MinCoin, MaxCoin, MinCrystal, MaxCrystal) = (info.MinCoin, info.MaxCoin, info.MinCrystal, info.MaxCrystal);
-        (Card, NewCardProbability, Whole) = (new(info.Card), new(info.NewCardProbability), new(info.Whole));
-        (Probability, beforeFiveProbability) = (new(info.Probability), new(info.beforeFiveProbability));
-        (itemQualityCount, itemQualityCountPro) = (new(info.itemQualityCount), new(info.itemQualityCountPro));
-        (QualityCardCount, ProbabilityForNewCard) = (new(info.QualityCardCount), new(info.ProbabilityForNewCard));
-        (RewardCount, RewardCountPro) = ([.. info.RewardCount], new(info.RewardCountPro));
-        (BoxRewards, VipRewards) = ([.. info.BoxRewards], [.. info.VipRewards]);
+        ID = info.ID;
+        des = info.des;
+        NeedTime = info.NeedTime;
+        CardCount = info.CardCount;
+        MinCoin = info.MinCoin;
+        MaxCoin = info.MaxCoin;
+        MinCrystal = info.MinCrystal;
+        MaxCrystal = info.MaxCrystal;
+        Card = new(info.Card);
+        NewCardProbability = new(info.NewCardProbability);
+        Whole = new(info.Whole);
+        Probability = new(info.Probability);
+        beforeFiveProbability = new(info.beforeFiveProbability);
+        itemQualityCount = new(info.itemQualityCount);
+        itemQualityCountPro = new(info.itemQualityCountPro);
+        QualityCardCount = new(info.QualityCardCount);
+        ProbabilityForNewCard = new(info.ProbabilityForNewCard);
+        RewardCount = [.. info.RewardCount];
+        RewardCountPro = new(info.RewardCountPro);
+        BoxRewards = [.. info.BoxRewards];
+        VipRewards = [.. info.VipRewards];
     }
 
     internal static BoxInfo Read(DesignRow row)

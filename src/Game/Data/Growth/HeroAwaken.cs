@@ -29,7 +29,9 @@ public sealed class HeroAwaken(DesignRow row)
     public HeroAwaken Copy()
     {
         var copy = (HeroAwaken)MemberwiseClone();
-        (copy.attributeAdd, copy.addValueList, copy.cost) = (attributeAdd.Clone(), [.. addValueList], []);
+        copy.attributeAdd = attributeAdd.Clone();
+        copy.addValueList = [.. addValueList];
+        copy.cost = [];
         return copy;
     }
 

@@ -22,7 +22,9 @@ public sealed class HeroTalent(DesignRow row)
     public HeroTalent Copy()
     {
         var copy = (HeroTalent)MemberwiseClone();
-        (copy.attributeAdd, copy.addValueList, copy.qualifiedList) = (attributeAdd.Clone(), [.. addValueList], [.. qualifiedList]);
+        copy.attributeAdd = attributeAdd.Clone();
+        copy.addValueList = [.. addValueList];
+        copy.qualifiedList = [.. qualifiedList];
         return copy;
     }
 }

@@ -27,7 +27,11 @@ public sealed class DesignTable<T>(Func<T, int>? idOf = null) : IReadOnlyList<T>
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    internal void Fill(IEnumerable<T> records) => (rows, positions) = ([.. records], null);
+    internal void Fill(IEnumerable<T> records)
+    {
+        rows = [.. records];
+        positions = null;
+    }
 
     T? ById(int id, T? fallback) => (positions ??= IndexIds()).TryGetValue(id, out int position) ? rows[position] : fallback;
 

@@ -10,5 +10,9 @@ public class ShopCardInfo : ShopGoodsInfo
 
     public ShopCardInfo() : base(count: 5) { }
 
-    internal ShopCardInfo(DesignRow row) : base(row) => (quality, newCardProbability) = (row.Int("Quality"), row.Int("NewCardProbability"));
+    internal ShopCardInfo(DesignRow row) : base(row)
+    {
+        quality = row.Int("Quality");
+        newCardProbability = row.Int("NewCardProbability");
+    }
 }

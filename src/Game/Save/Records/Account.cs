@@ -143,7 +143,13 @@ public sealed partial class Account
     /// <summary>Makes the account bar show the present values without counting up.</summary>
     internal void ForgetPreviousValues()
     {
-        (uselastcoin, uselastdiamond, uselastCrystal, uselastrunepiece, lastsilvercoin) = (coin, diamond, crystal, runepiece, silvercoin);
-        (uselastaccountlv, _uselastexperience, lastboxtaskactive) = (accountlv, _Exp, boxtaskactive);
+        uselastcoin = coin;
+        uselastdiamond = diamond;
+        uselastCrystal = crystal;
+        uselastrunepiece = runepiece;
+        lastsilvercoin = silvercoin;
+        uselastaccountlv = accountlv;
+        _uselastexperience = _Exp;
+        lastboxtaskactive = boxtaskactive;
     }
 }

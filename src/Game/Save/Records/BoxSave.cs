@@ -37,5 +37,11 @@ public sealed class BoxSave
 
     public BoxInfo GetInfo() => GameManager.localdata.GetBoxInfo((int)type);
 
-    internal void Empty() => (type, iswaiting, starttime, State) = (BoxType.Null, 0, default, 0);
+    internal void Empty()
+    {
+        type = BoxType.Null;
+        iswaiting = 0;
+        starttime = default;
+        State = 0;
+    }
 }

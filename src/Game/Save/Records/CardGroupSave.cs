@@ -16,7 +16,12 @@ public sealed class CardGroupSave : IEquatable<CardGroupSave>
 
     public CardGroupSave(int heroId) => ID = heroId;
 
-    public CardGroupSave(CardGroupSave source) => (ID, Page, Index) = (source.ID, source.Page, source.Index);
+    public CardGroupSave(CardGroupSave source)
+    {
+        ID = source.ID;
+        Page = source.Page;
+        Index = source.Index;
+    }
 
     [Column("ID")]
     int StoredId

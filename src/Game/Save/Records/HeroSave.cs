@@ -21,8 +21,12 @@ public sealed partial class HeroSave
 
     public HeroSave(HeroSave source)
     {
-        (ID, Level, Count) = (source.ID, source.Level, source.Count);
-        (talentLevels, heroEquipList, awakenLvs) = ([.. source.talentLevels], [.. source.heroEquipList], [.. source.awakenLvs]);
+        ID = source.ID;
+        Level = source.Level;
+        Count = source.Count;
+        talentLevels = [.. source.talentLevels];
+        heroEquipList = [.. source.heroEquipList];
+        awakenLvs = [.. source.awakenLvs];
     }
 
     public bool IsHaveHero() => Level != 0;
@@ -37,7 +41,8 @@ public sealed partial class HeroSave
     /// <summary>The hero advances: its equipment is used up, copies and awakening stay.</summary>
     public void ResetData(int newId, int newLevel)
     {
-        (ID, Level) = (newId, newLevel);
+        ID = newId;
+        Level = newLevel;
         heroEquipList.Clear();
     }
 }

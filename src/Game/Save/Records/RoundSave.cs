@@ -22,5 +22,10 @@ public sealed class RoundSave
     /// <summary>Its place on the map, counted from 1.</summary>
     public int Step => id / ChallengeRoundInfo.CodesPerRound;
 
-    internal void MakeUnplayed(bool unlocked) => (state, Unlock, iswin) = (false, unlocked, true);
+    internal void MakeUnplayed(bool unlocked)
+    {
+        state = false;
+        Unlock = unlocked;
+        iswin = true;
+    }
 }

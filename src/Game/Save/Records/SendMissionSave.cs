@@ -47,8 +47,14 @@ public sealed class SendMissionSave
 
     public bool GetQualified() => heroIdList.Count(hero => hero > 0) >= GetInfo().heroCount;
 
-    internal void CopyFrom(SendMissionSave source) =>
-        (id, heroIdList, beginTime, state, index) = (source.id, [.. source.heroIdList], source.beginTime, source.state, source.index);
+    internal void CopyFrom(SendMissionSave source)
+    {
+        id = source.id;
+        heroIdList = [.. source.heroIdList];
+        beginTime = source.beginTime;
+        state = source.state;
+        index = source.index;
+    }
 
     static int PowerOf(int heroId) =>
         heroId > 0 && GameManager.localdata.GetHeroInfo(heroId) is { } hero && GameManager.savedata.GetCardSave(heroId) is { } card

@@ -13,7 +13,10 @@ sealed class SaveColumn
     SaveColumn(MemberInfo member, Type type, Func<object, object> get, Action<object, object> set)
     {
         var column = member.GetCustomAttribute<ColumnAttribute>();
-        (Name, form, this.get, this.set) = (column.Name ?? member.Name, CellForm.Of(type, column), get, set);
+        Name = column.Name ?? member.Name;
+        form = CellForm.Of(type, column);
+        this.get = get;
+        this.set = set;
     }
 
     public string Name { get; }

@@ -11,7 +11,10 @@ sealed class StoredTable
 
     public StoredTable(Database database, SaveTable table)
     {
-        (this.database, insert, update, delete) = (database, SaveSchema.Insert(table), SaveSchema.Update(table), SaveSchema.Delete(table));
+        this.database = database;
+        insert = SaveSchema.Insert(table);
+        update = SaveSchema.Update(table);
+        delete = SaveSchema.Delete(table);
         Rows = [.. database.Query(SaveSchema.Select(table))
             .Select(row => new StoredRow(row.Long("rowid"), Array.ConvertAll(table.Columns, column => row.Value(column.Name))))];
     }

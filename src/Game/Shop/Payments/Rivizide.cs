@@ -9,7 +9,11 @@ public sealed partial class Rivizide
 
     static Rivizide instance;
 
-    static Rivizide() => Runtime.Stopped += () => (instance, openTestPay) = (null, 0);
+    static Rivizide() => Runtime.Stopped += () =>
+    {
+        instance = null;
+        openTestPay = 0;
+    };
 
     /// <summary>For testers: above 0, every payment is made for the product of this id, if the channel sells it.</summary>
     public static int openTestPay { get; set; }

@@ -15,7 +15,11 @@ public sealed partial class ControlUITVG
     /// <param name="area">None leaves that side empty.</param>
     public void Adjoin(enterKey side, ControlUITVG? area)
     {
-        if (area != null) (area.fromUI, area.backAction) = (fromUI ?? this, Focus);
+        if (area != null)
+        {
+            area.fromUI = fromUI ?? this;
+            area.backAction = Focus;
+        }
         switch (side)
         {
             case enterKey.Up: (upControl = area)?.downControl = this; break;

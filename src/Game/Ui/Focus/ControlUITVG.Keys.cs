@@ -31,7 +31,11 @@ public sealed partial class ControlUITVG
         : this == UIControlG.NowShowControlUITV;
 
     /// <summary>It ignores the keys for so many real seconds, and for the rest of this frame however long that takes.</summary>
-    public void setOnOpenClickTime(float time) => (deafUntil, deafInFrame) = (Time.Real + time, Time.Frame);
+    public void setOnOpenClickTime(float time)
+    {
+        deafUntil = Time.Real + time;
+        deafInFrame = Time.Frame;
+    }
 
     public static bool JudgeOK() => Remote.Acts(enterKey.Enter);
 

@@ -188,7 +188,9 @@ public sealed partial class ControlUITVG : Component
     void MoveTo(int x, int y, bool ani = true)
     {
         Deselect();
-        (nowX, nowY, nowBtn) = (x, y, At(x, y));
+        nowX = x;
+        nowY = y;
+        nowBtn = At(x, y);
         if (Owner.ActiveInScene) nowBtn?.ChooseNow(true, ani);
     }
 

@@ -19,7 +19,8 @@ public sealed class MainChoose
 
     public MainChoose(UiComponent frame)
     {
-        (btn, pic) = (frame, frame.Child("pic"));
+        btn = frame;
+        pic = frame.Child("pic");
         btn.Visible = false;
     }
 
@@ -67,7 +68,9 @@ public sealed class MainChoose
 
     void Appear()
     {
-        (btn.Visible, glideLeft, inhaling) = (true, 0, true);
+        btn.Visible = true;
+        glideLeft = 0;
+        inhaling = true;
         pic.Size = SizeWith(MarginOnArrival);
         btn.Transition("t0").Play();
     }

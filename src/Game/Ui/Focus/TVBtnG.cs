@@ -103,7 +103,13 @@ public sealed class TVBtnG : Component
         _ => AppointRightBtn,
     };
 
-    internal void Enrol(ControlUITVG table, int x, int y, int number) => (myControlUITV, IndexX, IndexY, btnIndex) = (table, x, y, number);
+    internal void Enrol(ControlUITVG table, int x, int y, int number)
+    {
+        myControlUITV = table;
+        IndexX = x;
+        IndexY = y;
+        btnIndex = number;
+    }
 
     void onChoose(bool hadFocus, bool ani)
     {

@@ -65,7 +65,8 @@ public sealed partial class UIControlG
         }
         var now = TimeUtil.DeviceClock();
         if (now - lastPressTime >= longPause) Guard.Run(ReturnedAfterLongPause);
-        (lastPressTime, noPressAnyKeyTime) = (now, 0);
+        lastPressTime = now;
+        noPressAnyKeyTime = 0;
     }
 
     /// <summary>Moves the focus to the button if it is in any area of the button's screen.</summary>

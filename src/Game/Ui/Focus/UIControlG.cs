@@ -48,7 +48,8 @@ public sealed partial class UIControlG : Component
         set
         {
             if (field && !value) NowShowControlUITV?.setOnOpenClickTime(0); // the press that ends a lesson is the lesson's alone
-            (field, lessonInterrupter) = (value, null);
+            field = value;
+            lessonInterrupter = null;
             NowShowControlUITV?.nowBtn?.ChooseNow(!value, ani: true);
             if (value) GetInstance().ChooseBtn(null, ani: false, ShowV: true);
         }
@@ -212,7 +213,8 @@ public sealed partial class UIControlG : Component
 
     static void MakeCurrent(ControlUITVG table, ControlUITVG before)
     {
-        (NowShowControlUITV, table.WhereToMeControlUITVG) = (table, before);
+        NowShowControlUITV = table;
+        table.WhereToMeControlUITVG = before;
         table.setOnOpenClickTime(ClickGuard);
     }
 

@@ -56,7 +56,8 @@ public sealed class HostessModelController : Component
     /// <summary>Breaks off a special motion: the idle starts anew in the next frame.</summary>
     public void ResetPlay()
     {
-        (canChangeTime, currentIdleMotion) = (true, null);
+        canChangeTime = true;
+        currentIdleMotion = null;
         MoveMouth(false);
     }
 
@@ -70,7 +71,9 @@ public sealed class HostessModelController : Component
     {
         speakobj?.Destroy();
         var bubble = speakobj = UIManager.GetInstance().com.AddChild(UiPackages.Create("Lib", "speak"));
-        (bubble.XY, bubble.Name, bubble.SortingOrder) = (SpeakPos.AsVector2(), "speak", UiOrder.Bubble);
+        bubble.XY = SpeakPos.AsVector2();
+        bubble.Name = "speak";
+        bubble.SortingOrder = UiOrder.Bubble;
         bubble.Controller("over").IsOn = SpeakPos == OverHead;
         bubble.Title = Lines[speakType][chatter.Next(Lines[speakType].Length)];
         bubble.Transition("t0").Play(bubble.Destroy);
@@ -116,7 +119,8 @@ public sealed class HostessModelController : Component
     /// <summary>Whether a special motion has ended or is cut short by another idle, the cycle goes on.</summary>
     void PlayIdle()
     {
-        (canChangeTime, currentIdleMotion) = (true, IdleMotion);
+        canChangeTime = true;
+        currentIdleMotion = IdleMotion;
         Play(IdleMotion, loop: true);
         MoveMouth(false);
     }

@@ -30,7 +30,9 @@ public sealed class NormalCountdownPanel() : ScreenPanel<NormalCountdownPanel>("
     /// </param>
     public void Open(DateTime startBattleTime, int type, Action<TimeSpan>? checkAction)
     {
-        (this.startBattleTime, this.checkAction, countDownTime) = (startBattleTime, checkAction, LastSeconds);
+        this.startBattleTime = startBattleTime;
+        this.checkAction = checkAction;
+        countDownTime = LastSeconds;
         Show(true);
         ChangeType(type);
         GetController("state").Page = "shown";

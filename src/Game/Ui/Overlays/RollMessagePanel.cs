@@ -15,7 +15,8 @@ public sealed class RollMessagePanel() : ScreenPanel<RollMessagePanel>("Lib", "R
         Show(true);
         status = RollMessageStatus.ROLLING;
         var (line, opening) = (gcom.Text("n4.title"), gcom.Transition("startroll"));
-        (line.Text, line.X) = (s, 0);
+        line.Text = s;
+        line.X = 0;
 
         opening.Play(() => line.TweenX(-line.Width, Math.Max(line.Width, ShortestWay) / PixelsPerSecond)
             .Eased(Ease.Linear).Delayed(RestSeconds)

@@ -74,7 +74,10 @@ public class GPanelBase
 
     public virtual void Init(UiComponent component)
     {
-        (gcom, IsDismissed, KeepsKeysOff, disposed) = (component, false, false, false);
+        gcom = component;
+        IsDismissed = false;
+        KeepsKeysOff = false;
+        disposed = false;
         gcom.FindController("gametype")?.SetQuietly(GameConfig.GetInstance().gametype == GameType.ITEMPAY ? 1 : 0);
         gcom.Touchable = TakesPointer;
     }
@@ -114,7 +117,11 @@ public class GPanelBase
 
     public bool IsShow() => gcom.Exists() && gcom.Visible;
 
-    public void SetUIAttribute(bool fullUI, bool canbeHiden) => (this.fullUI, this.canbeHiden) = (fullUI, canbeHiden);
+    public void SetUIAttribute(bool fullUI, bool canbeHiden)
+    {
+        this.fullUI = fullUI;
+        this.canbeHiden = canbeHiden;
+    }
 
     public Controller GetController(string name) => gcom.Controller(name);
     public void SetControllerState(string name, int index) => GetController(name).Index = index;
@@ -164,7 +171,9 @@ public class GPanelBase
 
     void Open()
     {
-        (opentrans, closetrans, control) = (gcom.FindTransition("open"), gcom.FindTransition("close"), gcom.Get<ControlUITVG>());
+        opentrans = gcom.FindTransition("open");
+        closetrans = gcom.FindTransition("close");
+        control = gcom.Get<ControlUITVG>();
         gcom.Visible = true;
         if (GameManager.GetInstance()?.gcomList is { } shown && !shown.Contains(gcom)) shown.Add(gcom);
         StopOpening();

@@ -5,7 +5,8 @@ public sealed class Grant
 {
     Grant(List<Reward> rewards, List<RewardProcess> steps)
     {
-        (Rewards, Steps) = (rewards, steps);
+        Rewards = rewards;
+        Steps = steps;
         NewHeroes = [.. steps.Where(IsNewHero).Select(step => step.rewarddata.id).Distinct()];
     }
 

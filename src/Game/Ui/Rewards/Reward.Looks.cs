@@ -52,7 +52,9 @@ public sealed partial class Reward
     Look Describe()
     {
         var look = CurrentLook();
-        (name, desSmall, icon) = (look.Name ?? name, look.Description ?? desSmall, look.Icon ?? icon);
+        name = look.Name ?? name;
+        desSmall = look.Description ?? desSmall;
+        icon = look.Icon ?? icon;
         return look;
     }
 

@@ -27,15 +27,22 @@ public sealed partial class Reward
 
     public Reward() { }
 
-    public Reward(RewardType rt, int itemid, int itemcount, int extravalue = 0) =>
-        (type, id, count, this.extravalue) = (rt, itemid, itemcount, extravalue);
+    public Reward(RewardType rt, int itemid, int itemcount, int extravalue = 0)
+    {
+        type = rt;
+        id = itemid;
+        count = itemcount;
+        this.extravalue = extravalue;
+    }
 
     /// <summary>Reads "kind,id,count"; further parts are ignored.</summary>
     /// <exception cref="FormatException">The text does not begin with three integers.</exception>
     public Reward(string text)
     {
         var parts = new DesignCell(text).Split(',', atLeast: 3);
-        (type, id, count) = ((RewardType)parts[0].Int(), parts[1].Int(), parts[2].Int());
+        type = (RewardType)parts[0].Int();
+        id = parts[1].Int();
+        count = parts[2].Int();
     }
 
     /// <summary>Copies what it is and what a feature attached, but not how it was drawn or shown.</summary>

@@ -115,7 +115,8 @@ public sealed class RewardItem : GPanelBase
 
     void Draw(string name, string picture, Quality quality, Face face, string description)
     {
-        (gcom.Text("name").Text, gcom.Text("n7").Text) = (name, description);
+        gcom.Text("name").Text = name;
+        gcom.Text("n7").Text = description;
         gcom.Loader("icon1").Source = face is Face.Item or Face.RuneSlot ? picture : "";
         gcom.Loader("icon2").Source = face is Face.Whole or Face.Piece ? picture : "";
         gcom.Child("icon1").Grayed = reward == null;
@@ -131,7 +132,8 @@ public sealed class RewardItem : GPanelBase
     void DrawRune(RuneInfo rune)
     {
         var stone = gcom.Component("RuneItem");
-        (stone.Title, stone.Icon) = ($"{rune.Level}", rune.GetIconUrl());
+        stone.Title = $"{rune.Level}";
+        stone.Icon = rune.GetIconUrl();
         stone.Controller("type").Index = rune.ColorType is ColorRune.red or ColorRune.blue ? (int)rune.ColorType : 0;
     }
 }

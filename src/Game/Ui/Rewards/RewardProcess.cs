@@ -29,10 +29,18 @@ public sealed class RewardProcess
     /// <summary>The hero's card as it was when the step was made.</summary>
     public HeroSave? herosave;
 
-    public RewardProcess(Reward reward, RewardActionType actiontype) => (rewarddata, this.actiontype) = (reward, actiontype);
+    public RewardProcess(Reward reward, RewardActionType actiontype)
+    {
+        rewarddata = reward;
+        this.actiontype = actiontype;
+    }
 
-    public RewardProcess(RewardType extraType, int extraID, RewardActionType actiontype) =>
-        (this.extraType, this.extraID, this.actiontype) = (extraType, extraID, actiontype);
+    public RewardProcess(RewardType extraType, int extraID, RewardActionType actiontype)
+    {
+        this.extraType = extraType;
+        this.extraID = extraID;
+        this.actiontype = actiontype;
+    }
 
     public void SetHeroSave(HeroSave herosave) => this.herosave = new(herosave);
 }

@@ -160,10 +160,14 @@ public sealed partial class RewardPubPanel() : RewardScreen<RewardPubPanel>("Lib
         foreach (var item in rewarditemlist)
         {
             var button = UIManager.AddTvBtnG(item.gcom);
-            (button.tvonchoose, button.tvchoosefalse) = (() => hint.Text = item.Description, () => hint.Text = "");
+            button.tvonchoose = () => hint.Text = item.Description;
+            button.tvchoosefalse = () => hint.Text = "";
         }
         var items = ControlUITVG.On(list).Fill(list.Columns, rewarditemlist.Select(item => item.gcom));
-        (items.IrregularArray, items.fromUI, items.downControl, items.backBtn) = (true, control, control, control.backBtn);
+        items.IrregularArray = true;
+        items.fromUI = control;
+        items.downControl = control;
+        items.backBtn = control.backBtn;
         control.upControl = items;
     }
 

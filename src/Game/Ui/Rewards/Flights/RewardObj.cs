@@ -16,7 +16,12 @@ public sealed class RewardObj
     readonly Action? landed;
     UiGraph holder;
 
-    RewardObj(UiComponent obj, Vector2 pos, Action? landed) => (this.obj, this.pos, this.landed) = (obj, pos, landed);
+    RewardObj(UiComponent obj, Vector2 pos, Action? landed)
+    {
+        this.obj = obj;
+        this.pos = pos;
+        this.landed = landed;
+    }
 
     /// <summary>The seconds of the burst.</summary>
     public float time { get; } = float.Lerp(QuickestScatter, SlowestScatter, Random.Shared.NextSingle());
@@ -30,7 +35,10 @@ public sealed class RewardObj
         while (icons.Count < (count > MostCountedOut ? MostIcons : count))
         {
             var icon = parent.AddChild(UiPackages.Create("Lib", s));
-            (icon.Center, icon.Alpha, icon.SortingOrder, icon.Touchable) = (start, .3f, UiOrder.Flights, false);
+            icon.Center = start;
+            icon.Alpha = .3f;
+            icon.SortingOrder = UiOrder.Flights;
+            icon.Touchable = false;
             icons.Add(new(icon, target, landed));
             icons[^1].Move();
         }
