@@ -97,8 +97,8 @@ public sealed class BoxDetailPanel() : ScreenPanel<BoxDetailPanel>("main", "BoxD
             item.Controller("maybe").IsOn = isCard && index >= certain;
             item.Controller("quality").Index = (int)reward.quality;
             item.Text("count").Text = $"x{reward.count}";
-            if (reward.type == RewardType.Hero) RewardItem.On(item.Component("n1"), reward, RewardForm.Picture); // no room for its name
-            else if (!isCard) RewardItem.On(item.Component("n1"), reward);
+            var form = reward.type == RewardType.Hero ? RewardForm.Picture : RewardForm.Counted;
+            if (!isCard) RewardItem.On(item.Component("n1"), reward, form, named: false);
         }
         var contents = body.List("list");
         if (contents.ItemCount > UsualColumns) contents.Columns = (contents.ItemCount + 1) / 2; // two even rows
