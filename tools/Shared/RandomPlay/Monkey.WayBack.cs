@@ -19,7 +19,7 @@ sealed partial class Monkey
             for (double until = Time.Real + PatienceSeconds; !IsOver && !CanGoBack && Time.Real < until; Look()) Step();
             if (IsOver || IsLedByTheHand && IsAskedToQuit || RestsAtHub()) return;
             if (IsLedByTheHand && steps >= StepsBeforeLedOn && Onlooker.Front is RoundDetailPanel or BattlePanel) return;
-            if (steps == MostSteps) Fail("there is no way back");
+            if (steps == MostSteps) Fail($"there is no way back from {Onlooker.Front?.GetType().Name}");
             else StepBack();
         }
     }
@@ -46,7 +46,8 @@ sealed partial class Monkey
             GuideCom when IsLedByTheHand => [Key.Escape],
             StartPanel or GuideCom => [Key.Return],
             NamePanel => [Key.Up, Key.Right, Key.Return, Key.Down, Key.Return],
-            MagicCardFightPanel or BattleChooseCardPanel { IsBinding: true } => [random.AnyKey(), Key.Return],
+            MagicCardFightPanel or MagicCardSelectPanel or BattleChooseCardPanel { IsBinding: true } => [random.AnyKey(), Key.Return],
+            CardLevelUpPanel or SendCardChoosePanel when GuideBase.Running.Count > 0 => [random.AnyKey(), Key.Return],
             PausePanel => [Key.Left, Key.Return],
             NoticePanel when random.OneIn(2) => [random.AnyOf([Key.Left, Key.Right]), Key.Return], // "really leave?" wants a yes
             _ => [Key.Escape],

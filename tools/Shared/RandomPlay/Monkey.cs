@@ -163,9 +163,9 @@ sealed partial class Monkey(HeadlessHost host, int seed, Tally tally)
 
     void Look()
     {
-        if (Time.Real - heardAt > Onlooker.LongestDeafSeconds) Fail("the keys are dead");
+        if (Time.Real - heardAt > Onlooker.LongestDeafSeconds) Fail($"the keys are dead on {Onlooker.Front?.GetType().Name}");
         if (Onlooker.FocusFlaw() is not { } flaw) soundAt = Time.Real;
-        else if (Time.Real - soundAt > LongestFlawSeconds) Fail(flaw);
+        else if (Time.Real - soundAt > LongestFlawSeconds) Fail($"{Onlooker.Front?.GetType().Name}: {flaw}");
         LookAtFight();
     }
 
