@@ -25,12 +25,23 @@ public static class Staging
             if (Save.aisave.Count == 0) Save.InitAISave();
             if (presented) LockedButtonController.GetInstance().CurrentUnLockButton().ForEach(Present);
             foreach (var scene in Data.mapscenes) RewadBoxItem.Claimable(scene).ForEach(box => Save.UpdateSceneRewardState(scene.id, box));
-        Save.SetUpdateNewComerGiftCount(add: true);
+            Save.SetUpdateNewComerGiftCount(add: true);
             CloseReachedMasterTasks();
             MainMenu.TodayLogin = false;
         });
         GameManager.GetInstance().notice.Clear();
         AchievementNoticePanel.Current?.Dispose();
+    }
+
+    /// <summary>A run at the start of that stage's road, whether or not the stage is open.</summary>
+    public static void BeginRunOf(int stage)
+    {
+        Save.InitLevelSave(stage);
+        Save.UpdateLevelPlayerInfoLevelID(stage);
+        Save.ClearLevelRoundSave();
+        Save.InitCurrentLevelRound(stage, ishard: false);
+        Save.LevlePlayerInfoHpAndCoin();
+        Save.UpdateChallengeStartState(true);
     }
 
     /// <summary>Without their rewards.</summary>

@@ -159,12 +159,7 @@ public sealed class AdventureFightTests : SingleFightTest
     /// <summary>Answers the stage's fights.</summary>
     static List<ChallengeRoundInfo> BeginRun(int stage, params RoundHeroInfo[] team)
     {
-        Save.InitLevelSave(stage);
-        Save.UpdateLevelPlayerInfoLevelID(stage);
-        Save.ClearLevelRoundSave();
-        Save.InitCurrentLevelRound(stage, false);
-        Save.LevlePlayerInfoHpAndCoin();
-        Save.UpdateChallengeStartState(true);
+        BeginRunOf(stage);
         Run.teamlist = [.. team];
         return Data.GetCurrentRoundInfoList(stage, false).FindAll(round => round.type == ChallengeType.Monster);
     }

@@ -27,13 +27,6 @@ public class UiText : UiObject
         set => Text = value;
     }
 
-    /// <summary>Its colour in the words of layouts: "gold", "#FF6A74", a gradient "#FFFBE6 #F5AE45", the rainbow "q5".</summary>
-    public string Paint
-    {
-        get => Style.Paint;
-        set => Set("color", value);
-    }
-
     public SKColor Color
     {
         get => Ink.Of(Style.Paint).First;

@@ -11,7 +11,7 @@ public static class CardLight
     {
         var light = screen.AddChild(new UiGraph());
         light.XY = screen.FromRoot(at);
-        light.Host(UIManager.InitFx($"equipplasma0{(int)quality}", new(Zoom), ignoreTimeScale: true));
+        light.Sparkle($"equipplasma0{(int)quality}", Zoom);
         return light;
     }
 

@@ -88,7 +88,7 @@ public sealed class MagicCardItem
     public void Choose(Action? onComplete) => FakeDisappear(() =>
     {
         ShowFace(false);
-        light.Host(UIManager.InitFx("2D_PickItem_02", new(Zoom), ignoreTimeScale: true));
+        light.Sparkle("2D_PickItem_02", Zoom);
         onComplete?.Invoke();
     });
 

@@ -29,9 +29,6 @@ static class HeroShow
         return figure.Duration(animation);
     }
 
-    public static void Sparkle(this UiGraph graph, string effect, float zoom) =>
-        graph.Host(UIManager.InitFx(effect, new(zoom), ignoreTimeScale: true));
-
     /// <summary>The beam in which a hero on the dais grows.</summary>
     public static void Beam(this UiGraph graph) => graph.Sparkle("BeamUpCloudYellow", 150);
 

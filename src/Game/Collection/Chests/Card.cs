@@ -111,7 +111,7 @@ public sealed partial class Card
 
     /// <summary>Stars in the hero's colour.</summary>
     public void Burst() =>
-        gcom.Graph("fx").Host(UIManager.InitFx($"StarExplosion{(int)Hero.quality}", new(BurstScale), ignoreTimeScale: true));
+        gcom.Graph("fx").Sparkle($"StarExplosion{(int)Hero.quality}", BurstScale);
 
     /// <summary>A hero that the player had already falls apart into what it is worth in copies.</summary>
     void BreakIntoPieces(Action then) => gcom.Transition("wholetopiece")

@@ -125,7 +125,7 @@ public sealed class HeroIcon : GPanelBase
     public void PlayStars()
     {
         if (cardInfoVo.heroInfo is { } hero)
-            graph.Host(UIManager.InitFx($"StarExplosion{(int)hero.quality}", new(100), ignoreTimeScale: true));
+            graph.Sparkle($"StarExplosion{(int)hero.quality}", 100);
     }
 
     public void DisposeEffect() => graph.Host(null);

@@ -30,9 +30,6 @@ static class RankedLooks
         graph.Host(figure.Owner, zoom);
     }
 
-    public static void ShowEffect(UiGraph graph, string name, float scale) =>
-        graph.Host(UIManager.InitFx(name, new(scale), ignoreTimeScale: true));
-
     /// <summary>For a page that is only read: up and down scroll it.</summary>
     public static void ScrollByKeys(ControlUITVG table, ScrollPane pane, float pixels)
     {

@@ -125,7 +125,7 @@ public sealed partial class BoxTaskPanel
 
         var light = gcom.AddChild(new UiGraph());
         light.XY = gcom.FromRoot(start);
-        light.Host(UIManager.InitFx("equipplasma01", new(100), ignoreTimeScale: true));
+        light.Sparkle("equipplasma01", 100);
         var target = gcom.FromRoot(GetProgressBar(ShownPoints).RootCenter);
         light.TweenX(target.X, FlightSeconds).Eased(Ease.SineIn);
         light.TweenY(target.Y, FlightSeconds).Eased(Ease.SineOut).OnComplete(() =>

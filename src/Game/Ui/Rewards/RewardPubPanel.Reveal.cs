@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Lampshore.Engine.Figures;
 
 namespace Lampshore.Game;
@@ -27,7 +26,7 @@ public sealed partial class RewardPubPanel
         else Audio.PlaySound(FanfareSound);
 
         gcom.Transition("openani").Play();
-        gcom.Graph("effectGraph").Host(UIManager.InitFx("CFXR Firework 3", new(FireworkScale), ignoreTimeScale: true));
+        gcom.Graph("effectGraph").Sparkle("CFXR Firework 3", FireworkScale);
         yield return beforeItems;
         foreach (var item in rewarditemlist)
         {
@@ -62,6 +61,6 @@ public sealed partial class RewardPubPanel
         item.GetController("c2").Page = "shown";
         item.gcom.Transition("t0").Play();
         var sparks = gcom.AddChild(new UiGraph { XY = gcom.FromRoot(item.gcom.RootCenter) });
-        sparks.Host(UIManager.InitFx("getitem", new Vector3(PopScale), ignoreTimeScale: true));
+        sparks.Sparkle("getitem", PopScale);
     }
 }

@@ -24,12 +24,7 @@ public abstract class PreparationTest : LiveBattleTest
     /// <summary>Starts a fight of an adventure stage, counted from 0.</summary>
     protected void StartAdventure(int stage, int fight = 0, int coins = 12, Action? prepare = null)
     {
-        Save.InitLevelSave(stage);
-        Save.UpdateLevelPlayerInfoLevelID(stage);
-        Save.ClearLevelRoundSave();
-        Save.InitCurrentLevelRound(stage, false);
-        Save.LevlePlayerInfoHpAndCoin();
-        Save.UpdateChallengeStartState(true);
+        BeginRunOf(stage);
         var round = Data.GetCurrentRoundInfoList(stage, false).FindAll(row => row.type == ChallengeType.Monster)[fight];
         Run.RoundLevel = round.roundid;
         Run.Coin = coins;

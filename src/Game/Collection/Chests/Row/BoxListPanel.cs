@@ -120,7 +120,7 @@ public sealed class BoxListPanel : GPanelBase
             yield return beforeBeam;
             Audio.PlaySound("ui/GiveUpB");
             item.Refush(needAni: true);
-            item.gcom.Graph("beam").Host(UIManager.InitFx("BeamUpCloudYellow2", new(100), ignoreTimeScale: true));
+            item.gcom.Graph("beam").Sparkle("BeamUpCloudYellow2", 100);
             yield return afterBeam;
         }
     }

@@ -110,9 +110,9 @@ public sealed class TopChangePanel() : ScreenPanel<TopChangePanel>("top", "TopCh
     void Celebrate()
     {
         gcom.Graph("burst").Center = selfInfo.curRankBtn.Center;
-        RankedLooks.ShowEffect(gcom.Graph("burst"), "CFXR Firework(rank)", FireworkScale);
-        RankedLooks.ShowEffect(gcom.Graph("left"), "ConfettiDirectionalRainbow", ConfettiScale);
-        RankedLooks.ShowEffect(gcom.Graph("right"), "ConfettiDirectionalRainbow", ConfettiScale);
+        gcom.Graph("burst").Sparkle("CFXR Firework(rank)", FireworkScale);
+        gcom.Graph("left").Sparkle("ConfettiDirectionalRainbow", ConfettiScale);
+        gcom.Graph("right").Sparkle("ConfettiDirectionalRainbow", ConfettiScale);
         GetController("black").IsOn = false;
         GetController("done").IsOn = true;
         Lock(false);

@@ -50,7 +50,7 @@ public sealed class BattleMatchPanel() : ScreenPanel<BattleMatchPanel>("battlema
         SetUIAttribute(fullUI: true, canbeHiden: true);
         player = new(gcom.Component("player"), mono, CheckAllPrepare);
         ais = [.. Enumerable.Range(0, aiCount).Select(i => new MatchPlayerLabel(gcom.Component($"ai{i}"), mono, CheckAllPrepare))];
-        RankedLooks.ShowEffect(gcom.Graph("fire"), "RedFire", FireScale);
+        gcom.Graph("fire").Sparkle("RedFire", FireScale);
 
         var ready = Bind("ready", ReadyClickEvent);
         var team = Bind("team", OpenTeam);

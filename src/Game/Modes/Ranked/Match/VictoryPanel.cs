@@ -37,7 +37,7 @@ public sealed class VictoryPanel() : ScreenPanel<VictoryPanel>("vic", "VictoryPa
         emblem.Queue("idle", loop: true);
         gcom.Graph("victory").Host(emblem.Owner);
         mono.RunDelayedReal(emblem.Duration("victory4"), () => emblem.Speed = IdleSpeed);
-        openAct = () => RankedLooks.ShowEffect(gcom.Graph("fxf"), "CFXR Firework 3", FireworkScale);
+        openAct = () => gcom.Graph("fxf").Sparkle("CFXR Firework 3", FireworkScale);
     }
 
     protected override void Closed() => Guard.Run(onComplete);

@@ -114,12 +114,12 @@ public sealed partial class RankChangePanel
     IEnumerator Promote(RankInfo tier)
     {
         Audio.PlaySound("ui/SE_UI_LOBBY_STAGE_RANK");
-        RankedLooks.ShowEffect(gcom.Graph("levelUpEffectGraph"), "BeamUpCloudYellow", BeamScale);
+        gcom.Graph("levelUpEffectGraph").Sparkle("BeamUpCloudYellow", BeamScale);
         Announce("up");
         if (!tier.IsSameBigDan(tier.id - 1))
         {
             rankInfoCom.PlayTransition("RankIconChange", () => rankInfoCom.RefreshIcon(tier));
-            RankedLooks.ShowEffect(gcom.Graph("fireworks"), "CFXR Firework 3", FireworkScale);
+            gcom.Graph("fireworks").Sparkle("CFXR Firework 3", FireworkScale);
         }
         yield return rankInfoCom.PlayTransition("RankTextChange", () => rankInfoCom.SetName(tier.name)).End();
     }

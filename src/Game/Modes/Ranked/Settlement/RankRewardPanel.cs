@@ -24,7 +24,7 @@ public sealed class RankRewardPanel() : RewardScreen<RankRewardPanel>("rewardget
         gcom.Title = $"{tier.name}段位奖励";
         gcom.Loader("medal").Source = RankInfoCom.MedalOf(tier);
         gcom.Graph("npcGraph").Host(GameManager.InitNpcSkeletonAnimation().Owner, GuideZoom);
-        RankedLooks.ShowEffect(gcom.Graph("effectGraph"), "CFXR Firework 3", FireworkScale);
+        gcom.Graph("effectGraph").Sparkle("CFXR Firework 3", FireworkScale);
         rewarditemlist = RewardItem.Fill(gcom.List("rewards"), Shown.Rewards.Take(MostShown), RewardForm.Named);
 
         var close = Bind("CloseBtn", ClickClose);

@@ -13,7 +13,7 @@ public static class Orb
     public static void Fly(UiComponent parent, Quality color, Vector2 start, Vector2 target, Action? arrived)
     {
         var holder = parent.AddChild(new UiGraph { XY = start, SortingOrder = UiOrder.Flights });
-        holder.Host(UIManager.InitFx($"equipplasma0{(int)color}", new(Scale), ignoreTimeScale: true));
+        holder.Sparkle($"equipplasma0{(int)color}", Scale);
         holder.TweenY(start.Y - Rise, RiseSeconds).OnComplete(() =>
         {
             holder.TweenX(target.X, SwingSeconds).Eased(Ease.SineOut);

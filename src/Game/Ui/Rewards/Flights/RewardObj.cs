@@ -73,7 +73,7 @@ public sealed class RewardObj
     void Land()
     {
         holder = obj.Container.AddChild(new UiGraph { XY = pos, SortingOrder = UiOrder.Flights });
-        holder.Host(UIManager.InitFx("2D_PickItem_01", new(SparkleScale), ignoreTimeScale: true));
+        holder.Sparkle("2D_PickItem_01", SparkleScale);
         obj.Destroy();
         Guard.Run(landed);
     }
