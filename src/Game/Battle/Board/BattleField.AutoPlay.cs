@@ -93,7 +93,8 @@ public sealed partial class BattleField
     {
         bool merges = CanUpStar(ca.heroinfo.id);
         list.Remove(ca);
-        if (!UseCoin(ca.heroinfo.cost, false) || !Hud.AutoBuy(ca.heroinfo)) return false;
+        if (!UseCoin(ca.heroinfo.cost, false)) return false;
+        if (!Hud.AutoBuy(ca.heroinfo)) return false;
 
         handletype = merges ? HandleType.UpStar : HandleType.BuyCard;
         if (merges) sellrating = 0;
@@ -109,7 +110,8 @@ public sealed partial class BattleField
     /// <summary>There is no room, but a card that completes a merge needs none.</summary>
     void AutoSellCard()
     {
-        if (CanUp(needrat: true) is not { } card || !AutoChooseCard(card)) SellCardHandle();
+        if (CanUp(needrat: true) is not { } card) SellCardHandle();
+        else if (!AutoChooseCard(card)) SellCardHandle();
     }
 
     void SellCardHandle()

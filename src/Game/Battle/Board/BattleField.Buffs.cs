@@ -25,7 +25,8 @@ public sealed partial class BattleField
         if (bufftype == REDUCESP) return target.ReduceSp(buffvalue, attacker);
         if (bufftype == ADDSP) return GiveSp(buffvalue, target);
 
-        bool isNew = !RenewsItsKind(bufftype) || !Renew(buff, target);
+        bool isNew = true;
+        if (RenewsItsKind(bufftype)) isNew = !Renew(buff, target);
         if (bufftype == IMMUNECONTROL) target.battlebufflist.FindAll(old => old.IsControlBuff()).ForEach(old => old.Expire());
         if (isNew)
         {

@@ -81,11 +81,20 @@ public sealed partial class BattleField
         for (int tries = FacesPlayer ? Rng.Range(1, 3) : Rng.Range(6, 10); tries > 0 && WantsToBuy; tries--)
         {
             if (list.Count == 0) RefreshOrStop();
-            else if (!ChooseCard(CostCard(1)) && !ChooseCard(CanUp(false)) && !ChooseCard(ReadyHeroSameCard())) BuyWhatItCan();
+            else BuyCheaply();
         }
         ShowEffectHero();
         if (!PlaceSome() && !OnlyReady) SellAndBuyCard(ChooseCardNoSameSell);
-        if (IsDoneBuying && !ToChangeTeam()) AIReady();
+        if (!IsDoneBuying) return;
+        if (!ToChangeTeam()) AIReady();
+    }
+
+    void BuyCheaply()
+    {
+        if (ChooseCard(CostCard(1))) return;
+        if (ChooseCard(CanUp(false))) return;
+        if (ChooseCard(ReadyHeroSameCard())) return;
+        BuyWhatItCan();
     }
 
     /// <summary>Buys by quality, and makes room by selling the lowest.</summary>
@@ -93,7 +102,8 @@ public sealed partial class BattleField
     {
         SameHandle();
         if (!PlaceSome() && !OnlyReady) SellAndBuyCard(ChooseCardSortSell);
-        if (IsDoneBuying && !ToChangeTeam()) AIReady();
+        if (!IsDoneBuying) return;
+        if (!ToChangeTeam()) AIReady();
     }
 
     /// <summary>Buys blindly, and sells whatever has become strong.</summary>
@@ -135,7 +145,8 @@ public sealed partial class BattleField
         ShowEffectHero();
         SetOnHeroHandle();
         OnlyReady |= IsHandCardOverMax();
-        if (IsDoneBuying && !ToChangeTeamIndex()) AIReady();
+        if (!IsDoneBuying) return;
+        if (!ToChangeTeamIndex()) AIReady();
     }
 
     void AIReady()

@@ -32,7 +32,10 @@ public sealed partial class BattleField
     /// <summary>It overlooks the card behind each one that is too dear.</summary>
     void BuyWhatItCan()
     {
-        for (int place = 0; place < list.Count && !ChooseCard(list[place]); place++) { }
+        for (int place = 0; place < list.Count; place++)
+        {
+            if (ChooseCard(list[place])) return;
+        }
     }
 
     CardGroup CostCard(int cost) => list.Find(card => card.heroinfo.cost == cost);
@@ -117,7 +120,8 @@ public sealed partial class BattleField
         {
             var card = list[place];
             list.RemoveAt(place);
-            if (!CanUpStar(card.heroinfo.id) || !UseCoin(card.heroinfo.cost, true)) continue;
+            if (!CanUpStar(card.heroinfo.id)) continue;
+            if (!UseCoin(card.heroinfo.cost, true)) continue;
             AddCard(new(card), checkupstar: true);
             return;
         }

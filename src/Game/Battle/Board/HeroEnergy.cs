@@ -61,7 +61,11 @@ public sealed class HeroEnergy(Vector2 position)
             targethero.Hide(false);
             if (targethero.currentgrid != null) field.ShowArrival(targethero);
         }
-        else if (IsStillThere(upstarhero) && upstarhero.UpStarEffect(true, true) && field == BattleField.current) ShowRise(upstarhero);
+        else if (IsStillThere(upstarhero))
+        {
+            bool hasRisen = upstarhero.UpStarEffect(true, true);
+            if (hasRisen && field == BattleField.current) ShowRise(upstarhero);
+        }
         field.RemoveEnergy(this);
         AudioManager.GetInstance().PlaySound("battle/SE_CARD_PICK");
     }

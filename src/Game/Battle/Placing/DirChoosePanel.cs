@@ -61,7 +61,8 @@ public sealed class DirChoosePanel() : ScreenPanel<DirChoosePanel>("dirchoose", 
 
     public override void Close()
     {
-        if (!backLocked && !BattleChooseCardPanel.StopAutoPlay()) Show(false);
+        if (backLocked) return;
+        if (!BattleChooseCardPanel.StopAutoPlay()) Show(false);
     }
 
     static void ResumeLessons()

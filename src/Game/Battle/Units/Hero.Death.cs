@@ -171,7 +171,11 @@ public partial class Hero
 
     void Vanish(bool checkHelpSystem)
     {
-        if (checkHelpSystem && !CountsTowardHelper() && AwaitsHelper(HeroHelpType.Lose) && IsLastOfSide()) heroHelpLoseType = true;
+        if (checkHelpSystem)
+        {
+            bool hasCounted = CountsTowardHelper();
+            if (!hasCounted && AwaitsHelper(HeroHelpType.Lose) && IsLastOfSide()) heroHelpLoseType = true;
+        }
         deadtime = (int)field.timeCountingDps;
         skeleton.Owner.Active = false;
 

@@ -109,7 +109,11 @@ public partial class Hero
             if (field == BattleField.current) Announce(extra.name);
             UseStarSkill(extra);
         }
-        else if (!HasSkillPointsToCast() || !CastMainSkill())
+        else if (HasSkillPointsToCast())
+        {
+            if (!CastMainSkill()) NormalAttack();
+        }
+        else
         {
             NormalAttack();
         }

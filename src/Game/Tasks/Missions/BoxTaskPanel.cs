@@ -26,7 +26,8 @@ public sealed partial class BoxTaskPanel : MissionPage
     {
         bool fits = Data.GetActivityTopRewardDegreeList().Contains(Account.boxtype)
             && Account.boxlist?.Count == SaveData.TopRewardCount && Account.boxviplist?.Count == SaveData.TopRewardCount;
-        return !fits && Save.ResetBoxTaskData();
+        if (fits) return false;
+        return Save.ResetBoxTaskData();
     }
 
     public override void Selected()

@@ -120,7 +120,8 @@ public partial class GameManager
             return true;
         }
         if (Lessons.Tower.Step == 0 && AwaitsLesson(Entries.Tower)) return Teach<BCGuide>();
-        return AwaitsLesson(Entries.Training) && ResumeTrainingLesson();
+        if (AwaitsLesson(Entries.Training)) return ResumeTrainingLesson();
+        return false;
     }
 
     /// <summary>Past its checkpoint, the lesson is started by the training screen.</summary>

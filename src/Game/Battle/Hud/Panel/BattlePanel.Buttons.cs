@@ -72,7 +72,8 @@ public sealed partial class BattlePanel
     /// <summary>The back key: it undoes the innermost thing that is going on, and opens the pause menu when there is none.</summary>
     public void Pause()
     {
-        if (Match.battletype == BattleType.GUIDE00 || BattleChooseCardPanel.StopAutoPlay()) return;
+        if (Match.battletype == BattleType.GUIDE00) return;
+        if (BattleChooseCardPanel.StopAutoPlay()) return;
         if (IsOfferOpen) BattleChooseCardPanel.Current.Back();
         else if (Viewed != Mine && Mine.hp > 0) LookAt(Mine);
         else if (Match.IsAdventure && Save.levelplayerinfo.BigLevel <= LastGuidedStage && Lessons.Chain.Value < StateWithPause) UrgeOn();

@@ -73,7 +73,8 @@ public sealed partial class BattlePanel
         bool Arrive()
         {
             onLightDispose?.Invoke();
-            return !needadd || battleField.player.AddEquip(equipId);
+            if (!needadd) return true;
+            return battleField.player.AddEquip(equipId);
         }
     }
 

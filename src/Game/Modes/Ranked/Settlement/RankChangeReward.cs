@@ -58,7 +58,8 @@ public sealed class RankChangeReward
     void Rescue()
     {
         Grant grant = null;
-        if (!IsWaiting || !Wallet.Pay(Price, Open, "savebox")) return;
+        if (!IsWaiting) return;
+        if (!Wallet.Pay(Price, Open, "savebox")) return;
         StatisticsManager.Instance.BuyItem(StatisticsBuyItemType.BoxRescue, prize.Chest.Description() + "(拯救)");
         stateCtl.Page = "opened";
         chest.Play("open3");
