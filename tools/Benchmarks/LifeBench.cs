@@ -8,8 +8,8 @@ sealed class LifeBench : Command
 {
     const int Megabyte = 1 << 20;
 
-    /// <summary>With --draw, a picture is drawn of every screen that comes to the front, but only so often of the same.</summary>
-    const int DrawEvery = 10;
+    /// <summary>With --draw, a screen is drawn when it first comes to the front, and again after so many times.</summary>
+    const int DrawEvery = 100;
 
     readonly Dictionary<Type, int> sightings = [];
     Type? lastSeen;
@@ -38,10 +38,10 @@ sealed class LifeBench : Command
             {
                 Print(life.LiveDay());
             }
-            catch (StuckException fault)
+            catch (Exception fault)
             {
                 Log.Error(fault.Message);
-                Console.WriteLine($"Day {day} failed: {fault.Message}");
+                Console.WriteLine($"Day {day} failed: {(fault is StuckException ? fault.Message : fault)}");
                 Console.WriteLine($"Again: tools/bench life --seed {seed} --days {day}{(life.Restarts ? "" : " --stay")} --keep FOLDER");
                 if (arguments.Text("keep") is { } wreck) Keep(host, Path.Join(wreck, "failed"));
                 return;

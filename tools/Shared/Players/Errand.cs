@@ -30,6 +30,8 @@ abstract class Errand(Hands hands) : Regular(hands)
 
     public virtual void Begin() { }
 
+    public virtual void End() { }
+
     public override void Move(GPanelBase screen)
     {
         if (GuideBase.Running.Count == 0 && Next(screen) is { } button) Hands.Aim(button);
@@ -52,22 +54,4 @@ abstract class Errand(Hands hands) : Regular(hands)
         Enumerable.Range(0, list.ItemCount).Select(row => list[row]).FirstOrDefault(row => IsClaimable(row, controller));
 
     protected static bool IsClaimable(UiComponent row, string controller) => row.Controller(controller).Index == (int)ClaimState.Claimable;
-}
-
-/// <summary>An errand of one battle, or one stage. These take turns for as long as a sitting lasts.</summary>
-abstract class Outing(Hands hands) : Errand(hands)
-{
-    bool hasFought;
-
-    public override bool IsDone => hasFought ? BattlePanel.Current == null : !IsDue;
-
-    public override void Begin() => hasFought = false;
-
-    public override void Move(GPanelBase screen)
-    {
-        hasFought |= BattlePanel.Current != null;
-        base.Move(screen);
-    }
-
-    protected bool HasFought => hasFought;
 }

@@ -20,6 +20,7 @@ class Habits(Hands hands)
             case NamePanel: hands.Aim(screen.gcom.Child("SureBtn")); break;
             case TeamChoosePanel team: hands.Aim(team.confirmBtn); break;
             case RoundDetailPanel road: hands.Aim(road.forwardBtn); break;
+            case BattlePanel { recordbtng.gobj: { ActiveInScene: true } settle }: hands.Aim(settle); break;
             case BattlePanel hud: hands.Aim(BattleField.mine.myherolist.Count > 0 ? hud.readybtn : hud.callbtn); break;
             case BattleTipPanel when Hands.Focused!.Name is not ("yes" or "no"): hands.Aim(screen.gcom.Child("battle")); break;
             case StartPanel or GuideCom or DialogPanel or MagicCardSelectPanel or NoticeNpcPanel: hands.Press(Key.Return); break;

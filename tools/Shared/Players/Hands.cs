@@ -26,7 +26,7 @@ sealed class Hands(HeadlessHost host)
     public static GPanelBase? Waiting => Listener switch
     {
         GuideCom { canDo: false } or Guide00 or LoadingPanel => null,
-        BattlePanel when !BattlePanel.CanArrange => null,
+        BattlePanel hud when !BattlePanel.CanArrange && !hud.recordbtng.gobj.ActiveInScene => null,
         MagicCardFightPanel draft when draft.round < draft.myturn || Focused == null => null,
         var screen => screen,
     };

@@ -102,7 +102,7 @@ sealed class Life
     /// <param name="spent">The day's time for each outing. The one that has had least comes next.</param>
     void Sit(DateTime until, Dictionary<Outing, TimeSpan> spent)
     {
-        if (Lessons.Chain.Value < ChainState.Ranked) Do(learning);
+        if (!learning.IsDone) Do(learning);
         GoHome();
         DoChores();
         while (Clock < until)
@@ -129,6 +129,7 @@ sealed class Life
         errand.Begin();
         Play(errand, until: _ => errand.IsDone);
         GoHome();
+        errand.End();
         diary.Note(errand.Outcome);
     }
 

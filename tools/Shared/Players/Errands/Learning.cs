@@ -8,7 +8,10 @@ sealed class Learning(Hands hands) : Errand(hands)
 {
     readonly Beginner beginner = new(hands);
 
-    protected override HubEntry Door => Doors.TopUp; // never locked
+    /// <summary>It begins at the title, where no door is open yet.</summary>
+    public override bool IsDone => !IsWanted;
+
+    protected override HubEntry Door => Doors.Adventure;
 
     protected override bool IsWanted => Lessons.Chain.Value < ChainState.Ranked || Beginner.Curiosity != null;
 

@@ -11,6 +11,8 @@ sealed class Practice(Hands hands) : Outing(hands)
     readonly Dictionary<int, DateTime> tried = [];
     PracticeChallengeInfo practice = null!;
 
+    public override bool IsDone => HasFought && base.IsDone;
+
     public override string Outcome => Save.GetPracticeSave(practice.id) == null ? "practice lost" : "practice won";
 
     protected override HubEntry Door => Doors.MasterTasks;
@@ -19,8 +21,6 @@ sealed class Practice(Hands hands) : Outing(hands)
 
     PracticeChallengeInfo? Untried =>
         Data.practiceinfos.Find(info => Save.GetPracticeSave(info.id) == null && Now - tried.GetValueOrDefault(info.id) > NextDay);
-
-    public override bool IsDone => HasFought && base.IsDone;
 
     /// <summary>The button that starts a practice or takes its reward, or first its tab.</summary>
     public static UiObject ButtonOf(PracticeChallengeInfo practice, TaskGatherPanel screen)

@@ -29,9 +29,11 @@ sealed class Shop(Hands hands) : Errand(hands)
     }
 }
 
-/// <summary>Whatever his challenge coins buy in the tower's shop.</summary>
+/// <summary>Whatever his challenge coins buy in the tower's shop, which he has restocked when they pile up.</summary>
 sealed class TowerShop(Hands hands) : Errand(hands)
 {
+    const int PileOfCoins = 400, DiamondsToSpare = 20;
+
     public override string Outcome => "tower shop";
 
     protected override HubEntry Door => Doors.Tower;
@@ -41,8 +43,14 @@ sealed class TowerShop(Hands hands) : Errand(hands)
     protected override UiObject? Next(GPanelBase screen) => screen switch
     {
         ChallengeEntrancePanel doors => doors.shopBtn,
-        BCShopPanel shop => OrRest(shop.itemlist.Find(item => !item.Goods.IsSold && item.Goods.price <= Account.silvercoin)?.gcom, NextDay),
+        BCShopPanel shop => OrRest(NextOnShelves(shop), NextDay),
         DailyCardDetailPanel or DailyMaterialDetailPanel when !screen.GetController("BuyState").IsOn => screen.gcom.Child("body.buyBtn"),
         _ => null,
     };
+
+    static UiObject? NextOnShelves(BCShopPanel shop) =>
+        shop.itemlist.Find(item => !item.Goods.IsSold && item.Goods.price <= Account.silvercoin)?.gcom
+        ?? (shop.itemlist.TrueForAll(item => item.Goods.IsSold) && Account is { silvercoin: >= PileOfCoins, diamond: >= DiamondsToSpare }
+            ? shop.resetBtn
+            : null);
 }

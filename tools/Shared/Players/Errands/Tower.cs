@@ -3,10 +3,14 @@ using Lampshore.Game;
 
 namespace Lampshore.Tools.Players;
 
-/// <summary>Climbs the tower at the recommended difficulty as far as the next fight. He pays for no revival.</summary>
+/// <summary>
+/// Climbs the tower as far as the next fight. After a run that came through he dares the next difficulty, after one that did not he
+/// goes back by one, but never below the recommended. He pays for no revival.
+/// </summary>
 sealed class Tower(Hands hands) : Outing(hands)
 {
     BCRoundSave? node;
+    int dared;
 
     public override string Outcome => node == null ? "tower" : node.status == BCRoundSave.Entered ? "tower lost" : "tower won";
 
@@ -21,10 +25,12 @@ sealed class Tower(Hands hands) : Outing(hands)
         node = null;
     }
 
+    public override void End() => dared = TowerRun.Degree + (TowerRun.Run.Finish() ? 1 : -1);
+
     protected override UiObject? Next(GPanelBase screen) => screen switch
     {
         ChallengeEntrancePanel doors => doors.bossChallengeBtn,
-        BcDegreePanel degrees => degrees.items[BcDegreePanel.Recommended],
+        BcDegreePanel degrees => degrees.items[Math.Clamp(dared, BcDegreePanel.Recommended, degrees.items.Count - 1)],
         BCDeadTipPanel when screen.gcom.Child("ContinueBtn") is { Visible: true } goOn => goOn,
         BCRoundPanel floor => Easiest(floor),
         BCHeroHelpPanel => screen.gcom.Child("n0"),
