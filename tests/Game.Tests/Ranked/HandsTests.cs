@@ -86,7 +86,7 @@ public sealed class HandsTests : RankedTest
         }
         BattleMatchPanel.Current?.CloseEvent();
         BackTo(MainMenu.Current);
-        Assert.Equal((6, 40, 1), (Account.rank, Account.score, Account.rankCount));
+        Assert.Equal((6, 60, 1), (Account.rank, Account.score, Account.rankCount));
     }
 
     [Fact]

@@ -9,7 +9,7 @@ public sealed class SettlementTests : RankedTest
         + $"{Save.GetBoxCount()} {Save.rankHistory.Count} {Save.rankHistory[^1].addScore}";
 
     [Theory]
-    [InlineData(3, 10, 1, 1, "3 55 1 3 1 2 1 45", "none")]
+    [InlineData(3, 10, 1, 1, "3 75 1 3 1 2 1 65", "none")]
     [InlineData(12, 50, 1, 5, "12 34 1 12 1 0 1 -16", "none")]
     [InlineData(12, 5, 1, 5, "12 0 0 12 1 0 1 -16", "shielded")]
     [InlineData(11, 5, 0, 5, "10 89 1 11 1 0 1 -16", "down")]
@@ -37,7 +37,7 @@ public sealed class SettlementTests : RankedTest
         StandAt(4, 95);
         var feats = Data.battleachievementlist.OrderByDescending(feat => feat.grade).Take(13).Reverse().ToList();
         FinishAt(1, [.. feats.Select(feat => feat.type)]);
-        int total = 45 + feats.Skip(1).Sum(feat => feat.score);
+        int total = 65 + feats.Skip(1).Sum(feat => feat.score);
         OpenLobby();
         Until(() => RankChangePanel.Current.gcom.Text("rankInfo.rankText").Text == "倔强青铜V");
         Pass(.5f);
@@ -95,7 +95,7 @@ public sealed class SettlementTests : RankedTest
         Restart();
         OpenLobby();
         Assert.Same(Lobby, Front);
-        Assert.Equal("5 40 1 5 1 2 1 45", Ledger);
+        Assert.Equal("5 60 1 5 1 2 1 65", Ledger);
         Assert.Equal(coins, Account.coin);
     }
 
