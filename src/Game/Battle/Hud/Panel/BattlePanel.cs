@@ -59,7 +59,9 @@ public sealed partial class BattlePanel() : ScreenPanel<BattlePanel>("battle", "
     public override void Show(bool show)
     {
         base.Show(show);
-        if (show) Audio.ChangeBGM("bgm_dungeon_ready");
+        if (!show) return;
+        Audio.ChangeBGM("bgm_dungeon_ready");
+        RollMessagePanel.Current?.Dispose(); // what still runs from the menus would cover the top bar
     }
 
     public override void Dispose()

@@ -15,7 +15,11 @@ public sealed class VictoryPanel() : ScreenPanel<VictoryPanel>("vic", "VictoryPa
         this.onComplete = onComplete;
         Show(true);
         SetControllerState("c1", Math.Clamp(type, 0, 1));
-        if (type <= 0) BattlePanel.Current?.RefreshRoundNote("");
+        if (type <= 0)
+        {
+            BattlePanel.Current?.RefreshRoundNote("");
+            ResultSounds.EndFightMusic(won: true);
+        }
         Audio.PlaySound("battle/shengli");
     }
 
