@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 
 namespace Lampshore.Desktop;
@@ -6,21 +7,32 @@ namespace Lampshore.Desktop;
 /// Left to itself, Linux's allocator keeps the memory of large images that worker threads painted and dropped, in a heap for each
 /// thread: a gigabyte after an evening's screens.
 /// </summary>
-static unsafe class NativeHeap
+public static unsafe partial class NativeHeap
 {
-    const int MapThreshold = -3, MostHeaps = -8;
+    const string Variable = "GLIBC_TUNABLES";
 
-    /// <summary>Has large blocks go back to the system as soon as they are freed.</summary>
-    public static void ReturnLargeBlocks()
+    /// <summary>
+    /// Few heaps; images go back to the system as soon as they are freed; and large ones come in huge pages, because in a virtual
+    /// machine getting a backdrop page by page halts a picture for 20 ms.
+    /// </summary>
+    const string Tunables = "glibc.malloc.arena_max=3:glibc.malloc.mmap_threshold=131072:glibc.malloc.hugetlb=1";
+
+    /// <summary>
+    /// The allocator reads its settings only when a program starts, so this starts it anew in the same process: call it before anything
+    /// else. It returns when that has been done, or is not possible. The user's own settings come last, and so hold.
+    /// </summary>
+    public static void RestartTuned()
     {
-        var setOption = (delegate* unmanaged<int, int, int>)Find("mallopt");
-        if (setOption == null) return;
-        setOption(MapThreshold, 256 << 10);
-        setOption(MostHeaps, 4);
+        string given = Environment.GetEnvironmentVariable(Variable) ?? "";
+        if (given.Contains(Tunables) || Find("malloc_trim") == 0 || Debugger.IsAttached) return;
+        if (Environment.ProcessPath is not { } program || !File.Exists(program)) return;
+
+        string[] arguments = File.ReadAllText("/proc/self/cmdline").Split('\0')[..^1];
+        if (setenv(Variable, $"{Tunables}:{given}".TrimEnd(':'), overwrite: 1) == 0) _ = execv(program, [.. arguments, null]);
     }
 
     /// <summary>Gives back the gaps that small images have left between those that stay.</summary>
-    public static void ReturnGaps()
+    internal static void ReturnGaps()
     {
         var trim = (delegate* unmanaged<nuint, int>)Find("malloc_trim");
         if (trim != null) trim(0);
@@ -29,4 +41,10 @@ static unsafe class NativeHeap
     /// <summary>0 where the allocator is another.</summary>
     static nint Find(string function) =>
         OperatingSystem.IsLinux() && NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), function, out nint found) ? found : 0;
+
+    [LibraryImport("libc", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int setenv(string name, string value, int overwrite);
+
+    [LibraryImport("libc", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int execv(string program, string?[] arguments);
 }

@@ -2,6 +2,8 @@ using System.Runtime;
 using Lampshore.Desktop;
 using Lampshore.Game;
 
+NativeHeap.RestartTuned();
+
 if (WindowOptions.Parse(args) is not { } options)
 {
     Complaint.Make($"Usage: {WindowOptions.Usage}");

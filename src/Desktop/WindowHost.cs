@@ -19,7 +19,6 @@ public sealed unsafe class WindowHost : IDisposable
     /// <exception cref="PlatformException">There is no display.</exception>
     public WindowHost(WindowOptions options, string userFolder)
     {
-        NativeHeap.ReturnLargeBlocks();
         Window = new GameWindow(options);
         signals = new();
         (keyboard, mouse) = (new(Window), new(Window));
@@ -38,7 +37,7 @@ public sealed unsafe class WindowHost : IDisposable
     {
         Turn();
         Log.Info($"First picture {clock.ElapsedMilliseconds} ms after the window was asked for");
-        (speakers, pads) = (new(), new()); // looking for devices can take a while, and the picture should not wait for it
+        OpenDevices(); // looking for devices can take a while, and the picture should not wait for it
         shown?.Invoke();
 
         for (double next = Now; !Runtime.QuitRequested;)
@@ -48,6 +47,13 @@ public sealed unsafe class WindowHost : IDisposable
             double rest = next - Now - DisplayLead;
             if (rest > 0) SDL_DelayNS((ulong)(rest * 1e9));
         }
+    }
+
+    /// <summary>Sound and pads.</summary>
+    public void OpenDevices()
+    {
+        speakers = new();
+        pads = new();
     }
 
     /// <summary>An empty engine in the same window.</summary>

@@ -23,6 +23,13 @@ sealed class FrameBench : IDisposable
     /// <summary>What the last picture took before its drawing began.</summary>
     public double LogicMilliseconds { get; private set; }
 
+    /// <summary>Sound takes memory and time too, so it is played as in the game, but on a device that nobody hears.</summary>
+    public void OpenDevices()
+    {
+        SDL.SDL3.SDL_SetHint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "dummy");
+        host.OpenDevices();
+    }
+
     /// <summary>One picture as at 60 a second, so with a frame of logic before every other one. Answers its milliseconds.</summary>
     public double Picture()
     {

@@ -1,1 +1,2 @@
+Lampshore.Desktop.NativeHeap.RestartTuned();
 return Command.Dispatch(args);

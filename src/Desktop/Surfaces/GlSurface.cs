@@ -5,7 +5,6 @@ namespace Lampshore.Desktop;
 
 sealed unsafe class GlSurface : IWindowSurface
 {
-    const int StencilBits = 8;
     const uint GlRgba8 = 0x8058, GlRenderer = 0x1F01;
     const long TextureBudget = 128 << 20;
 
@@ -15,6 +14,7 @@ sealed unsafe class GlSurface : IWindowSurface
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
     readonly GRGlInterface functions;
+    readonly SceneRinse? rinse;
     GRBackendRenderTarget? target;
     SKSurface? surface;
 
@@ -26,6 +26,7 @@ sealed unsafe class GlSurface : IWindowSurface
         gpu.SetResourceCacheLimit(TextureBudget);
         var getString = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString");
         Name = $"OpenGL on {Marshal.PtrToStringUTF8(getString(GlRenderer))}";
+        if (SceneRinse.IsNeededBy(Name)) rinse = new(gpu);
     }
 
     public string Name { get; }
@@ -34,7 +35,7 @@ sealed unsafe class GlSurface : IWindowSurface
     /// <summary>Call before the window is made.</summary>
     public static void AskForFormat()
     {
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, StencilBits);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 0);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
         if (!OperatingSystem.IsMacOS()) return;
 
@@ -51,7 +52,10 @@ sealed unsafe class GlSurface : IWindowSurface
         if (context == null) return null;
         SDL_GL_SetSwapInterval(waitForDisplay ? 1 : 0);
         var functions = GRGlInterface.Create() ?? GRGlInterface.Create(FindFunction);
-        if (functions != null && GRContext.CreateGl(functions) is { } gpu) return new(window, context, functions, gpu);
+
+        // Hardly any path is drawn here, and a stencil for the window and for each surface of its size would take 8 MB.
+        var options = new GRContextOptions { AvoidStencilBuffers = true };
+        if (functions != null && GRContext.CreateGl(functions, options) is { } gpu) return new(window, context, functions, gpu);
 
         functions?.Dispose();
         SDL_GL_DestroyContext(context);
@@ -63,7 +67,7 @@ sealed unsafe class GlSurface : IWindowSurface
         if (target?.Size != size)
         {
             DropSurface();
-            target = new(size.Width, size.Height, 0, StencilBits, new GRGlFramebufferInfo(0, GlRgba8));
+            target = new(size.Width, size.Height, sampleCount: 0, stencilBits: 0, new GRGlFramebufferInfo(0, GlRgba8));
             surface = SKSurface.Create(Gpu, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
         }
         return surface?.Canvas;
@@ -72,6 +76,7 @@ sealed unsafe class GlSurface : IWindowSurface
     public void Present()
     {
         Gpu.Flush();
+        rinse?.AfterPicture();
         SDL_GL_SwapWindow(window);
         Gpu.PurgeUnusedResources(UnusedMilliseconds);
     }
@@ -79,6 +84,7 @@ sealed unsafe class GlSurface : IWindowSurface
     public void Dispose()
     {
         DropSurface();
+        rinse?.Dispose();
         Gpu.AbandonContext(releaseResources: true); // cached images may outlive the window
         Gpu.Dispose();
         functions.Dispose();

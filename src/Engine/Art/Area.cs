@@ -20,6 +20,9 @@ public sealed class Area : IDisposable
     public SKPath Path { get; }
     public SKPaint Paint { get; }
 
+    /// <summary>The radius; 0 for a sharp edge.</summary>
+    public float Blur { get; private init; }
+
     /// <summary>All that the area covers, its stroke and blur included.</summary>
     public SKRect Bounds => SKRect.Inflate(Path.TightBounds, reach, reach);
 
@@ -37,7 +40,7 @@ public sealed class Area : IDisposable
     public static Area Blurred(SKPath path, SKColor color, float radius)
     {
         using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, radius);
-        return new(path, new SKPaint { Color = color, IsAntialias = true, MaskFilter = blur }, radius * BlurReach);
+        return new(path, new SKPaint { Color = color, IsAntialias = true, MaskFilter = blur }, radius * BlurReach) { Blur = radius };
     }
 
     /// <summary>Uses up the shader.</summary>

@@ -6,8 +6,8 @@ sealed class ClipCache(DecoderThread decoder)
     readonly Dictionary<string, (Clip Clip, long LastUse)> clips = [];
     long uses;
 
-    /// <summary>The default holds two minutes of sound, more than a battle asks for.</summary>
-    public long MostBytes { get; set; } = 24 << 20;
+    /// <summary>The default holds half a minute of sound; decoding one again takes a few milliseconds.</summary>
+    public long MostBytes { get; set; } = 6 << 20;
 
     public long Bytes => clips.Values.Sum(entry => entry.Clip.Bytes);
 

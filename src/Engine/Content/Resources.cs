@@ -16,7 +16,7 @@ public static class Resources
     public static void ReleaseUnused()
     {
         Guard.Run(Releasing);
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: Runtime.IsHeadless);
+        if (Runtime.IsHeadless) GC.Collect(); // a window has its upkeep
         Guard.Run(Released);
     }
 

@@ -9,7 +9,7 @@ namespace Lampshore.Engine.Effects;
 /// </summary>
 public sealed partial class Atlas
 {
-    const int Width = 2048, Height = 4096, Gap = 2;
+    const int Width = 1024, Height = 8192, Gap = 2;
     const float DefaultPixels = 96, ShapeSize = 100;
 
     /// <summary>Shelves are a multiple of this high, so that shapes of about the same height share one.</summary>
@@ -20,9 +20,6 @@ public sealed partial class Atlas
     readonly Dictionary<string, Stamp> stamps = [];
     readonly List<SKRectI> free = [];
     readonly Action<ContentException> report;
-
-    // Rows that are never painted take no memory.
-    readonly SKBitmap pixels = new(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul), SKBitmapAllocFlags.ZeroPixels);
     volatile int rowsUsed, edition;
 
     internal Atlas(Palette palette, Action<ContentException> report) => (Palette, this.report, Drawing) = (palette, report, new(new(this)));
@@ -80,22 +77,35 @@ public sealed partial class Atlas
 
     void PaintNow(Stamp stamp)
     {
+        var pixels = PixelsOf(stamp);
+        pages[PageOf(stamp.Source.Location)].Fresh.Enqueue((stamp, pixels));
+    }
+
+    /// <summary>The first time this also gives the stamp its place.</summary>
+    SKImage PixelsOf(Stamp stamp)
+    {
         var (resolution, light) = ReadHead(stamp.Shape);
         using var painter = new ShapePainter(Palette, stamp.Tint);
         stamp.Shape.Children.ForEach(painter.Add);
 
         var scale = SKMatrix.CreateScale(resolution / ShapeSize, resolution / ShapeSize);
         var box = SKRectI.Ceiling(SKRect.Inflate(scale.MapRect(Area.BoundsOf(painter.Areas)), 1, 1), outwards: true);
-        var place = Reserve(box.Size) ?? throw stamp.Shape.Error("there is no room for this shape in the atlas");
+        if (stamp.Edition == 0)
+        {
+            stamp.Source = Reserve(box.Size) ?? throw stamp.Shape.Error("there is no room for this shape in the atlas");
+            stamp.Box = SKMatrix.CreateScale(1 / resolution, 1 / resolution).MapRect(box);
+        }
+        using var pixels = new SKBitmap(box.Width, box.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         using (var canvas = new SKCanvas(pixels))
         {
-            canvas.ClipRect(place);
-            canvas.Translate(place.Left - box.Left, place.Top - box.Top);
+            canvas.Clear();
+            canvas.Translate(-box.Left, -box.Top);
             canvas.Concat(scale);
             painter.Draw(canvas);
         }
-        if (light > 0) Lighten(place, light);
-        (stamp.Source, stamp.Box) = (place, SKMatrix.CreateScale(1 / resolution, 1 / resolution).MapRect(box));
+        if (light > 0) Lighten(pixels.GetPixelSpan(), light);
+        pixels.SetImmutable();
+        return SKImage.FromBitmap(pixels);
     }
 
     /// <summary>"shape NAME [px PIXELS] [light PERCENT]".</summary>
@@ -131,14 +141,9 @@ public sealed partial class Atlas
     }
 
     /// <summary>Colours are stored multiplied by their opacity. Taking only the opacity down makes them add to what lies below.</summary>
-    void Lighten(SKRectI place, float light)
+    static void Lighten(Span<byte> pixels, float light)
     {
         const int Channels = 4, Alpha = 3;
-        var all = pixels.GetPixelSpan();
-        for (int y = place.Top; y < place.Bottom; y++)
-        {
-            var row = all.Slice(y * pixels.RowBytes + place.Left * Channels, place.Width * Channels);
-            for (int i = Alpha; i < row.Length; i += Channels) row[i] = (byte)(row[i] * (1 - light));
-        }
+        for (int i = Alpha; i < pixels.Length; i += Channels) pixels[i] = (byte)(pixels[i] * (1 - light));
     }
 }

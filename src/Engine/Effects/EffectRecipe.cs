@@ -64,7 +64,7 @@ public sealed class EffectRecipe
 
     internal EffectRecipe In(SKColor tint) => new(Head, On, lines, [tint], Atlas);
 
-    /// <summary>All at once: a page of the atlas goes to the graphics card anew whenever it has grown.</summary>
+    /// <summary>All at once: they then lie on few pages of the atlas.</summary>
     internal void PaintShapes()
     {
         if (!painted) PaintNow();

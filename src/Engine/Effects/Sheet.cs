@@ -16,6 +16,7 @@ sealed class Sheet(SKRect bounds, bool opaque, Action<SKCanvas> art) : IDisposab
     Task<SKImage>? painting;
     SKShader? plain, mirrored;
     float paintedFor;
+    long bytes;
     GRContext? keptOn;
 
     public SKRect Bounds => bounds;
@@ -49,6 +50,8 @@ sealed class Sheet(SKRect bounds, bool opaque, Action<SKCanvas> art) : IDisposab
         using var texture = painter.Gpu == null ? null : image.ToTextureImage(painter.Gpu); // lets the pixels in memory go
         var place = SKMatrix.CreateScaleTranslation(bounds.Width / image.Width, bounds.Height / image.Height, bounds.Left, bounds.Top);
         DropShaders();
+        bytes = image.Info.BytesSize64;
+        PictureMemory.SceneryBytes += bytes;
         plain = Tiled(SKShaderTileMode.Clamp);
         mirrored = Tiled(SKShaderTileMode.Mirror);
         (painting, keptOn) = (null, painter.Gpu);
@@ -74,6 +77,8 @@ sealed class Sheet(SKRect bounds, bool opaque, Action<SKCanvas> art) : IDisposab
         plain?.Dispose();
         mirrored?.Dispose();
         plain = mirrored = null;
+        PictureMemory.SceneryBytes -= bytes;
+        bytes = 0;
     }
 
     SKImage Paint(float fineness)

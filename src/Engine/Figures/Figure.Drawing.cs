@@ -84,6 +84,7 @@ public partial class Figure
         {
             // One order at a time, or a figure that grows would order every size on its way.
             if (awaited?.Outfit != outfit || awaited.IsReleased) awaited = LookCache.Order(outfit, step);
+            awaited.LastUsed = Time.Real;
             awaited.Hurry();
             if (awaited.IsReady) (shown, awaited) = (awaited, null);
             else if (shown?.Outfit != outfit || shown.IsReleased) shown = LookCache.AnyReady(outfit) ?? shown;

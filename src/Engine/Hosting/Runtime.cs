@@ -117,6 +117,7 @@ public static class Runtime
         draw?.Invoke();
         Sequence.Run(Sequence.Moment.EndOfFrame);
         World.Sweep();
+        if (!IsHeadless) Upkeep.AfterFrame(isWorking: awaited.Count > 0);
         isInFrame = false;
         Settle();
     }
@@ -136,6 +137,7 @@ public static class Runtime
         if (Camera.Main.IsRunning) SceneDrawing.DrawWorld(Camera.Main, painter);
         Guard.Run(Overlay, painter);
         canvas.RestoreToCount(saved);
+        PictureMemory.Trim();
     }
 
     internal static void Await(Task work, Action? done) => awaited.Add((work, done));

@@ -184,7 +184,7 @@ public sealed class FigureDrawingTests : FigureContentTest
             Host.Run((float)LookCache.InUseFor + 1);
         }
         const long OneLook = 2010 * 2010 * 4;
-        Assert.InRange(LookCache.Bytes, OneLook, LookCache.Budget + OneLook);
+        Assert.InRange(LookCache.Bytes, OneLook, PictureMemory.Budget + OneLook);
         Resources.ReleaseUnused();
     }
 

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Runtime;
 using Lampshore.Engine.Ui;
 
 namespace Lampshore.Benchmarks;
@@ -17,8 +16,10 @@ sealed class ScreenTable
     public ScreenTable(FrameBench bench)
     {
         this.bench = bench;
-        Console.WriteLine("worst: the longest picture of the opening, with its logic and compiling; painted: until all is there");
-        Console.WriteLine($"{"",-28}{"worst ms",9}{"logic",7}{"compile",8}{"painted",8}{"a second",9}{"MB",5}");
+        Console.WriteLine("worst: the longest picture of the opening, and the logic in it; painted: until all is there");
+        Console.WriteLine("own: the most that the main thread worked in one picture, which other load hardly changes; "
+            + "compile, collect: the most in one");
+        Console.WriteLine($"{"",-28}{"worst ms",9}{"logic",7}{"own",5}{"compile",8}{"collect",8}{"painted",8}{"a second",9}{"MB",5}");
     }
 
     /// <param name="open">Runs inside a frame, as a key would.</param>
@@ -29,15 +30,16 @@ sealed class ScreenTable
     {
         Runtime.Post(open);
         var watch = Stopwatch.StartNew();
-        (double All, double Logic, double Compiling) worst = default;
+        (double All, double Logic) worst = default;
+        Effort most = default;
         double painted = 0, lastFrame = Time.Frame + seconds * Time.FramesPerSecond;
         while (watch.Elapsed.TotalSeconds < seconds || Time.Frame < lastFrame || !UiRoot.Instance.IsComplete || until?.Invoke() == false)
         {
             RequirePatience(watch);
-            var compiled = JitInfo.GetCompilationTime(currentThread: true);
+            var before = Effort.SoFar;
             double taken = PacedPicture();
-            double compiling = (JitInfo.GetCompilationTime(currentThread: true) - compiled).TotalMilliseconds;
-            if (taken > worst.All) worst = (taken, bench.LogicMilliseconds, compiling);
+            most = Effort.Max(most, Effort.SoFar - before);
+            if (taken > worst.All) worst = (taken, bench.LogicMilliseconds);
             if (!UiRoot.Instance.IsComplete) painted = watch.Elapsed.TotalMilliseconds;
         }
 
@@ -46,7 +48,8 @@ sealed class ScreenTable
         lines.Add((name.Trim(), worst.All, rate));
         long megabytes = FrameBench.Megabytes;
         mostMegabytes = Math.Max(mostMegabytes, megabytes);
-        Console.WriteLine($"{name,-28}{worst.All,9:0}{worst.Logic,7:0}{worst.Compiling,8:0}{painted,8:0}{rate,9:0}{megabytes,5}");
+        Console.WriteLine($"{name,-28}{worst.All,9:0}{worst.Logic,7:0}{most.Own,5:0}{most.Compiling,8:0}{most.Collecting,8:0}"
+            + $"{painted,8:0}{rate,9:0}{megabytes,5}");
         return watched;
     }
 
@@ -62,7 +65,7 @@ sealed class ScreenTable
         var halting = byWorst.FindAll(line => line.Worst > NoticedMilliseconds);
         var slow = lines.Where(line => line.Rate < SmoothRate).OrderBy(line => line.Rate).ToList();
         Console.WriteLine($"\n{lines.Count} openings; the worst picture of the middle one {byWorst[lines.Count / 2].Worst:0} ms; "
-            + $"at most {mostMegabytes} MB");
+            + $"at most {mostMegabytes} MB once a screen is open, {Process.GetCurrentProcess().PeakWorkingSet64 >> 20} MB at any moment");
         Console.WriteLine($"{halting.Count} over {NoticedMilliseconds} ms: "
             + string.Join(", ", halting.Select(line => $"{line.Name} {line.Worst:0}")));
         Console.WriteLine($"{slow.Count} below {SmoothRate} a second: "

@@ -17,10 +17,13 @@ sealed class ScreensBench : Command
         Startup.ReadAhead();
         using var bench = new FrameBench(arguments);
         Startup.Run();
+        bench.OpenDevices();
+        using var visits = new Visits();
 
         var table = new ScreenTable(bench);
         new Tour(table, arguments).Walk(arguments.Words.Length > 0 ? arguments.Words : Tour.Legs.Keys);
         table.PrintSummary();
+        if (arguments.Words.Length == 0) visits.PrintMissed();
     }
 
     static void ShowTrouble(LogLine line)

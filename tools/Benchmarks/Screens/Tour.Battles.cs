@@ -15,10 +15,21 @@ partial class Tour
         AdventureRun.Start(PlayedStage, hard: false);
         Page("round map", () => RoundDetailPanel.GetInstance().Open(PlayedStage));
         table.Await(() => RoundDetailPanel.Current.control.TakesKeys);
+        Dialog<DialogPanel>(panel => panel.StartTalk(Data.GetChallengeDialogInfoByDialogStepAndExtra(DialogStep.LevelStart, 1), Nothing));
+        Dialog<CurrentDetailPanel>();
+        Dialog<ChallengeNothingPanel>();
 
         double seconds = table.Measure("  forward", RoundDetailPanel.Current.ForwardEvent, until: () => BattleChooseCardPanel.IsOpen);
         Console.WriteLine($"    from forward to the first offer: {seconds:0.0} s");
+        LiveBattleScreen.ClosePreparation();
+        Dialog<SupplySelectPanel>(panel => panel.Refresh(BattleSupplyType.Challenge, round: 2, onComplete: null, beforeEffect: null));
+        Dialog<MagicCardSelectPanel>(panel => panel.Refresh(show: true, MagicCardSelectType.Challenge, onComplete: null));
+        Dialog<RoundOverPanel>(panel => panel.Open(hp: 0, coin: 5, rewardcoin: 3, iswin: true));
+        Dialog<BattleLosePanel>();
         LeaveBattle();
+        var clear = AdventureRun.Finish();
+        Dialog<BattleWinPanel>(panel => panel.Refresh(clear));
+        Dialog<BattleWinSmallPanel>(panel => panel.Refresh(clear));
     }
 
     void Battle()
@@ -38,10 +49,13 @@ partial class Tour
         Page("own field", () => panel.LookAt(BattleField.mine));
         Dialog("pause", () => PausePanel.GetInstance().Show(true));
         Dialog("statistics", () => StatisticPanel.GetInstance().Show(true));
+        Dialog<BattleRulePanel>(rules => rules.Open(0));
+        Dialog<LookOtherPanel>();
 
         match.preparetimeCountingSwitch = true;
         while (BattleField.mine.progress == RoundProgress.PREPARE) spectator.Step();
-        table.Measure("  fight", () => { }, FightSeconds);
+        table.Measure("  fight", Nothing, FightSeconds);
+        Dialog<VictoryPanel>(victory => victory.Refresh(0, onComplete: null));
 
         Page("standings", () => BattleResultPanel.GetInstance().Refresh(match.fieldlist.Count, isEnd: false));
         double seconds = table.Measure("  back from the match", BattleResultPanel.Current.ConfirmBtnClick, seconds: 0, until: IsUsable);

@@ -11,6 +11,8 @@ sealed partial class Tour(ScreenTable table, Arguments arguments)
 
     public static readonly OrderedDictionary<string, Action<Tour>> Legs = new()
     {
+        ["account"] = tour => tour.Account(),
+        ["notices"] = tour => tour.Notices(),
         ["cards"] = tour => tour.Cards(),
         ["decks"] = tour => tour.Decks(),
         ["summon"] = tour => tour.Summons(),
@@ -26,6 +28,8 @@ sealed partial class Tour(ScreenTable table, Arguments arguments)
     };
 
     static SaveData Save => GameManager.savedata;
+    static LocalData Data => GameManager.localdata;
+    static List<Reward> Rewards => [new(RewardType.Coin, 0, 70), new(RewardType.Crystal, 0, 5)];
     static HeroSave Card => Save.GetMyHerolist()[0];
 
     public void Walk(IEnumerable<string> legs)
@@ -43,10 +47,13 @@ sealed partial class Tour(ScreenTable table, Arguments arguments)
         });
         foreach (string leg in legs)
         {
+            GuideBase.DropAll();
             UIControlG.CloseAllButHub();
             Legs[leg](this);
         }
     }
+
+    static void Nothing() { }
 
     static void Press(Key key)
     {
@@ -73,6 +80,11 @@ sealed partial class Tour(ScreenTable table, Arguments arguments)
         Page(name, open);
         foreach (var panel in UIControlG.OpenPanels().Except(before)) panel.CloseAtOnce();
     }
+
+    /// <summary>The same for one that is named after its class.</summary>
+    void Dialog<T>(Action<T> open) where T : ScreenPanel<T>, new() => Dialog(typeof(T).Name, () => open(ScreenPanel<T>.GetInstance()));
+
+    void Dialog<T>() where T : ScreenPanel<T>, new() => Dialog<T>(panel => panel.Show(true));
 
     /// <summary>To and fro over the screen's longest way, at most a screen's height in a second.</summary>
     void Scrolling(GPanelBase screen)

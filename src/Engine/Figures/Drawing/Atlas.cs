@@ -13,6 +13,9 @@ sealed class Atlas(float scale)
     const int Margin = 2;
     const int LongestSide = 4096;
 
+    /// <summary>What is blurred over more pixels than this looks the same when it is painted smaller and stretched.</summary>
+    const float FinestBlur = 2.5f;
+
     readonly List<Cell> cells = [];
 
     /// <summary>A set of areas in the picture.</summary>
@@ -49,7 +52,8 @@ sealed class Atlas(float scale)
 
         public void Measure(float pixelsPerUnit)
         {
-            scale = pixelsPerUnit;
+            float leastBlur = coats.Min(coat => coat.Matrix.MapRadius(coat.Areas.Select(area => area.Blur).DefaultIfEmpty().Min()));
+            scale = Math.Min(pixelsPerUnit, FinestBlur / leastBlur);
             pixels = SKRectI.Inflate(SKRectI.Ceiling(SKMatrix.CreateScale(scale, scale).MapRect(covered), outwards: true), Margin, Margin);
         }
 

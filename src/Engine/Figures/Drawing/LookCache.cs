@@ -1,18 +1,12 @@
 namespace Lampshore.Engine.Figures;
 
 /// <summary>
-/// The baked looks, one for each outfit and size, within a bound on their memory. Main thread only; workers do the baking.
+/// The baked looks, one for each outfit and size, within the <see cref="PictureMemory"/>. Main thread only; workers do the baking.
 /// </summary>
 static class LookCache
 {
-    /// <summary>Above this, the looks that were not drawn for longest go whenever another is ordered.</summary>
-    public const long Budget = 48 << 20;
-
-    /// <summary>A look of this size fills a screen. It is seldom seen twice, and goes even while there is room.</summary>
-    const long CloseUpBytes = 6 << 20;
-
     /// <summary>A look that was drawn within so many real seconds counts as in use and is never released.</summary>
-    public const double InUseFor = 2;
+    public const double InUseFor = .5;
 
     /// <summary>A preloaded look counts as drawn so many seconds ahead, so that it outlasts the loading screen that ordered it.</summary>
     const double PreloadedAhead = 30;
@@ -30,12 +24,12 @@ static class LookCache
 
     static LookCache()
     {
-        Resources.Releasing += () => Trim(0);
+        Resources.Releasing += DropSpares;
         Runtime.Stopped += () =>
         {
             foreach (var look in looks.Values) look.LastUsed = double.NegativeInfinity;
             // What a graphics card holds goes with the window.
-            if (looks.Values.Any(look => look.Look is { Picture: null })) Trim(0);
+            if (looks.Values.Any(look => look.Look is { Picture: null })) DropSpares();
         };
     }
 
@@ -55,10 +49,7 @@ static class LookCache
     public static CachedLook Order(Outfit outfit, int step)
     {
         if (!looks.TryGetValue((outfit, step), out var look) && !looks.TryGetValue((outfit, step + 1), out look))
-        {
-            Trim(Budget);
             looks[(outfit, step)] = look = new(outfit, step);
-        }
         look.LastUsed = Time.Real;
         return look;
     }
@@ -80,16 +71,18 @@ static class LookCache
         return null;
     }
 
-    static void Trim(long allowed)
+    public static IEnumerable<Spare> Spares() => looks.Values
+        .Where(look => look.IsReady && Time.Real - look.LastUsed > InUseFor)
+        .Select(look => new Spare(look.Bytes, look.LastUsed, () => Drop(look)));
+
+    static void DropSpares()
     {
-        long bytes = Bytes;
-        var unused = looks.Values.Where(look => look.IsReady && Time.Real - look.LastUsed > InUseFor);
-        foreach (var look in unused.OrderByDescending(look => look.Bytes >= CloseUpBytes).ThenBy(look => look.LastUsed))
-        {
-            if (bytes <= allowed && look.Bytes < CloseUpBytes) break;
-            bytes -= look.Bytes;
-            look.Release();
-            looks.Remove((look.Outfit, look.Step));
-        }
+        foreach (var spare in Spares().ToList()) spare.Drop();
+    }
+
+    static void Drop(CachedLook look)
+    {
+        look.Release();
+        looks.Remove((look.Outfit, look.Step));
     }
 }

@@ -44,7 +44,17 @@ sealed class CachedImage
     public bool IsDropped { get; private set; }
 
     /// <summary>The number of the last picture that asked for it.</summary>
-    public long LastUse { get; set; }
+    public long LastPicture { get; private set; }
+
+    /// <summary>When that was, in real seconds.</summary>
+    public double LastUsed { get; private set; }
+
+    /// <summary>The picture that is being drawn needs it.</summary>
+    public void Keep()
+    {
+        LastPicture = ImageCache.Picture;
+        LastUsed = ImageCache.PictureTime;
+    }
 
     /// <summary>Safe on any thread. A large image is painted in strips, side by side.</summary>
     public void Paint()

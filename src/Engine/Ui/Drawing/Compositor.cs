@@ -80,7 +80,7 @@ sealed class Compositor : IDisposable
 
     static void KeepImages(ReadOnlySpan<DrawStep> steps)
     {
-        foreach (ref readonly var step in steps) (step.What as ImageDrawable)?.Cached.LastUse = ImageCache.Picture;
+        foreach (ref readonly var step in steps) (step.What as ImageDrawable)?.Cached.Keep();
     }
 
     static bool IsGround(in DrawStep step, SKRect area) =>

@@ -5,11 +5,10 @@ namespace Lampshore.Engine.Ui;
 
 /// <summary>
 /// The images of all artworks, shared by everything that looks the same. Blurs and glows cost far too much to be painted for each
-/// picture. Beyond a budget, those unused for longest are dropped.
+/// picture. The <see cref="PictureMemory"/> bounds them.
 /// </summary>
 static class ImageCache
 {
-    const long BudgetAtDesignSize = 48 << 20;
     const int MostImages = 1500;
 
     /// <summary>In a window, simple images up to this size are painted at once, until the picture has spent its time on that.</summary>
@@ -25,7 +24,7 @@ static class ImageCache
 
     static ImageCache()
     {
-        Resources.Releasing += () => Trim(0, 0);
+        Resources.Releasing += () => DropAllBut(0);
         Runtime.Stopped += () => DrawWith(null);
     }
 
@@ -38,6 +37,9 @@ static class ImageCache
 
     /// <summary>Counts the pictures that were drawn.</summary>
     public static long Picture { get; private set; }
+
+    /// <summary>When the last of them was begun, in real seconds.</summary>
+    public static double PictureTime { get; private set; }
 
     /// <summary>Without a window the image is complete when this returns; in one it may come some pictures later.</summary>
     public static CachedImage Get(Artwork art, float density)
@@ -73,10 +75,19 @@ static class ImageCache
     public static void BeginPicture(GRContext? context)
     {
         if (context != gpu) DrawWith(context);
-        long budget = (long)(BudgetAtDesignSize * Math.Max(Screen.PixelScale * Screen.PixelScale, 1));
-        if (Bytes > budget || images.Count > MostImages) Trim(budget * 7 / 8, MostImages * 7 / 8);
-        (Picture, painting, adopting) = (Picture + 1, TimeSpan.Zero, TimeSpan.Zero);
+        if (images.Count > MostImages) DropAllBut(MostImages * 7 / 8);
+        Picture++;
+        PictureTime = Time.Real;
+        painting = adopting = TimeSpan.Zero;
     }
+
+    /// <summary>All that the last picture did not ask for.</summary>
+    public static IEnumerable<Spare> Spares() => images.Values
+        .Where(cached => cached.LastPicture < Picture && cached.IsPainted)
+        .Select(cached => new Spare(cached.Bytes, cached.LastUsed, () => Drop(cached)));
+
+    /// <summary>Or the graphics card would keep the dropped ones for later.</summary>
+    public static void FreeTextures() => gpu?.PurgeUnlockedResources(scratchResourcesOnly: true);
 
     /// <summary>Textures belong to their context, so with another all images are painted anew.</summary>
     static void DrawWith(GRContext? context)
@@ -86,16 +97,16 @@ static class ImageCache
         (gpu, Bytes) = (context, 0);
     }
 
-    /// <summary>What the last picture used stays, however much that is.</summary>
-    static void Trim(long bytes, int count)
+    static void DropAllBut(int count)
     {
-        foreach (var cached in images.Values.Where(one => one.LastUse < Picture && one.IsPainted).OrderBy(one => one.LastUse).ToList())
-        {
-            if (Bytes <= bytes && images.Count <= count) break;
-            images.Remove((cached.Art, cached.AskedDensity));
-            Bytes -= cached.Bytes;
-            cached.Drop();
-        }
-        gpu?.PurgeUnlockedResources(scratchResourcesOnly: true); // or it would keep the dropped textures for later
+        foreach (var spare in Spares().OrderBy(spare => spare.LastUsed).Take(images.Count - count).ToList()) spare.Drop();
+        FreeTextures();
+    }
+
+    static void Drop(CachedImage cached)
+    {
+        images.Remove((cached.Art, cached.AskedDensity));
+        Bytes -= cached.Bytes;
+        cached.Drop();
     }
 }

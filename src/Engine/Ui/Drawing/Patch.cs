@@ -38,8 +38,8 @@ sealed class Patch(Artwork art) : Stillness
 
         if (ImageCache.IsReady(wanted)) shown = wanted;
         else if (shown?.IsDropped == true) shown = null;
-        wanted.LastUse = ImageCache.Picture;
-        shown?.LastUse = ImageCache.Picture;
+        wanted.Keep();
+        shown?.Keep();
         return shown;
     }
 
