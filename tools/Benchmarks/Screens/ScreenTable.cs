@@ -7,7 +7,7 @@ namespace Lampshore.Benchmarks;
 sealed class ScreenTable
 {
     const double PictureMilliseconds = 1000.0 / SmoothRate, NoticedMilliseconds = 50, OpeningSeconds = 1, PatienceSeconds = 30;
-    const int SmoothRate = 60, PicturesAtRest = 30;
+    const int SmoothRate = 60, PicturesAtRest = 30, HurriedFrames = 10;
 
     readonly FrameBench bench;
     readonly List<(string Name, double Worst, double Rate)> lines = [];
@@ -57,6 +57,13 @@ sealed class ScreenTable
     public void Await(Func<bool> isThere)
     {
         for (var watch = Stopwatch.StartNew(); !isThere(); PacedPicture()) RequirePatience(watch);
+    }
+
+    /// <summary>A frame without waiting. Now and then it is drawn, or the caches would never learn what is in use.</summary>
+    public void Hurry()
+    {
+        if (Time.Frame % HurriedFrames == 0) bench.Picture();
+        else Runtime.RunFrame();
     }
 
     public void PrintSummary()

@@ -34,7 +34,7 @@ partial class Tour
 
     void Battle()
     {
-        var spectator = new Spectator(() => Runtime.RunFrame());
+        var spectator = new Spectator(table.Hurry);
         table.Measure("ranked match", () => spectator.Start("ranked", arguments), until: () => BattleChooseCardPanel.IsOpen);
         var match = BattleManager.GetInstance();
         while (match.round < BusyRound || !BattleChooseCardPanel.IsOpen) spectator.Step();
