@@ -32,6 +32,7 @@ public sealed partial class Atlas
     {
         var page = pages[index];
         if (neededEdition <= page.Edition && page.Gpu == gpu) return page.Shader;
+        using var timing = Uploads.Begin();
         page.Shader?.Dispose(); // first, or the surface would be copied for its sake
         if (page.Surface == null || page.Gpu != gpu) Remake(page, gpu);
 

@@ -26,6 +26,9 @@ public sealed class Backdrop : Renderer
     int changedInFrame;
     SKImage? still;
 
+    /// <summary>Kept while the camera moves: fresh memory of that size would halt the picture whenever it comes to rest.</summary>
+    SKSurface? stillSurface;
+
     Backdrop(BackdropArt art) => (Art, picture) = (art, new(BackdropArt.Bounds, opaque: true, art.Paint));
 
     public BackdropArt Art { get; }
@@ -65,6 +68,7 @@ public sealed class Backdrop : Renderer
         picture.Dispose();
         floor?.Dispose();
         still?.Dispose();
+        stillSurface?.Dispose();
     }
 
     protected internal override void Draw(Painter painter)
@@ -72,7 +76,9 @@ public sealed class Backdrop : Renderer
         // A scene is built behind a loading screen, which should go on moving meanwhile.
         if (painter.View != null && (picture.IsAwaited || floor is { IsAwaited: true })) return;
 
-        bool repainted = picture.Refresh(painter) | floor?.Refresh(painter) == true;
+        bool repainted = picture.Refresh(painter);
+        if (repainted && painter is { View: not null, Gpu: not null } && floor is { HasPicture: false }) return; // one upload a picture
+        repainted |= floor?.Refresh(painter) == true;
         if (painter.View is not { } view)
         {
             DrawHosted(painter);
@@ -83,6 +89,7 @@ public sealed class Backdrop : Renderer
         if (now != look || repainted || Camera.Main.IsShaking)
         {
             still?.Dispose();
+            if (now.Gpu != look.Gpu || now.PixelScale != look.PixelScale) DropStillSurface();
             (look, still, changedInFrame) = (now, null, Time.Frame);
         }
         if (Time.Frame - changedInFrame >= FramesUntilRest) still ??= PaintStill();
@@ -109,11 +116,17 @@ public sealed class Backdrop : Renderer
         var (width, height) = ((int)MathF.Round(Screen.Width * look.PixelScale), (int)MathF.Round(Screen.Height * look.PixelScale));
         var colorType = look.Gpu == null ? SKImageInfo.PlatformColorType : SKColorType.Rgba8888;
         var info = new SKImageInfo(width, height, colorType, SKAlphaType.Opaque);
-        using var surface = look.Gpu == null ? SKSurface.Create(info) : SKSurface.Create(look.Gpu, budgeted: false, info);
-        if (surface == null) return null;
-        surface.Canvas.Scale(look.PixelScale);
-        DrawSheets(surface.Canvas);
-        return surface.Snapshot();
+        stillSurface ??= look.Gpu == null ? SKSurface.Create(info) : SKSurface.Create(look.Gpu, budgeted: false, info);
+        if (stillSurface == null) return null;
+        stillSurface.Canvas.SetMatrix(SKMatrix.CreateScale(look.PixelScale, look.PixelScale));
+        DrawSheets(stillSurface.Canvas);
+        return stillSurface.Snapshot();
+    }
+
+    void DropStillSurface()
+    {
+        stillSurface?.Dispose();
+        stillSurface = null;
     }
 
     void DrawSheets(SKCanvas canvas)

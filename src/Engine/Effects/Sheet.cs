@@ -14,6 +14,7 @@ sealed class Sheet(SKRect bounds, bool opaque, Action<SKCanvas> art) : IDisposab
     const int StripHeight = 96;
 
     Task<SKImage>? painting;
+    IDisposable? room;
     SKShader? plain, mirrored;
     float paintedFor;
     long bytes;
@@ -36,8 +37,10 @@ sealed class Sheet(SKRect bounds, bool opaque, Action<SKCanvas> art) : IDisposab
         painting = Task.Run(() => Paint(fineness));
     }
 
+    public bool HasPicture => plain != null;
+
     /// <summary>There is no picture yet, and <see cref="Refresh"/> would wait for the first.</summary>
-    public bool IsAwaited => plain == null && painting is { IsCompleted: false };
+    public bool IsAwaited => !HasPicture && painting is { IsCompleted: false };
 
     /// <summary>Makes the picture ready for that painter; waits only when there is none yet. True when it is new.</summary>
     public bool Refresh(Painter painter)
@@ -46,7 +49,9 @@ sealed class Sheet(SKRect bounds, bool opaque, Action<SKCanvas> art) : IDisposab
         Start();
         if (painting == null || plain != null && !painting.IsCompleted && !Runtime.IsHeadless) return false;
 
+        using var timing = Uploads.Begin();
         using var image = painting.Result;
+        room?.Dispose();
         using var texture = painter.Gpu == null ? null : image.ToTextureImage(painter.Gpu); // lets the pixels in memory go
         var place = SKMatrix.CreateScaleTranslation(bounds.Width / image.Width, bounds.Height / image.Height, bounds.Left, bounds.Top);
         DropShaders();
@@ -63,7 +68,11 @@ sealed class Sheet(SKRect bounds, bool opaque, Action<SKCanvas> art) : IDisposab
     public void Dispose()
     {
         Forget();
-        painting?.ContinueWith(done => done.Result.Dispose());
+        painting?.ContinueWith(done =>
+        {
+            done.Result.Dispose();
+            room?.Dispose();
+        });
     }
 
     void Forget()
@@ -100,6 +109,7 @@ sealed class Sheet(SKRect bounds, bool opaque, Action<SKCanvas> art) : IDisposab
             canvas.DrawPicture(drawing);
         });
         pixels.SetImmutable();
+        room = TextureRoom.For(pixels);
         return SKImage.FromBitmap(pixels);
     }
 }

@@ -86,7 +86,7 @@ public partial class Figure
             if (awaited?.Outfit != outfit || awaited.IsReleased) awaited = LookCache.Order(outfit, step);
             awaited.LastUsed = Time.Real;
             awaited.Hurry();
-            if (awaited.IsReady) (shown, awaited) = (awaited, null);
+            if (awaited.CanBeDrawn) (shown, awaited) = (awaited, null);
             else if (shown?.Outfit != outfit || shown.IsReleased) shown = LookCache.AnyReady(outfit) ?? shown;
         }
         if (shown?.Outfit.Skeleton != Skeleton) return null;

@@ -129,6 +129,7 @@ public static class Runtime
     {
         var canvas = painter.Canvas;
         (Screen.PixelScale, Screen.HasGpu) = (area.Height / (float)Screen.Height, painter.Gpu != null);
+        Uploads.BeginPicture();
         canvas.Clear(SKColors.Black);
         int saved = canvas.Save();
         canvas.ClipRect(area);

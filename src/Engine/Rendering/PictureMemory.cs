@@ -5,7 +5,7 @@ namespace Lampshore.Engine;
 
 /// <summary>Something painted that is kept although nothing shows it now.</summary>
 /// <param name="LastUsed">In real seconds.</param>
-readonly record struct Spare(long Bytes, double LastUsed, Action Drop);
+sealed record Spare(long Bytes, double LastUsed, Action Drop);
 
 /// <summary>
 /// One budget for the images of the UI, the looks of the figures and the scenery: menus need mostly the first, a battle the others.
@@ -39,15 +39,18 @@ static class PictureMemory
         long bytes = Bytes;
         if (bytes <= Budget || bytes < trimmed.Bytes + Growth && Time.Real < trimmed.Time + Age) return;
 
-        var spares = ImageCache.Spares().Concat(LookCache.Spares()).OrderByDescending(spare => spare.LastUsed).ToList();
-        long room = Math.Max(Budget - bytes + spares.Sum(spare => spare.Bytes), AtThisSize(LeastSpare));
+        var spares = ImageCache.Spares().Concat(LookCache.Spares()).ToList();
+        spares.Sort((a, b) => b.LastUsed.CompareTo(a.LastUsed));
+        long room = Budget - bytes;
+        foreach (var spare in spares) room += spare.Bytes;
+        room = Math.Max(room, AtThisSize(LeastSpare));
         foreach (var spare in spares)
         {
             if (spare.Bytes <= room) room -= spare.Bytes;
             else spare.Drop();
         }
-        ImageCache.FreeTextures();
         trimmed = (Bytes, Time.Real);
+        if (trimmed.Bytes < bytes) ImageCache.FreeTextures();
     }
 
     static long AtThisSize(long bytes) => (long)(bytes * Math.Max(Screen.PixelScale * Screen.PixelScale, 1));

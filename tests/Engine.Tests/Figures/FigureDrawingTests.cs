@@ -183,8 +183,10 @@ public sealed class FigureDrawingTests : FigureContentTest
             Picture(figure).Dispose();
             Host.Run((float)LookCache.InUseFor + 1);
         }
+        figure.Owner.Destroy();
+        Host.Draw().Dispose();
         const long OneLook = 2010 * 2010 * 4;
-        Assert.InRange(LookCache.Bytes, OneLook, PictureMemory.Budget + OneLook);
+        Assert.InRange(LookCache.Bytes, OneLook, PictureMemory.Budget);
         Resources.ReleaseUnused();
     }
 

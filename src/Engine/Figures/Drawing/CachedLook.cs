@@ -27,6 +27,9 @@ sealed class CachedLook
     /// <summary>None before it is ready, after it is released, and when its parts are damaged.</summary>
     public Look? Look => IsReady && !IsReleased ? look.Value : null;
 
+    /// <summary>It is ready, and the graphics card has it or there is time to hand it over.</summary>
+    public bool CanBeDrawn => IsReady && (!Screen.HasGpu || Look?.Picture == null || Uploads.HaveTime);
+
     public long Bytes => Look?.Bytes ?? 0;
 
     /// <summary>Is it sharp enough for that size, and not so much larger that it would flicker?</summary>

@@ -42,6 +42,7 @@ sealed class Look(SKBitmap picture, Patch[] patches, Trail? trail) : IDisposable
     public void MoveTo(GRContext gpu)
     {
         if (Picture == null) return;
+        using var timing = Uploads.Begin();
         room?.Dispose();
         using var image = SKImage.FromBitmap(Picture);
         using var texture = image.ToTextureImage(gpu, mipmapped: false, budgeted: false);

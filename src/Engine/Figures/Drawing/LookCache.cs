@@ -33,7 +33,15 @@ static class LookCache
         };
     }
 
-    public static long Bytes => looks.Values.Sum(look => look.Bytes);
+    public static long Bytes
+    {
+        get
+        {
+            long bytes = 0;
+            foreach (var look in looks.Values) bytes += look.Bytes; // asked in every picture, so without garbage
+            return bytes;
+        }
+    }
 
     /// <summary>Sizes come in steps, so that figures at slightly different distances share a look. Step 0 is one pixel per unit.</summary>
     public static int StepFor(Outfit outfit, float pixelsPerUnit)
@@ -66,7 +74,7 @@ static class LookCache
     {
         for (int step = LargestStep; step >= SmallestStep; step--)
         {
-            if (looks.GetValueOrDefault((outfit, step)) is { IsReady: true } look) return look;
+            if (looks.GetValueOrDefault((outfit, step)) is { CanBeDrawn: true } look) return look;
         }
         return null;
     }

@@ -19,7 +19,7 @@ static class ImageCache
 
     static readonly TimeSpan timePerPicture = TimeSpan.FromMilliseconds(5);
     static readonly Dictionary<(Artwork Art, float Density), CachedImage> images = [];
-    static TimeSpan painting, adopting;
+    static TimeSpan painting;
     static GRContext? gpu;
 
     static ImageCache()
@@ -61,14 +61,12 @@ static class ImageCache
         return cached;
     }
 
-    /// <summary>Can it be drawn now? Handing images to a graphics card takes time too, so that is spread over several pictures.</summary>
+    /// <summary>Can it be drawn now?</summary>
     public static bool IsReady(CachedImage cached)
     {
         if (cached.Image != null) return true;
-        if (!cached.IsPainted || gpu != null && adopting > timePerPicture) return false;
-        long start = Stopwatch.GetTimestamp();
-        cached.Adopt(gpu);
-        adopting += Stopwatch.GetElapsedTime(start);
+        if (!cached.IsPainted || gpu != null && !Uploads.HaveTime) return false;
+        using (Uploads.Begin()) cached.Adopt(gpu);
         return true;
     }
 
@@ -78,7 +76,7 @@ static class ImageCache
         if (images.Count > MostImages) DropAllBut(MostImages * 7 / 8);
         Picture++;
         PictureTime = Time.Real;
-        painting = adopting = TimeSpan.Zero;
+        painting = TimeSpan.Zero;
     }
 
     /// <summary>All that the last picture did not ask for.</summary>
