@@ -33,6 +33,7 @@ public static class Startup
     {
         Precompiler.Start(typeof(Runtime).Assembly, typeof(Startup).Assembly);
         Resources.InBackground(EffectLibrary.Shared.PaintForMenus);
+        UiPackages.ReadAhead();
     }
 
     /// <param name="newGame">Begin with empty settings and a new save.</param>

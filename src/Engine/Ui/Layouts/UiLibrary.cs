@@ -31,11 +31,29 @@ sealed class UiLibrary(ContentFolder folder)
 
     public IReadOnlyDictionary<string, LayoutNode> Components(string package)
     {
-        if (packages.TryGetValue(package, out var components)) return components;
-        packages[package] = components = [];
-        if (!PackageNames.Contains(package)) return components;
-        foreach (var file in Read(package)) Take(file);
-        return components;
+        if (!packages.ContainsKey(package)) Add(package, PackageNames.Contains(package) ? Read(package) : []);
+        return packages[package];
+    }
+
+    /// <summary>A worker reads the packages that nobody has asked for yet. Whoever asks meanwhile does not wait for it.</summary>
+    public void ReadAhead()
+    {
+        var files = PackageNames.Except(packages.Keys).ToDictionary(package => package, _ => new List<LayoutNode>());
+        Resources.InBackground(ReadAll, done: AddAll);
+
+        void ReadAll()
+        {
+            Workers.GiveWay();
+            foreach (var (package, read) in files) read.AddRange(Read(package));
+        }
+
+        void AddAll()
+        {
+            foreach (var (package, read) in files)
+            {
+                if (read.Count > 0 && !packages.ContainsKey(package)) Add(package, read);
+            }
+        }
     }
 
     /// <summary>
@@ -65,6 +83,12 @@ sealed class UiLibrary(ContentFolder folder)
     IEnumerable<LayoutNode> Read(string package) => folder.List($"{Root}/{package}", "*.xml").Select(Parse).OfType<LayoutNode>();
 
     LayoutNode? Parse(string file) => LayoutNode.Parse(folder.ReadText(file) ?? "", file, PackageOf(file));
+
+    void Add(string package, IEnumerable<LayoutNode> files)
+    {
+        packages[package] = [];
+        foreach (var file in files) Take(file);
+    }
 
     void Take(LayoutNode file)
     {

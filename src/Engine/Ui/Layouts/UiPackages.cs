@@ -21,6 +21,9 @@ public static class UiPackages
         added.Add(name);
     }
 
+    /// <summary>Reads the layouts of all packages in the background. That adds none of them.</summary>
+    public static void ReadAhead() => UiLibrary.Current.ReadAhead();
+
     public static void Remove(string package) => added.Remove(NameOf(package));
 
     public static bool IsAdded(string package) => added.Contains(NameOf(package));
