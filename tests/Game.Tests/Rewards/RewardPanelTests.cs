@@ -44,6 +44,18 @@ public class RewardPanelTests : RewardTest
     }
 
     [Fact]
+    public void Experience_lands_on_a_plate_that_is_on_the_screen_wherever_the_bar_begins()
+    {
+        Bar.gcom.X = -80;
+        Panel.Refresh(List("Exp 5, Coin 20"));
+        Keys(Key.Return);
+        Host.RunUntil(() => Ui.extralist.Count > 0);
+
+        var flightBar = Ui.extralist[0].gcom.RootBounds;
+        Assert.Equal((40, Bar.gcom.RootBounds.Right), (flightBar.Left, flightBar.Right));
+    }
+
+    [Fact]
     public void The_long_list_counts_a_hero_once_and_an_unknown_commander_costs_only_his_pieces()
     {
         int coins = Account.coin;

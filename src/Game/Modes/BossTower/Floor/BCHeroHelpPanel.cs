@@ -39,6 +39,7 @@ public sealed class BCHeroHelpPanel() : ScreenPanel<BCHeroHelpPanel>("BossChalle
     {
         var from = gcom.Child($"n{index}").RootCenter;
         TowerRun.TakeHelper(round, index);
+        Audio.PlaySound("ui/getNeeded");
         CloseAtOnce();
         BCRoundPanel.Current?.Clear();
         BCRoundPanel.Current?.EquipPickUpEffect(from, Quality.Green, isequip: false, onComplete: null);

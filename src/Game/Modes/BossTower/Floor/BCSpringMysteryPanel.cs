@@ -30,6 +30,7 @@ public sealed class BCSpringMysteryPanel() : ScreenPanel<BCSpringMysteryPanel>("
     {
         string? outcome = IsSpring ? Drink() : Touch();
         Lock(true);
+        if (outcome != null) Audio.PlaySound("ui/fuhuo");
         GetController("used").IsOn = true;
         itemlist.ForEach(icon => icon.RefreshHp());
         BCRoundPanel.Current?.Clear();

@@ -10,6 +10,7 @@ namespace Lampshore.Game;
 public sealed class RewardEffectPanel
 {
     const int CrystalPage = 4, CoinPage = 9;
+    const float ScreenMargin = 40;
     const float IconSeconds = 2.65f, AfterOrbSeconds = 1, Bump = 1.3f, BumpSeconds = .2f;
 
     readonly UiComponent gcom = UiRoot.Open("Lib", "RewardEffectPanel", UiOrder.Flights);
@@ -48,8 +49,10 @@ public sealed class RewardEffectPanel
         bool showsPlayer = screenBar?.Controller("c1").Page == "full";
         if (screenBar != null)
         {
-            accountUi.gcom.Size = screenBar.Size;
-            accountUi.gcom.Center = screenBar.RootCenter;
+            // A bar of purses alone may begin left of the screen, where the player's plate would be cut off.
+            float hidden = Math.Max(0, ScreenMargin - screenBar.RootBounds.Left);
+            accountUi.gcom.Size = screenBar.Size - new Vector2(hidden, 0);
+            accountUi.gcom.Center = screenBar.RootCenter + new Vector2(hidden / 2, 0);
             accountUi.SetControllerState("c3", screenBar.Controller("c3").Index);
             screenBar.Alpha = 0;
         }
