@@ -88,6 +88,7 @@ public sealed unsafe class WindowHost : IDisposable
         if (frames > 0) Runtime.RunFrame(Draw);
         else Draw();
         keyboard.FollowTextTarget();
+        if (frames > 0) mouse.FollowHover();
     }
 
     void Draw()

@@ -24,7 +24,7 @@ public static class Input
 
     public static bool PointerHeld { get; private set; }
 
-    /// <summary>The last press was a click or a touch, not a key: for hints that name what to press.</summary>
+    /// <summary>The last press was a click, a touch or the wheel, not a key: for hints that name what to press.</summary>
     public static bool UsesPointer { get; private set; }
 
     /// <summary>1 while a finger or the mouse button is down, and in the frame in which it lifts.</summary>
@@ -92,7 +92,7 @@ public static class Input
                 break;
             case InputFeed.Kind.Press when held.Add(happened.Key):
                 pressed.Add(happened.Key);
-                UsesPointer = false;
+                UsesPointer = happened.Key == Key.MouseBack;
                 break;
             case InputFeed.Kind.Release when held.Remove(happened.Key):
                 released.Add(happened.Key);
@@ -104,7 +104,7 @@ public static class Input
                 pointerEvents.Add(happened.Pointer);
                 if (happened.Pointer.Action is PointerAction.Down or PointerAction.Up)
                     PointerHeld = happened.Pointer.Action == PointerAction.Down;
-                UsesPointer |= PointerHeld;
+                UsesPointer |= happened.Pointer.Action != PointerAction.Move;
                 break;
         }
     }

@@ -19,6 +19,9 @@ public enum Key
     Home = 278,
     End = 279,
 
+    /// <summary>The mouse's right button, and the one under the thumb that goes back.</summary>
+    MouseBack = 324,
+
     /// <summary>Any key that has no code of its own.</summary>
     Other = 329,
 

@@ -12,6 +12,7 @@ public sealed class NoticePanel() : ScreenPanel("Lib", "NoticePanel", UiOrder.Di
     public override void Init(UiComponent component)
     {
         base.Init(component);
+        BackByClick = BackByClick.Nowhere;
         yesButton = Bind("notice.YesBtn", Yes);
         noButton = Bind("notice.NoBtn", No);
         SetFocusRow(yesButton, noButton);
@@ -32,7 +33,7 @@ public sealed class NoticePanel() : ScreenPanel("Lib", "NoticePanel", UiOrder.Di
         AudioManager.GetInstance().PlaySound(showno ? "ui/ui_alarm_quest" : "ui/ui_alarm_mail");
 
         bool startsOnNo = showno && (defaultno || isMoney && PlatformConfig.isPayDefaultNo());
-        gcom.Child("n11").Visible = !startsOnNo;
+        gcom.Child("n11").Visible = !startsOnNo && !Input.UsesPointer;
         if (startsOnNo) control.ChangeChooseBtn(noButton.Get<TVBtnG>());
     }
 

@@ -26,6 +26,7 @@ public sealed class UnLockShowPanel() : ScreenPanel<UnLockShowPanel>("main", "Un
     public override void Init(UiComponent component)
     {
         base.Init(component);
+        BackByClick = BackByClick.Anywhere;
         SetFocusRow(Bind("SureBtn", Close)).backBtn = gcom.Child("SureBtn");
         gcom.Text("des").Text = feature.des;
         int kind = feature.btntype is Large or Small ? feature.btntype : NoPicture;

@@ -67,11 +67,11 @@ public sealed class PowerShopPanel() : ScreenPanel<PowerShopPanel>("main", "Powe
     {
         body.Text($"{child}.powercount").SetVar("add", power);
         var button = Bind($"n0.{child}.btn", take);
-        UIManager.AddTvBtnG(button).tvonchoose = () =>
+        UIManager.AddTvBtnG(button).Preview(() =>
         {
             addpower = power;
             RefreshPower();
-        };
+        });
         return button;
     }
 

@@ -114,6 +114,16 @@ public sealed class ScrollPane
         pane.ScrollTo(item, animated);
     }
 
+    /// <summary>Has the pane around it moved a good part of it out of view?</summary>
+    public static bool CutsOff(UiObject thing)
+    {
+        const float ShareInView = .8f;
+        if (Around(thing.UiParent) is not { } pane) return false;
+        var (whole, view) = (thing.RootBounds, pane.owner.RootBounds);
+        var seen = SKRect.Intersect(whole, view);
+        return seen.Width < Math.Min(whole.Width, view.Width) * ShareInView || seen.Height < Math.Min(whole.Height, view.Height) * ShareInView;
+    }
+
     /// <summary>The nearest pane that can move, from this object outwards.</summary>
     internal static ScrollPane? Around(UiObject? thing) =>
         thing == null ? null : thing is UiComponent { Scrolls: true, Scroll: { CanMove: true } pane } ? pane : Around(thing.UiParent);

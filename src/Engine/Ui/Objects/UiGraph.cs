@@ -18,6 +18,8 @@ public sealed partial class UiGraph : UiObject
 
     private protected override bool IsStatic => false;
 
+    private protected override SKRect ShownArea => Hosted?.GetAllWithin<Figures.Figure>().Any() == true ? HostedArea() : default;
+
     /// <summary>
     /// Shows the object, with its local place and scale as they are. One that was here before is destroyed; none only does that.
     /// </summary>
@@ -63,9 +65,14 @@ public sealed partial class UiGraph : UiObject
             list.Add(shape, SKRect.Inflate(Box, shape.LineWidth, shape.LineWidth), state, stillness);
         }
         if (Hosted is not { ActiveInHierarchy: true, Visible: true }) return;
+        list.Add(stand!, HostedArea(), state, stillness: null);
+    }
+
+    SKRect HostedArea()
+    {
         var covered = SKRect.Empty;
         Cover(stand!.Stand, Matrix4x4.Identity, ref covered);
-        list.Add(stand, covered, state, stillness: null);
+        return covered;
     }
 
     static void Cover(SceneObject thing, in Matrix4x4 outer, ref SKRect covered)

@@ -28,13 +28,16 @@ public abstract partial class UiObject
     /// <summary>What a click sounds like; none takes <see cref="UiRoot.ClickSound"/>, and an empty name is silent.</summary>
     public string? Sound { get; set; }
 
+    /// <summary>The pointer enters it even if there is nothing to click.</summary>
+    public bool NoticesPointer { get; set; }
+
     public bool HasClickHandler => clicked != null;
 
     /// <summary>The pointer is down on it.</summary>
     internal bool IsHeld { get; set; }
 
     /// <summary>Does the pointer mean anything to it?</summary>
-    internal virtual bool TakesPointer => clicked != null;
+    internal virtual bool TakesPointer => clicked != null || NoticesPointer;
 
     Vector2 PressOffset =>
         (IsHeld || Time.Frame < pressedUntil) && clicked != null && size.Y <= HighestPressed ? new(0, PressDepth) : default;
@@ -69,6 +72,24 @@ public abstract partial class UiObject
         }
         return (TakesPointer || Opaque) && TouchArea.Contains(local) ? this : null;
     }
+
+    internal bool IsShade => Looks.Contains(Theme.Current.LookNamed("shade"));
+
+    /// <summary>The frontmost object that shows something at a point in its parent's coordinates, as far as boxes tell.</summary>
+    internal UiObject? ShownAt(Vector2 point)
+    {
+        if (!Visible || !Active || Alpha == 0 || !Matrix.TryInvert(out var inverse)) return null;
+        var local = inverse.MapPoint(point);
+        for (int i = DrawOrder.Length - 1; i >= 0; i--)
+        {
+            if (DrawOrder[i].ShownAt(local) is { } shown) return shown;
+        }
+        return ShownArea.Contains(local) ? this : null;
+    }
+
+    /// <summary>A box that only holds others shows nothing itself.</summary>
+    private protected virtual SkiaSharp.SKRect ShownArea =>
+        Looks.Count > 0 || OwnLook != null || IsBody || this is not UiComponent ? Box : default;
 
     private protected virtual SkiaSharp.SKRect TouchArea => Box;
 

@@ -14,7 +14,7 @@ public sealed class UiPointer
     const float GlideFrames = 6;
 
     readonly UiRoot root;
-    UiObject? pressed, hovered;
+    UiObject? pressed, hovered, pressedScreen;
     ScrollPane? dragged;
     Vector2 pressedAt, lastAt, lastMove;
 
@@ -22,6 +22,12 @@ public sealed class UiPointer
 
     /// <summary>The pointer has come onto an object that answers it, or went down on one.</summary>
     public event Action<UiObject>? Entered;
+
+    /// <summary>A click has met no button of that screen; true if it met only the shade that the screen lays around its dialog.</summary>
+    public event Action<UiObject, bool>? ClickedBeside;
+
+    /// <summary>Would a click do something where the pointer rests?</summary>
+    public bool IsOverButton => TargetAt(lastAt) is { HasClickHandler: true } or UiSlider;
 
     /// <summary>May the pointer act on this object now? Where it may not, nothing behind the object gets it either.</summary>
     public Func<UiObject, bool>? Allows { get; set; }
@@ -56,6 +62,7 @@ public sealed class UiPointer
         pressed?.IsHeld = false;
         (pressed, hovered, dragged, pressedAt, lastAt, lastMove) = (TargetAt(at), null, null, at, at, default);
         if (Input.TextTarget is UiTextInput { OnlyListens: false } typing && typing != pressed) typing.ReleaseFocus();
+        pressedScreen = pressed == null ? ScreenAt(at) : null;
         Enter(pressed);
         pressed?.IsHeld = true;
         pressed?.Drag(pressed.FromRoot(at));
@@ -70,7 +77,7 @@ public sealed class UiPointer
             return;
         }
         if (dragged == null && pressed.Drag(pressed.FromRoot(at))) return;
-        if (dragged == null && Vector2.Distance(at, pressedAt) > DragDistance) dragged = ScrollPane.Around(pressed);
+        if (dragged == null && !Rests(at)) dragged = ScrollPane.Around(pressed);
         if (dragged == null) return;
         pressed.IsHeld = false;
         dragged.SetPosition(dragged.Offset - lastMove);
@@ -82,8 +89,18 @@ public sealed class UiPointer
         (pressed, dragged) = (null, null);
         target?.IsHeld = false;
         if (pane != null) pane.ScrollBy(-lastMove * GlideFrames);
-        else if (target.Exists() && TargetAt(at) == target) ClickAround(target);
+        else if (target.Exists() && IsStillMeant(target, at)) ClickAround(target);
+        else if (pressedScreen is { } screen && ScreenAt(at) == screen && Rests(at))
+            Guard.Run(() => ClickedBeside?.Invoke(screen, screen.ShownAt(at) is { IsShade: true }));
+        pressedScreen = null;
     }
+
+    /// <summary>The press itself may have made a list glide, and so have moved the button from under a pointer that rests.</summary>
+    bool IsStillMeant(UiObject target, Vector2 at) => TargetAt(at) == target || Rests(at) && TargetAt(target.RootCenter) == target;
+
+    bool Rests(Vector2 at) => Vector2.Distance(at, pressedAt) <= DragDistance;
+
+    UiObject? ScreenAt(Vector2 point) => root.HitTest(point) is { Touchable: true, TakesPointer: false } screen ? screen : null;
 
     /// <summary>A pane that merely scrolls passes a click on to what it lies in.</summary>
     static void ClickAround(UiObject target)

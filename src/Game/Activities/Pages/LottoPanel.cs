@@ -60,7 +60,7 @@ public sealed class LottoPanel : ActivityPage
         var box = Box(index);
         box.SetClick(() => ClaimBox(index));
         var focus = UIManager.AddTvBtnG(box);
-        focus.tvonchoose = () => PutOnCounter(LottoDraw.CountBoxes[index].rewardList);
+        focus.Preview(() => PutOnCounter(LottoDraw.CountBoxes[index].rewardList));
         focus.tvchoosefalse = () => PutOnCounter([]);
         return box;
     }

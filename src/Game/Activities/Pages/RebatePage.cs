@@ -44,7 +44,7 @@ public sealed class RebatePage(UiComponent component) : LanternPage(component)
         foreach (var (index, lantern) in lanterns.Index())
         {
             lantern.SetClick(() => ClaimOne(index));
-            UIManager.AddTvBtnG(lantern).tvonchoose = () => Exhibit(index);
+            UIManager.AddTvBtnG(lantern).Preview(() => Exhibit(index));
         }
         var all = Bind("allbtn", ClaimAll);
         all.Controller("kind").Page = Claimable().Count > 0 ? "gold" : "plain";

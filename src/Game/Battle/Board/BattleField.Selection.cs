@@ -36,6 +36,13 @@ public sealed partial class BattleField
         Hud.OpenByHandCard(hero, cell => Deploy(hero, cell));
     }
 
+    /// <summary>The same without the slot's menu.</summary>
+    public void TakeFromBench(int posid)
+    {
+        heroposid = posid;
+        upact();
+    }
+
     /// <summary>The hero nearest to the bench's right end.</summary>
     public Hero? GetReadyFirstHero() => readyherolist.FindLast(hero => hero != null);
 

@@ -92,7 +92,7 @@ public sealed partial class MagicCardFightPanel() : ScreenPanel<MagicCardFightPa
         item.button.Transition("appear").OnLabel("light", () => item.Appear());
 
         entry.SetClick(() => ChooseCard(item));
-        UIManager.AddTvBtnG(entry).tvonchoose = () => selfui.LookAt(item);
+        UIManager.AddTvBtnG(entry).Preview(() => selfui.LookAt(item));
     }
 
     void Seat(BattleManager match)

@@ -80,8 +80,8 @@ public sealed class SupplySelectPanel() : ScreenPanel<SupplySelectPanel>("Lib", 
             piece.attribute.GetDescribe(usenumberfont: false, customvalue: piece.values[0], vocationIconScale: VocationIconScale);
         offer.Controller("quality").Index = (int)piece.quality - 1;
         EquipItem.On(offer.Component("item")).Refresh(piece, EquipItem.NoName, state: true);
-        UIManager.AddTvBtnG(offer).tvonchoose =
-            () => gcom.Child("npcGraph").TweenY(NpcBaseY + index * NpcIntervalY, NpcMoveSeconds).Eased(Ease.Linear);
+        UIManager.AddTvBtnG(offer).Preview(
+            () => gcom.Child("npcGraph").TweenY(NpcBaseY + index * NpcIntervalY, NpcMoveSeconds).Eased(Ease.Linear));
         return offer;
     }
 

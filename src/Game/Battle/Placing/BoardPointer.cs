@@ -6,10 +6,12 @@ namespace Lampshore.Game;
 /// The mouse on the own half. Cells are six-sided and heroes stand in front of those behind them, so no box could say what is meant.
 /// It lives on the battle's screen, and a click on a hero opens the board's cursor there, as if the remote had walked to it.
 /// </summary>
-public sealed class BoardPointer : Component
+public sealed partial class BoardPointer : Component
 {
     /// <summary>Half a hero's width and its height, and how far from a cell's middle it is still meant; in widths of a cell.</summary>
     const float BodyReach = .33f, BodyHeight = 1.05f, CellReach = .62f;
+
+    static GPanelBase? Front => UIControlG.Front;
 
     /// <summary>The width of a cell on the screen.</summary>
     public static float WidthOf(Grid cell) =>
@@ -22,12 +24,11 @@ public sealed class BoardPointer : Component
         for (int i = 0; i < Input.PointerEvents.Count; i++)
         {
             var (action, point, _) = Input.PointerEvents[i];
-            if (UIControlG.NowShowControlUITV is not { TakesKeys: true } table || !BattlePanel.CanArrange) return;
+            if (Drag(action, point) || UIControlG.NowShowControlUITV is not { TakesKeys: true } || !BattlePanel.CanArrange) continue;
             if (action == PointerAction.Wheel || UiRoot.Instance.Pointer.TargetAt(point) != null) continue;
 
-            var front = (table.fromUI ?? table).Gpanel;
-            if (front is TeamPanel team) Point(team, point, clicks: action == PointerAction.Up);
-            else if (front is BattlePanel or BattleChooseCardPanel && action == PointerAction.Up) OpenOnHero(point);
+            if (Front is TeamPanel team) Point(team, point, clicks: action == PointerAction.Up);
+            else if (Front is BattlePanel or BattleChooseCardPanel && action == PointerAction.Up) OpenOnHero(point);
         }
     }
 

@@ -29,6 +29,9 @@ public sealed class TeamBtn : GPanelBase
 
     public Hero? Hero => grid.GetFirstHero();
 
+    /// <summary>Heroes may leave the board, for the bench or for sale.</summary>
+    internal static bool MayPart => !BattleManager.GetInstance().HasFixedTeam && Preparation.KnowsArranging;
+
     BattleField Field => grid.field;
 
     public void RefreshPos()
@@ -70,7 +73,7 @@ public sealed class TeamBtn : GPanelBase
     void OpenMenu(Hero hero)
     {
         bool inLesson = Guide04Extra.IsRunning;
-        bool mayPart = !BattleManager.GetInstance().HasFixedTeam && Preparation.KnowsArranging && !inLesson;
+        bool mayPart = MayPart && !inLesson;
         var menu = DirChoosePanel.GetInstance();
         menu.Refresh(() => gcom.RootCenter + menuOffset, left: Move, ok: inLesson ? Move : null,
             down: mayPart ? () => Withdraw(hero) : null, right: mayPart ? () => AskToSell(hero) : null);
@@ -85,7 +88,7 @@ public sealed class TeamBtn : GPanelBase
         void Move() => panel.PickUp(this);
     }
 
-    void Withdraw(Hero hero)
+    internal void Withdraw(Hero hero)
     {
         if (Field.IsHandCardOverMax())
         {

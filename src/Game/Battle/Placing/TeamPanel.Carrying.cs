@@ -49,6 +49,7 @@ public sealed partial class TeamPanel
         current.ToAlpha(false);
         current = null;
         overAct = null;
+        looseAt = null;
         oriteambtn = null;
         if (field == BattleField.current) Hud.RefreshHeroCount(field, 0);
     }
@@ -116,7 +117,7 @@ public sealed partial class TeamPanel
     void FollowCursor()
     {
         if (graph.Figure is not { } likeness || currentbtn == null) return;
-        graph.XY = Vector2.Lerp(graph.XY, currentbtn.gcom.RootCenter, Math.Min(FollowRate * Time.RealDelta, 1));
+        graph.XY = Vector2.Lerp(graph.XY, looseAt ?? currentbtn.gcom.RootCenter, Math.Min(FollowRate * Time.RealDelta, 1));
         graph.SetScale(BoardPointer.WidthOf(Cell) / BoardLayout.CellWidth);
         float glint = Math.Abs((float)(Time.Real * GlintSpeed % (2 * BrightestGlint)) - BrightestGlint);
         likeness.Tint = new() { Color = SKColors.White, FillColor = SKColors.White, FillPhase = glint };

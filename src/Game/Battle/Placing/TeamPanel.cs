@@ -39,7 +39,7 @@ public sealed partial class TeamPanel() : ScreenPanel<TeamPanel>("battle", "Team
         Ui.fingerChoose.Hide();
         field.RefreshArea(GridType.CANTUSE, Enemy: true);
         Offer?.RefreshSameHeroMark(0);
-        if (Offer == null)
+        if (Offer == null && !isOnlyForDrag)
         {
             field.EnterChooseCard(refreshgrid: true);
             Hud.MakeRoom(true);

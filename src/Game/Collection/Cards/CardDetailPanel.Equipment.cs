@@ -41,11 +41,11 @@ public sealed partial class CardDetailPanel
         foreach (var slot in heroEquipItems)
         {
             slot.button.SetClick(() => PressSlot(slot));
-            slot.TvBtnG.tvonchoose = () => RefreshSelectEquipItem(slot);
+            slot.TvBtnG.Preview(() => RefreshSelectEquipItem(slot));
             slot.TvBtnG.tvchoosefalse = () => RefreshSelectEquipItem(null);
         }
         var advance = UIManager.AddTvBtnG(Bind("UpBtn", HeroAdvancedEvent));
-        advance.tvonchoose = () => CompareForms(true);
+        advance.Preview(() => CompareForms(true));
         advance.tvchoosefalse = () => CompareForms(false);
     }
 

@@ -19,7 +19,7 @@ public sealed partial class CardDetailPanel
         {
             var button = label.Child("bgImage").Get<TVBtnG>();
             button.ShowV = false;
-            button.tvonchoose = () => label.Graph("hero").Figure.Perform(label == labels[0] ? "attack2" : "victory");
+            button.Preview(() => label.Graph("hero").Figure.Perform(label == labels[0] ? "attack2" : "victory"));
         }
     }
 

@@ -25,8 +25,8 @@ public sealed class CardLevelUpPanel() : ScreenPanel<CardLevelUpPanel>("Card", "
         WaitsForLevelUp = true;
         Ui.AddAccountBar(gcom.Component("account"));
         gcom.Graph("hero").Stand(heroSave.GetInfo());
-        UIManager.AddTvBtnG(Bind("levelUp1", () => LevelUp(1))).tvonchoose = () => RefreshUpLevel(1);
-        UIManager.AddTvBtnG(Bind("levelUpAuto", () => LevelUp(autoUpLevel))).tvonchoose = () => RefreshUpLevel(autoUpLevel);
+        UIManager.AddTvBtnG(Bind("levelUp1", () => LevelUp(1))).Preview(() => RefreshUpLevel(1));
+        UIManager.AddTvBtnG(Bind("levelUpAuto", () => LevelUp(autoUpLevel))).Preview(() => RefreshUpLevel(autoUpLevel));
         SetFocusRow(levelUp1, levelUpAuto).backBtn = Bind("CloseBtn", Close);
         control.onPanelBack = RefreshChangeShow;
         RefreshChangeShow();

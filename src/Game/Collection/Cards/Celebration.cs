@@ -7,6 +7,7 @@ public abstract class Celebration<T>(string package, string item, string button)
     public override void Init(UiComponent component)
     {
         base.Init(component);
+        BackByClick = BackByClick.Anywhere;
         SetFocusRow(Bind(button, Close)).backBtn = gcom.Child(button);
         control.backBtn.Visible = false;
         Lock(true);

@@ -24,7 +24,7 @@ public sealed class ChessPlayerShowPanel : CommanderGallery<ChessPlayerShowPanel
         base.Init(component);
         GetController("portal").Page = mainPanelEnter ? "manage" : "choose";
         Bind("useCurChessPlayerBtn", UseCurChessPlayer);
-        actions.backAction = control.Focus;
+        actions.backAction = control.TakeFocusBack;
     }
 
     protected override void TellPiecesShort() => Ui.AddNoticePanel("碎片不足，无法升级！", showno: false, yesact: null);

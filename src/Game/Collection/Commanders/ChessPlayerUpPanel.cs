@@ -12,6 +12,7 @@ public abstract class CommanderCheer<T>(string item) : ScreenPanel<T>("Chessplay
     public override void Init(UiComponent component)
     {
         base.Init(component);
+        BackByClick = BackByClick.Anywhere;
         var confirm = Bind("confirmBtn", Close);
         SetFocusRow(confirm).backBtn = confirm;
         SetControllerState("Quality", (int)commander.quality - 1);

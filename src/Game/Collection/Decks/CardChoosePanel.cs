@@ -23,6 +23,7 @@ public sealed class CardChoosePanel() : ScreenPanel<CardChoosePanel>("Card", "Ca
     public override void Init(UiComponent component)
     {
         base.Init(component);
+        BackByClick = BackByClick.Anywhere;
         openAct = SummonGuide.Resume;
         var held = currentchoose.cardInfoVo.heroInfo;
         GetController("c1").IsOn = held != null;

@@ -25,6 +25,7 @@ public sealed class RewardRunePanel() : ScreenPanel<RewardRunePanel>("rewardget"
     public override void Init(UiComponent component)
     {
         base.Init(component);
+        BackByClick = BackByClick.Anywhere;
         var close = Bind("CloseBtn", Close);
         SetFocusRow(close).backBtn = close;
         Lock(true);

@@ -46,7 +46,7 @@ public static class StageRewards
         foreach (var item in items)
         {
             var button = UIManager.AddTvBtnG(item.gcom);
-            button.tvonchoose = () => hint.Text = item.reward?.GetName() ?? "";
+            button.Preview(() => hint.Text = item.reward?.GetName() ?? "");
             button.tvchoosefalse = () => hint.Text = "";
         }
     }

@@ -104,7 +104,7 @@ public sealed partial class ShopPanel() : ScreenPanel<ShopPanel>("shop", "ShopPa
         var table = ControlUITVG.On(page).FillRows(rows);
         table.buttons.ForEach(button => button.ShowV = false);
         table.fromUI = table.leftControl = control;
-        table.backAction = control.Focus;
+        table.backAction = control.TakeFocusBack;
         table.upAction = () => Walk(enterKey.Up);
         table.downAction = () => Walk(enterKey.Down);
         table.onPanelBack = RefreshGoods;

@@ -46,6 +46,7 @@ public sealed class LvUpPanel() : ScreenPanel<LvUpPanel>("main", "LvUpPanel", Ui
     public override void Init(UiComponent component)
     {
         base.Init(component);
+        BackByClick = BackByClick.Anywhere;
         var ok = Bind("SureBtn", Close);
         SetFocusRow(ok).backBtn = ok;
 

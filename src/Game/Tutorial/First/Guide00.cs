@@ -81,7 +81,7 @@ public sealed class Guide00() : ScreenPanel<Guide00>("guide", "guide00", stackin
         if (IsEnding) return;
         heldSeconds = Remote.IsHeld(enterKey.Back) || Input.PointerHeld ? heldSeconds + Time.RealDelta : 0;
         skipTime -= Time.RealDelta;
-        if (Input.AnyKeyHeld || Input.PointerHeld) ShowHint();
+        if (Input.AnyKeyHeld || Input.TouchCount > 0) ShowHint();
         skipBtn.Alpha = Math.Clamp(skipTime, 0, 1);
         skipImage.FillAmount = Math.Min(heldSeconds / HoldSeconds, 1);
         if (heldSeconds >= HoldSeconds) ReturnMain();

@@ -18,7 +18,7 @@ public sealed partial class ControlUITVG
         if (area != null)
         {
             area.fromUI = fromUI ?? this;
-            area.backAction = Focus;
+            area.backAction = TakeFocusBack;
         }
         switch (side)
         {
@@ -31,4 +31,11 @@ public sealed partial class ControlUITVG
 
     /// <summary>Takes the focus from another area of its screen, unless it has no buttons.</summary>
     public void Focus() => UIControlG.GetInstance().changeUIInPanel(Owner);
+
+    /// <summary>Back from an area. Who uses the mouse has not walked there, and means the whole screen.</summary>
+    public void TakeFocusBack()
+    {
+        Focus();
+        if (Input.UsesPointer) GoBack();
+    }
 }

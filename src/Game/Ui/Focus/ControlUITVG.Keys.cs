@@ -39,12 +39,18 @@ public sealed partial class ControlUITVG
 
     public static bool JudgeOK() => Remote.Acts(enterKey.Enter);
 
+    /// <summary>What the back key does.</summary>
+    internal void GoBack()
+    {
+        if (!onClickDoOther(enterKey.Back)) Press(backBtn);
+    }
+
     protected override void LateUpdate()
     {
         if (!TakesBack) return;
         if (Remote.Acts(enterKey.Back))
         {
-            if (!onClickDoOther(enterKey.Back)) Press(backBtn);
+            GoBack();
         }
         else if (!UIControlG.CanResponseKeyControlUITVNoBack)
         {

@@ -8,7 +8,11 @@ public static class Remote
     const float StickUpDown = .1f, CrossUpDown = .2f, Sideways = .5f;
 
     static readonly Key[][] keys = // by enterKey
-        [[Key.Up], [Key.Down], [Key.Left], [Key.Right], [Key.Return, Key.RemoteCenter, Key.Joystick0], [Key.Escape, Key.Joystick1]];
+    [
+        [Key.Up], [Key.Down], [Key.Left], [Key.Right],
+        [Key.Return, Key.RemoteCenter, Key.Joystick0],
+        [Key.Escape, Key.Joystick1, Key.MouseBack],
+    ];
 
     /// <summary>In the order in which they are looked at.</summary>
     public static ReadOnlySpan<enterKey> Directions => [enterKey.Up, enterKey.Down, enterKey.Left, enterKey.Right];

@@ -43,6 +43,11 @@ public sealed class TVBtnG : Component
 
     public Action tvchoosefalse;
 
+    /// <summary>The pointer that only passes over it may give it the focus.</summary>
+    internal bool FollowsHover => (tvonchoose == null || onlyPreviews) && !touchToOnClick && btntype == btnType.NULL;
+
+    bool onlyPreviews;
+
     public UiObject gobj => (UiObject)Owner;
     public ControlUITVG myControlUITV { get; private set; }
     public int IndexX { get; private set; }
@@ -93,6 +98,14 @@ public sealed class TVBtnG : Component
         else if (showFx) UIControlG.GetInstance().ChooseBtn(gobj, ani, ShowV);
     }
 
+    /// <summary>A <see cref="tvonchoose"/> that only shows more about the button. So the mouse sees that too before it clicks.</summary>
+    public void Preview(Action show)
+    {
+        tvonchoose = show;
+        onlyPreviews = true;
+        gobj.NoticesPointer = true;
+    }
+
     public void tvOnClick() => Guard.Run(tvonclick ?? gobj.Click);
 
     internal int AppointedTowards(enterKey direction) => direction switch
@@ -116,7 +129,8 @@ public sealed class TVBtnG : Component
         if (!Owner.ActiveInScene) return;
         if (!touchToOnClick) Guard.Run(tvonchoose);
         else if (!hadFocus) gobj.Click();
-        if (isOnChoose && IsAvailable) ScrollPane.Reveal(gobj, ani); // after the screen's own scrolling, which then stands
+        bool reveals = isOnChoose && IsAvailable && !UIControlG.FollowsPointer;
+        if (reveals) ScrollPane.Reveal(gobj, ani); // after the screen's own scrolling, which then stands
         if (Field is { HasFocus: false } field) field.Listen();
     }
 

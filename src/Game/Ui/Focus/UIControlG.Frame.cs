@@ -9,12 +9,16 @@ public sealed partial class UIControlG
     public float noPressAnyKeyTime;
 
     DateTime lastPressTime = TimeUtil.DeviceClock();
+    bool hintsForPointer;
 
     /// <summary>The first key or touch after an hour or more, in which the device's clock may have drifted from the server's.</summary>
     public event Action ReturnedAfterLongPause;
 
     /// <summary>What the frame is drawn around.</summary>
     public UiObject targetobj { get; private set; }
+
+    /// <summary>The focus is on its way to where the pointer is, so nothing needs scrolling into view.</summary>
+    internal static bool FollowsPointer { get; private set; }
 
     internal enterKey? PadHeld { get; private set; }
     internal bool PadJustPushed { get; private set; }
@@ -30,11 +34,13 @@ public sealed partial class UIControlG
     }
 
     public bool CanShowChoose() => CanResponseKeyControlUITV && targetobj is { ActiveInScene: true }
-        && NowShowControlUITV is { StopReceivingTouch: false } table && table.nowBtn?.gobj == targetobj;
+        && NowShowControlUITV is { StopReceivingTouch: false } table && table.nowBtn?.gobj == targetobj
+        && !(Input.UsesPointer && ScrollPane.CutsOff(targetobj));
 
     protected override void OnCreated()
     {
         UiRoot.Instance.Pointer.Entered += FollowPointer;
+        UiRoot.Instance.Pointer.ClickedBeside += ClickBeside;
         UiRoot.Instance.Pointer.Allows = thing => !IsOnGuideControl || Listening is { } table && thing.IsWithin(table.Owner);
     }
 
@@ -44,6 +50,7 @@ public sealed partial class UIControlG
         PadJustPushed = held != null && PadHeld == null; // a stick near a diagonal wavers between two directions
         PadHeld = held;
         CountIdleTime();
+        FollowDevice();
         KeepKeysWithQuestion();
     }
 
@@ -53,7 +60,7 @@ public sealed partial class UIControlG
     void KeepKeysWithQuestion()
     {
         if (Ui?.noticelist is not [.., var question] || !question.IsShow() || question.IsClosing) return;
-        if ((NowShowControlUITV?.fromUI ?? NowShowControlUITV)?.Gpanel?.gcom is { SortingOrder: < UiOrder.Dialog }) addUI(question);
+        if (Front?.gcom is { SortingOrder: < UiOrder.Dialog }) addUI(question);
     }
 
     void CountIdleTime()
@@ -78,8 +85,8 @@ public sealed partial class UIControlG
     }
 
     /// <summary>
-    /// The focus follows the mouse, so that keys go on from where it points. A button that does something on getting the focus gets
-    /// it only when it is pressed.
+    /// The focus follows the mouse, so that keys go on from where it points. A button or an area that does something on getting
+    /// the focus gets it only when it is pressed.
     /// </summary>
     static void FollowPointer(UiObject under)
     {
@@ -88,9 +95,26 @@ public sealed partial class UIControlG
         if (element?.Get<TVBtnG>() is not { canchoose: true, myControlUITV: { } table } button) return;
         if (NowShowControlUITV is not { TakesKeys: true } current) return;
 
-        bool actsOnFocus = button.tvonchoose != null || button.touchToOnClick || button.btntype != btnType.NULL;
+        bool isQuiet = button.FollowsHover && (table == current || table.onPanelChange == null);
         bool pressed = Input.TouchCount > 0; // a tap may be over within one frame
-        if (pressed || table == current && !actsOnFocus) FocusWithinScreen(button);
+        if (!pressed && !isQuiet) return;
+        FollowsPointer = true;
+        Guard.Run(FocusWithinScreen, button);
+        FollowsPointer = false;
+    }
+
+    static void ClickBeside(UiObject screen, bool onShade)
+    {
+        if (IsOnGuideControl || NowShowControlUITV is not { TakesKeys: true } table) return;
+        if (Front is not { } front || front.gcom != screen) return;
+        if (front.BackByClick == BackByClick.Anywhere || front.BackByClick == BackByClick.OnShade && onShade) table.GoBack();
+    }
+
+    void FollowDevice()
+    {
+        if (hintsForPointer == Input.UsesPointer) return;
+        hintsForPointer = Input.UsesPointer;
+        foreach (var screen in UiRoot.Instance.Items.OfType<UiComponent>()) GPanelBase.ShowDevice(screen);
     }
 
     static void ChangeArea(ControlUITVG table, TVBtnG button)

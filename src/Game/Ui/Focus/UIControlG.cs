@@ -28,6 +28,9 @@ public sealed partial class UIControlG : Component
     /// <summary>Usually the top of the stack, but an area of the top panel can be current without being on it.</summary>
     public static ControlUITVG NowShowControlUITV { get => field.Exists() ? field : null; set; }
 
+    /// <summary>The panel of the current table.</summary>
+    public static GPanelBase? Front => (NowShowControlUITV?.fromUI ?? NowShowControlUITV)?.Gpanel;
+
     /// <summary>The table of the lesson's page that is on screen.</summary>
     public static ControlUITVG NowShowGuideControlUITV { get => field.Exists() ? field : null; set; }
 

@@ -1,5 +1,18 @@
 namespace Lampshore.Game;
 
+/// <summary>Where a click that meets no button of a screen counts as Back.</summary>
+public enum BackByClick
+{
+    /// <summary>Beside the dialog, if it has a shade around it.</summary>
+    OnShade,
+
+    /// <summary>For a screen that only shows something, and for a drawer.</summary>
+    Anywhere,
+
+    /// <summary>For one where Back decides something.</summary>
+    Nowhere,
+}
+
 /// <summary>
 /// A plain object around one UI component: a screen, a dialog, a widget. It owns how the component opens and closes, and keeps keys
 /// and pointer off it meanwhile. Screens derive from <see cref="ScreenPanel"/>, which adds what all of them do alike.
@@ -32,6 +45,8 @@ public class GPanelBase
     /// It takes no keys between a new account level and its popup, see <see cref="GameManager.StopReceivingTouchPanel"/>.
     /// </summary>
     public bool WaitsForLevelUp;
+
+    public BackByClick BackByClick;
 
     Sequence opening;
     bool disposed;
@@ -80,7 +95,11 @@ public class GPanelBase
         disposed = false;
         gcom.FindController("gametype")?.SetQuietly(GameConfig.GetInstance().gametype == GameType.ITEMPAY ? 1 : 0);
         gcom.Touchable = TakesPointer;
+        ShowDevice(gcom);
     }
+
+    /// <summary>A layout that names keys has a controller "device", whose second page speaks to the mouse.</summary>
+    internal static void ShowDevice(UiComponent component) => component.FindController("device")?.SetQuietly(Input.UsesPointer ? 1 : 0);
 
     public virtual void Show(bool show)
     {

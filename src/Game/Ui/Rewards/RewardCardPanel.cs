@@ -35,6 +35,7 @@ public sealed class RewardCardPanel() : RewardScreen<RewardCardPanel>("rewardget
     public override void Init(UiComponent component)
     {
         base.Init(component);
+        BackByClick = BackByClick.Anywhere;
         SetUIAttribute(fullUI: true, canbeHiden: true);
         GetController("c2").Index = Shown.Rewards.Count - 1;
         gcom.Component("n0").Controller("c1").IsOn = Shown.Rewards.Exists(reward => reward.type == RewardType.Hero);

@@ -81,6 +81,7 @@ public sealed partial class RewardPubPanel() : RewardScreen<RewardPubPanel>("Lib
     public override void Init(UiComponent component)
     {
         base.Init(component);
+        BackByClick = BackByClick.Anywhere;
         var list = gcom.List("rewardlist");
         foreach (var reward in Shown.Rewards) rewarditemlist.Add(AddItem(list, reward));
         bool hasTwoRows = rewarditemlist.Count > MostInOneRow;

@@ -30,8 +30,8 @@ public sealed class CardGainWayPanel() : ScreenPanel<CardGainWayPanel>("Card", "
     {
         var button = Bind($"gainWay{index}", () => GainWayBtnEvent(way));
         button.Controller("state").IsOn = way.Lock?.IsUnlocked ?? true;
-        UIManager.AddTvBtnG(button).tvonchoose = () =>
-            gcom.Child("npcGraph").TweenY(NpcBaseY + index * NpcIntervalY, NpcMoveYDuration).Eased(Ease.Linear);
+        UIManager.AddTvBtnG(button).Preview(() =>
+            gcom.Child("npcGraph").TweenY(NpcBaseY + index * NpcIntervalY, NpcMoveYDuration).Eased(Ease.Linear));
         return button;
     }
 

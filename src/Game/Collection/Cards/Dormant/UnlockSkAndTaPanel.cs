@@ -15,6 +15,7 @@ public sealed class UnlockSkAndTaPanel() : ScreenPanel<UnlockSkAndTaPanel>("hero
     public override void Init(UiComponent component)
     {
         base.Init(component);
+        BackByClick = BackByClick.Anywhere;
         waitUpdateNum = 0;
         var confirm = Bind("SureBtn", () => (OnCloseAction ?? Close)());
         SetFocusRow(confirm).backBtn = confirm;

@@ -29,7 +29,7 @@ public sealed class VocationLTDPanel() : SummonPage(CallHeroSelType.VOCATIONLTD)
         base.Init(component);
         hasSeenWindow = Account.vocLtdTime > Now;
         foreach (var (button, vocation) in choices)
-            UIManager.AddTvBtnG(Bind(button, () => Call(vocation))).tvonchoose = () => RefreshChooseVoc(vocation);
+            UIManager.AddTvBtnG(Bind(button, () => Call(vocation))).Preview(() => RefreshChooseVoc(vocation));
         control.Fill(choices.Length, choices.Select(choice => gcom.Child(choice.Button)), startX: choices.Length - 1);
         gcom.Text("cost").SetVar("count", DiamondsForTen.Count);
     }

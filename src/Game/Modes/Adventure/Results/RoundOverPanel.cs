@@ -24,6 +24,7 @@ public sealed class RoundOverPanel() : ScreenPanel<RoundOverPanel>("Challenge", 
     public override void Init(UiComponent component)
     {
         base.Init(component);
+        BackByClick = BackByClick.Anywhere;
         var close = Bind("CloseBtn", () => LeaveBattle(this));
         SetFocusRow(close).backBtn = close;
     }

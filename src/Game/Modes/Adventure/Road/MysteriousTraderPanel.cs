@@ -37,6 +37,7 @@ public sealed class MysteriousTraderPanel() : ScreenPanel<MysteriousTraderPanel>
     public override void Init(UiComponent component)
     {
         base.Init(component);
+        BackByClick = BackByClick.Nowhere;
         SetControllerState("region", AdventureLooks.RegionOf(Run.SceneID));
         StandTrader(gcom.Graph("npcGraph"), npcSkin, TraderZoom);
         gcom.Text("story").Text = touchEvent.des;

@@ -56,11 +56,11 @@ public sealed class ChallengeCleanDetailPanel() : ScreenPanel<ChallengeCleanDeta
     UiComponent BindCount(string name, int count)
     {
         var button = Bind(name, () => Clean(count));
-        UIManager.AddTvBtnG(button).tvonchoose = () =>
+        UIManager.AddTvBtnG(button).Preview(() =>
         {
             currentCount = count;
             RefreshData();
-        };
+        });
         return button;
     }
 

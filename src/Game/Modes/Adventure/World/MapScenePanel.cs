@@ -183,7 +183,7 @@ public sealed partial class MapScenePanel() : ScreenPanel<MapScenePanel>("Challe
         start.SetClick(Close);
         var figure = AdventureLooks.Stand(start.Graph("di"), GameManager.InitUISkeleton("Challenge", "idle1", GateZoom), GateZoom);
         var button = UIManager.AddTvBtnG(start);
-        button.tvonchoose = () => figure.Play("idle2", loop: true);
+        button.Preview(() => figure.Play("idle2", loop: true));
         button.tvchoosefalse = () => figure.Play("idle1", loop: true);
     }
 

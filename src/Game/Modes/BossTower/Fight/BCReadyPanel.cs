@@ -45,9 +45,9 @@ public sealed class BCReadyPanel() : ScreenPanel<BCReadyPanel>("BossChallenge", 
         {
             icon.gcom.SetClick(() => UpHero(icon));
             var button = UIManager.AddTvBtnG(icon.gcom);
-            button.tvonchoose = () => ShowHint(icon.cardgroup);
+            button.Preview(() => ShowHint(icon.cardgroup));
         }
-        UIManager.AddTvBtnG(startbtn).tvonchoose = () => ShowHint(null);
+        UIManager.AddTvBtnG(startbtn).Preview(() => ShowHint(null));
 
         List<UiObject[]> rows = [.. itemlist.Select(icon => (UiObject)icon.gcom).Chunk(Columns), [startbtn]];
         control = ControlUITVG.On(gcom).FillRows(rows, startY: Team.GetTeamHeroCount() > 0 ? rows.Count - 1 : 0);
@@ -66,7 +66,7 @@ public sealed class BCReadyPanel() : ScreenPanel<BCReadyPanel>("BossChallenge", 
 
     void ShowHint(CardGroup? card) => gcom.Text("hint").Text = card == null ? ""
         : $"{card.heroinfo.name} · {card.heroinfo.vocation.Description()}　[color=gold]"
-        + (!IsAlive(card) ? "已阵亡" : IsOnTeam(card) ? "按确定键下阵" : "按确定键上阵") + "[/color]";
+        + (!IsAlive(card) ? "已阵亡" : (Input.UsesPointer ? "点击" : "按确定键") + (IsOnTeam(card) ? "下阵" : "上阵")) + "[/color]";
 
     void RefreshSelf()
     {

@@ -18,7 +18,7 @@ public sealed class BCRoundItem : GPanelBase
         Init(component);
         graph = gcom.Graph("graph");
         tvbtng = UIManager.AddTvBtnG(gcom);
-        tvbtng.tvonchoose = () => graph.Figure?.Speed = 1;
+        tvbtng.Preview(() => graph.Figure?.Speed = 1);
         tvbtng.tvchoosefalse = () => graph.Figure?.Speed = 0;
     }
 

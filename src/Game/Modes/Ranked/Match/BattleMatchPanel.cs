@@ -54,8 +54,8 @@ public sealed class BattleMatchPanel() : ScreenPanel<BattleMatchPanel>("battlema
 
         var ready = Bind("ready", ReadyClickEvent);
         var team = Bind("team", OpenTeam);
-        UIManager.AddTvBtnG(ready).tvonchoose = () => TeamChooseEvent(false);
-        UIManager.AddTvBtnG(team).tvonchoose = () => TeamChooseEvent(State != Stage.Final);
+        UIManager.AddTvBtnG(ready).Preview(() => TeamChooseEvent(false));
+        UIManager.AddTvBtnG(team).Preview(() => TeamChooseEvent(State != Stage.Final));
         SetFocusRow(ready, team).backBtn = Bind("CloseBtn", Back);
     }
 

@@ -26,6 +26,7 @@ public sealed class VictoryPanel() : ScreenPanel<VictoryPanel>("vic", "VictoryPa
     public override void Init(UiComponent component)
     {
         base.Init(component);
+        BackByClick = BackByClick.Anywhere;
         SetUIAttribute(fullUI: true, canbeHiden: true);
         var close = Bind("CloseBtn", Close);
         SetFocusRow(close).backBtn = close;

@@ -31,6 +31,7 @@ public sealed partial class RankChangePanel() : ScreenPanel<RankChangePanel>("re
     public override void Init(UiComponent component)
     {
         base.Init(component);
+        BackByClick = BackByClick.Anywhere;
         SetUIAttribute(fullUI: true, canbeHiden: true);
         WaitsForLevelUp = true;
         confirmBtn = Bind("confirmBtn", Confirm);

@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace Lampshore.Game;
+
+// Dragging a hero of the board or the bench: the same picking up and putting down as through its menu, in one movement.
+public sealed partial class BoardPointer
+{
+    /// <summary>A press on a hero that wanders further than this is a drag.</summary>
+    const float DragDistance = 24;
+
+    Hero? grabbed;
+    Vector2 grabbedAt;
+    bool isDragging;
+
+    static BattlePanel Hud => BattlePanel.Current;
+
+    /// <summary>The lessons about placing want the menu used.</summary>
+    static bool MayDrag => BattlePanel.CanArrange && !Preparation.IsTeamLocked && !BattleManager.GetInstance().AutoHandle
+        && !UIControlG.IsOnGuideControl && !Guide01Trigger3.IsRunning && !Guide04Extra.IsRunning && !SellCardGuide.IsRunning
+        && UIControlG.CanResponseKeyControlUITV
+        && Front is BattlePanel or BattleChooseCardPanel { KeepsKeysOff: false } or TeamPanel { current: null };
+
+    /// <returns>Whether the event belongs to a drag.</returns>
+    bool Drag(PointerAction action, Vector2 point)
+    {
+        if (action == PointerAction.Down)
+        {
+            grabbed = MayDrag ? HeroToGrab(point) : null;
+            grabbedAt = point;
+        }
+        else if (action == PointerAction.Move && grabbed != null && Vector2.Distance(point, grabbedAt) > DragDistance)
+        {
+            isDragging = MayDrag && TeamPanel.GetInstance().BeginDrag(grabbed);
+            grabbed = null;
+        }
+
+        bool wasDragging = isDragging;
+        if (isDragging && TeamPanel.Current is { current: not null } team && Front == team)
+        {
+            if (action == PointerAction.Up) team.EndDrag(CellAt(point), overBench: SeatAt(point) != null);
+            else team.DragTo(point, CellAt(point));
+        }
+        if (action != PointerAction.Up) return wasDragging;
+        grabbed = null;
+        isDragging = false;
+        return wasDragging;
+    }
+
+    static Hero? HeroToGrab(Vector2 point)
+    {
+        var button = UiRoot.Instance.Pointer.TargetAt(point);
+        if (SeatAt(point) is { } seat && (button == null || button == seat.gcom)) return seat.hero;
+        return button == null ? (HeroAt(point) ?? CellAt(point))?.GetFirstHero() : null;
+    }
+
+    static ReadyHeroGrid? SeatAt(Vector2 point) =>
+        Hud.readyherolist.Find(seat => seat.unlock && seat.gcom.ActiveInScene && seat.gcom.RootBounds.Contains(point.X, point.Y));
+}

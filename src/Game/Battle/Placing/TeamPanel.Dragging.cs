@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace Lampshore.Game;
+
+// A hero that the pointer drags, see BoardPointer.
+public sealed partial class TeamPanel
+{
+    /// <summary>It is open for one drag only, and leaves the camera alone: the board must not move under the pointer.</summary>
+    bool isOnlyForDrag;
+
+    /// <summary>Where the likeness hangs while the pointer is over no cell.</summary>
+    Vector2? looseAt;
+
+    /// <returns>Whether the hero is in hand now.</returns>
+    internal bool BeginDrag(Hero hero)
+    {
+        var viewed = BattleField.current;
+        int slot = viewed.readyherolist.IndexOf(hero) + 1;
+        if (slot == 0 && !viewed.myherolist.Contains(hero)) return false;
+
+        isOnlyForDrag = !IsShow();
+        if (slot > 0)
+        {
+            viewed.TakeFromBench(slot);
+        }
+        else
+        {
+            OpenByTeam(grid: hero.currentgrid);
+            PickUp(currentbtn);
+        }
+        GetController("drag").IsOn = isOnlyForDrag;
+        return true;
+    }
+
+    internal void DragTo(Vector2 point, Grid? cell)
+    {
+        looseAt = cell == null ? point : null;
+        if (cell != null) Focus(cell);
+    }
+
+    /// <summary>Wherever the hero cannot go, it goes back to where it came from.</summary>
+    internal void EndDrag(Grid? cell, bool overBench)
+    {
+        var (hero, origin) = (current, oriteambtn);
+        if (cell != null && cell != origin?.grid) ButtonOf(cell).OnClick();
+        if (current != null) PutBack();
+        if (cell == null && overBench && TeamBtn.MayPart) origin?.Withdraw(hero);
+        if (isOnlyForDrag && IsShow()) LeaveToTheRight();
+    }
+}
