@@ -29,7 +29,7 @@ public sealed class ChooseCardUI : GPanelBase
         Init(component);
         gcom.SetClick(OnClick);
         btng = UIManager.AddTvBtnG(gcom);
-        btng.Preview(() => offer.ChooseListItem(this));
+        btng.tvonchoose = () => offer.ChooseListItem(this);
         carditem.Init(gcom.Component("card"));
         carditem.gcom.ClearClicks();
         carditem.gcom.Touchable = false;

@@ -28,7 +28,7 @@ public sealed class FormationItem
             Ui.Inform("布阵成功");
         });
         tvBtnG = UIManager.AddTvBtnG(button);
-        tvBtnG.tvonchoose = () => panel.Chosen(this);
+        tvBtnG.Preview(() => panel.Chosen(this));
         foreach (int type in (int[])[Formation.ByRating, Formation.ByQuality, Formation.ByVocation])
             button.Child($"priority{type}").SetClick(() => panel.SetPriority(formation, type));
 

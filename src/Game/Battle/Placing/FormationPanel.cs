@@ -38,6 +38,7 @@ public sealed partial class FormationPanel() : ScreenPanel<FormationPanel>("batt
     public override void Init(UiComponent component)
     {
         base.Init(component);
+        BackByClick = BackByClick.Anywhere;
         field = BattleField.current;
         waitUpdateNum = 0;
         openAct = Opened;
@@ -55,7 +56,6 @@ public sealed partial class FormationPanel() : ScreenPanel<FormationPanel>("batt
         control.Adjoin(enterKey.Up, upControl);
         upControl.backAction = Close;
         upControl.onPanelChange = () => GenerateGhost(null);
-        gcom.Add(new Hover(FollowPointer));
     }
 
     public void ShowHideFormationPanel(bool show)
@@ -110,11 +110,6 @@ public sealed partial class FormationPanel() : ScreenPanel<FormationPanel>("batt
     {
         previews = true;
         GuideAutoTeam.Resume();
-    }
-
-    void FollowPointer(UiObject under)
-    {
-        if (control.TakesKeys) control.ChangeChooseBtn(under.Get<TVBtnG>());
     }
 
     internal void Chosen(FormationItem item)

@@ -93,6 +93,41 @@ public sealed class PlacingTests : PreparationTest
         Assert.Equal(BoardLayout.Cells.Count(cell => cell.Column < BoardLayout.FirstRivalColumn), reached.Count);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Heroes_are_dragged_between_cells_and_bench(bool besideOffer)
+    {
+        OpenMatch();
+        FillTeam(bench: 1);
+        if (!besideOffer) Click(Offer.closebtn);
+        Pass(2);
+        var hero = Mine.myherolist.MaxBy(unit => unit.currentgrid!.yindex)!;
+        var corner = Mine.grids[6, 1];
+        var benched = Mine.readyherolist[0].heroinfo;
+        int onBoard = Mine.myherolist.Count;
+        var seat = Panel.readyherolist[0].gcom.RootCenter;
+
+        DragHero(PointOf(hero.currentgrid!), PointOf(corner));
+        Assert.Same(corner, hero.currentgrid!);
+        DragHero(PointOf(corner), new(1700, 500));
+        DragHero(seat, PointOf(Mine.grids[0, 2]));
+        Assert.Equal((corner, benched), (hero.currentgrid!, Mine.readyherolist[0].heroinfo));
+
+        DragHero(seat, PointOf(corner));
+        Assert.Same(benched, corner.GetFirstHero().heroinfo);
+        DragHero(PointOf(corner), seat);
+        Assert.Equal((onBoard - 1, 2), (Mine.myherolist.Count, Mine.GetReadyHeroCount()));
+        Assert.Equal(besideOffer, BattleChooseCardPanel.IsOpen);
+
+        void DragHero(Vector2 from, Vector2 to)
+        {
+            Host.Drag(from, to);
+            Pass(1);
+            Assert.Null(Team);
+        }
+    }
+
     [Fact]
     public void The_mouse_alone_moves_and_replaces_heroes()
     {

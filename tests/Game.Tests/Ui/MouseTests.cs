@@ -1,0 +1,98 @@
+using System.Numerics;
+using Lampshore.Engine.Ui;
+
+namespace Lampshore.Game.Tests;
+
+/// <summary>What a player with a mouse expects of every screen.</summary>
+public sealed class MouseTests : GameTest
+{
+    static readonly Vector2 corner = new(20, 1060);
+
+    public MouseTests()
+    {
+        Veteran();
+        OpenHub();
+    }
+
+    static UiList Tasks => Flaws.Shown(MissionPanel.Current.gcom).OfType<UiList>().First(list => list.Scroll.Range.Y > 0);
+
+    [Fact]
+    public void A_click_beside_a_dialog_closes_it_but_answers_no_question()
+    {
+        Click(MainMenu.Current.gcom.Child("MemberBtn"));
+        var dialog = Assert.IsType<MonthCardPanel>(Front);
+        Host.Click(dialog.gcom.Child("body").RootCenter);
+        Assert.Same(dialog, Front);
+
+        Ui.AddNoticePanel("是否开通?", showno: true, yesact: null);
+        Settle();
+        Host.Click(corner);
+        Assert.IsType<NoticePanel>(Front);
+
+        Keys(Key.MouseBack);
+        Assert.Same(dialog, Front);
+        Host.Click(corner);
+        Assert.IsType<MainMenu>(Front);
+    }
+
+    [Fact]
+    public void A_click_anywhere_takes_a_reward()
+    {
+        RewardPubPanel.GetInstance().Refresh([new(RewardType.Material, 62, 1)]);
+        Settle();
+        Host.Click(corner);
+        Assert.IsType<MainMenu>(Front);
+    }
+
+    [Fact]
+    public void The_right_button_leaves_the_screen_from_within_its_list()
+    {
+        OpenTasks();
+        Assert.True(Focused!.IsWithin(Tasks));
+        Keys(Key.MouseBack);
+        Assert.IsType<MainMenu>(Front);
+    }
+
+    [Fact]
+    public void A_list_stands_still_under_the_pointer_and_the_frame_does_not_leave_it_with_the_wheel()
+    {
+        OpenTasks();
+        float foot = Math.Min(Tasks.RootBounds.Bottom, Screen.Height) - 2;
+        var first = Focused!;
+        for (float y = first.RootCenter.Y; y < foot; y += 10) Point(new(PointerAction.Move, new(first.RootCenter.X, y)));
+        Host.Run(1);
+        Assert.NotSame(first, Focused);
+        Assert.Equal(0, Tasks.Scroll.Y);
+
+        Point(new(PointerAction.Move, first.RootCenter));
+        Assert.True(UIControlG.GetInstance().CanShowChoose());
+        Point(new(PointerAction.Wheel, first.RootCenter, Wheel: 3));
+        Host.Run(1);
+        Assert.False(UIControlG.GetInstance().CanShowChoose());
+    }
+
+    [Fact]
+    public void Pointing_previews_and_the_hint_speaks_to_the_device_that_was_used_last()
+    {
+        CardDetailPanel.GetInstance().Open(101);
+        var slot = Front.gcom.Child("UpItem0");
+        Point(new(PointerAction.Move, slot.RootCenter));
+        Assert.Contains("按确定键", Hint());
+        Host.Click(corner);
+        Assert.Contains("点击", Hint());
+
+        string Hint() => Flaws.Shown(Front.gcom).OfType<UiText>().Single(text => text.Text.StartsWith("材料")).Text;
+    }
+
+    void OpenTasks()
+    {
+        MissionPanel.GetInstance().Open(MissionShowType.Daily);
+        Settle();
+    }
+
+    void Point(PointerEvent pointer)
+    {
+        Input.Feed.Point(pointer);
+        Host.Step();
+    }
+}
