@@ -52,7 +52,7 @@ public abstract class TaskPage : GPanelBase
         List<List<UiObject>> rows = [.. records.Select((record, index) => show(list[index], record))];
         foreach (var (index, cells) in rows.Index())
         {
-            foreach (var cell in cells) UIManager.AddTvBtnG(cell).tvonchoose = () => list.ScrollTo(index, animated: true);
+            foreach (var cell in cells) UIManager.AddTvBtnG(cell).RevealBy(() => list.ScrollTo(index, animated: true));
         }
         return rows;
     }

@@ -6,7 +6,7 @@ namespace Lampshore.Game.Tests;
 /// <summary>What a player with a mouse expects of every screen.</summary>
 public sealed class MouseTests : GameTest
 {
-    static readonly Vector2 corner = new(20, 1060);
+    static readonly Vector2 corner = new(1910, 1070);
 
     public MouseTests()
     {

@@ -27,7 +27,7 @@ public sealed class UiPointer
     public event Action<UiObject, bool>? ClickedBeside;
 
     /// <summary>Would a click do something where the pointer rests?</summary>
-    public bool IsOverButton => TargetAt(lastAt) is { HasClickHandler: true } or UiSlider;
+    public bool IsOverButton => TargetAt(lastAt) is { } target && (target is UiSlider || ButtonAround(target) != null);
 
     /// <summary>May the pointer act on this object now? Where it may not, nothing behind the object gets it either.</summary>
     public Func<UiObject, bool>? Allows { get; set; }
@@ -89,7 +89,7 @@ public sealed class UiPointer
         (pressed, dragged) = (null, null);
         target?.IsHeld = false;
         if (pane != null) pane.ScrollBy(-lastMove * GlideFrames);
-        else if (target.Exists() && IsStillMeant(target, at)) ClickAround(target);
+        else if (target.Exists() && IsStillMeant(target, at)) ButtonAround(target)?.Click();
         else if (pressedScreen is { } screen && ScreenAt(at) == screen && Rests(at))
             Guard.Run(() => ClickedBeside?.Invoke(screen, screen.ShownAt(at) is { IsShade: true }));
         pressedScreen = null;
@@ -102,16 +102,8 @@ public sealed class UiPointer
 
     UiObject? ScreenAt(Vector2 point) => root.HitTest(point) is { Touchable: true, TakesPointer: false } screen ? screen : null;
 
-    /// <summary>A pane that merely scrolls passes a click on to what it lies in.</summary>
-    static void ClickAround(UiObject target)
-    {
-        for (var at = target; at != null; at = at.UiParent)
-        {
-            if (!at.HasClickHandler) continue;
-            at.Click();
-            return;
-        }
-    }
+    /// <summary>What merely scrolls or notices the pointer passes a click on to what it lies in.</summary>
+    static UiObject? ButtonAround(UiObject? thing) => thing == null || thing.HasClickHandler ? thing : ButtonAround(thing.UiParent);
 
     void Enter(UiObject? target)
     {

@@ -82,7 +82,7 @@ public abstract class TierPage(UiComponent component) : ActivityPage(component)
         row.List("list").SetScale(Math.Min(IconScale, RoomForIcons / tier.Rewards.Count));
         List<UiObject> cells = [.. RewardItem.Fill(row.List("list"), tier.Rewards, named: false).Select(item => item.gcom)];
         if (!tier.IsClaimed) cells.Add(row.Button("Button"));
-        foreach (var cell in cells) UIManager.AddTvBtnG(cell).tvonchoose = () => list.ScrollTo(index, animated: true);
+        foreach (var cell in cells) UIManager.AddTvBtnG(cell).RevealBy(() => list.ScrollTo(index, animated: true));
         return cells;
     }
 

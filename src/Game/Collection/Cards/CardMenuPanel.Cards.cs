@@ -100,7 +100,7 @@ public sealed partial class CardMenuPanel
     {
         shelf.ItemCount = heroes.Count;
         List<CardPlace> places = [.. heroes.Select((card, i) => new CardPlace(shelf[i], card))];
-        places.ForEach(place => place.tvbtnG.tvonchoose = () => ScrollTo(place));
+        places.ForEach(place => place.tvbtnG.RevealBy(() => ScrollTo(place)));
         cards.AddRange(places);
         return [.. places.Select(UiObject (place) => place.gcom).Chunk(Columns)];
     }

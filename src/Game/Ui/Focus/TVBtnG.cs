@@ -106,6 +106,12 @@ public sealed class TVBtnG : Component
         gobj.NoticesPointer = true;
     }
 
+    /// <summary>A <see cref="tvonchoose"/> that only scrolls, which the pointer has no need of.</summary>
+    public void RevealBy(Action scroll) => Preview(() =>
+    {
+        if (!UIControlG.FollowsPointer) scroll();
+    });
+
     public void tvOnClick() => Guard.Run(tvonclick ?? gobj.Click);
 
     internal int AppointedTowards(enterKey direction) => direction switch

@@ -50,7 +50,7 @@ public sealed class WayItem
     {
         var button = gcom.Button(name);
         button.SetClick(click);
-        UIManager.AddTvBtnG(button).tvonchoose = () => ScrollPane.Reveal(gcom, true);
+        UIManager.AddTvBtnG(button).RevealBy(() => ScrollPane.Reveal(gcom, true));
         return button;
     }
 
