@@ -84,6 +84,19 @@ public sealed class MouseTests : GameTest
         string Hint() => Flaws.Shown(Front.gcom).OfType<UiText>().Single(text => text.Text.StartsWith("材料")).Text;
     }
 
+    [Fact]
+    public void A_click_on_the_picture_counts_for_its_button()
+    {
+        SignInPanel.GetInstance().Show(true);
+        Click(Front.gcom.List("signInCom.signInList")[0]);
+        Assert.IsType<RewardPubPanel>(Front);
+        BackTo(MainMenu.Current);
+
+        ChallengeEntrancePanel.GetInstance().Show(true);
+        var door = Front.gcom.Child("BossChallengeBtn");
+        Assert.Same(door, UiRoot.Instance.Pointer.TargetAt(door.RootCenter - new Vector2(0, 500)));
+    }
+
     void OpenTasks()
     {
         MissionPanel.GetInstance().Open(MissionShowType.Daily);

@@ -79,6 +79,7 @@ static class Properties
         Flag<UiObject>("clip", (o, on) => o.Clips = on),
         Flag<UiObject>("body", (o, on) => o.IsBody = on),
         Flag<UiObject>("touch", (o, on) => o.Touchable = on, usual: true),
+        Number<UiObject>("touchAbove", 0, (o, pixels) => o.TouchAbove = pixels),
         Flag<UiObject>("opaque", (o, on) => o.Opaque = on),
         Text<UiObject>("sound", "", (o, name) => o.Sound = name),
     ];

@@ -121,7 +121,8 @@ public sealed class ScrollPane
         if (Around(thing.UiParent) is not { } pane) return false;
         var (whole, view) = (thing.RootBounds, pane.owner.RootBounds);
         var seen = SKRect.Intersect(whole, view);
-        return seen.Width < Math.Min(whole.Width, view.Width) * ShareInView || seen.Height < Math.Min(whole.Height, view.Height) * ShareInView;
+        return seen.Width < Math.Min(whole.Width, view.Width) * ShareInView
+            || seen.Height < Math.Min(whole.Height, view.Height) * ShareInView;
     }
 
     /// <summary>The nearest pane that can move, from this object outwards.</summary>

@@ -31,13 +31,19 @@ public abstract partial class UiObject
     /// <summary>The pointer enters it even if there is nothing to click.</summary>
     public bool NoticesPointer { get; set; }
 
+    /// <summary>It answers the pointer so far above its box too, where the picture stands that it is the sign of.</summary>
+    public float TouchAbove { get; set; }
+
+    /// <summary>A click on this picture presses that button.</summary>
+    public UiObject? StandsFor { get; set; }
+
     public bool HasClickHandler => clicked != null;
 
     /// <summary>The pointer is down on it.</summary>
     internal bool IsHeld { get; set; }
 
     /// <summary>Does the pointer mean anything to it?</summary>
-    internal virtual bool TakesPointer => clicked != null || NoticesPointer;
+    internal virtual bool TakesPointer => clicked != null || NoticesPointer || StandsFor != null;
 
     Vector2 PressOffset =>
         (IsHeld || Time.Frame < pressedUntil) && clicked != null && size.Y <= HighestPressed ? new(0, PressDepth) : default;
@@ -91,7 +97,7 @@ public abstract partial class UiObject
     private protected virtual SkiaSharp.SKRect ShownArea =>
         Looks.Count > 0 || OwnLook != null || IsBody || this is not UiComponent ? Box : default;
 
-    private protected virtual SkiaSharp.SKRect TouchArea => Box;
+    private protected virtual SkiaSharp.SKRect TouchArea => Box with { Top = -TouchAbove };
 
     /// <summary>The pointer went down on it, or moves while it is down. True when it takes the pointer for itself.</summary>
     internal virtual bool Drag(Vector2 local) => false;

@@ -103,7 +103,8 @@ public sealed class UiPointer
     UiObject? ScreenAt(Vector2 point) => root.HitTest(point) is { Touchable: true, TakesPointer: false } screen ? screen : null;
 
     /// <summary>What merely scrolls or notices the pointer passes a click on to what it lies in.</summary>
-    static UiObject? ButtonAround(UiObject? thing) => thing == null || thing.HasClickHandler ? thing : ButtonAround(thing.UiParent);
+    static UiObject? ButtonAround(UiObject? thing) =>
+        thing == null || thing.HasClickHandler ? thing : thing.StandsFor ?? ButtonAround(thing.UiParent);
 
     void Enter(UiObject? target)
     {

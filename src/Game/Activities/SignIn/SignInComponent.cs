@@ -67,7 +67,7 @@ public sealed class SignInComponent : ActivityPage
         item.Controller("state").Index = (int)state;
         item.Controller("good").IsOn = day.isGood && state != ClaimState.Claimed;
         item.Text("dayNumberText").SetVar("number", day.position);
-        item.SetClick(state == ClaimState.Claimable ? SignIn : null);
+        item.StandsFor = state == ClaimState.Claimable ? gcom.Child("signInBtn") : null;
         RewardItem.On(item.Component("rewardCom"), day.reward, named: false);
     }
 

@@ -32,7 +32,7 @@ public sealed class CardItem : GPanelBase
         tvbtnG = UIManager.AddTvBtnG(gcom);
         Bar = gcom.Progress("n4");
         gcom.SetClick(onClick);
-        tvbtnG.tvonchoose = onChoose;
+        tvbtnG.Preview(onChoose);
     }
 
     public void onClick() => Guard.Run(onclick);

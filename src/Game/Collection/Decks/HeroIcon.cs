@@ -51,7 +51,7 @@ public sealed class HeroIcon : GPanelBase
         base.Init(component);
         graph = gcom.Graph("effect");
         tvbtnG = UIManager.AddTvBtnG(gcom);
-        tvbtnG.tvonchoose = OnChoose;
+        tvbtnG.Preview(OnChoose);
         tvbtnG.tvchoosefalse = OnChooseFalse;
         gcom.SetClick(OnClick);
     }

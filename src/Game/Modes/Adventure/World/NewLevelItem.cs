@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Lampshore.Game.AdventureRun;
 
 namespace Lampshore.Game;
@@ -10,7 +9,7 @@ public sealed class NewLevelItem : GPanelBase
     const int LastOrderedStage = 3;
 
     const int AllStars = 3;
-    const float BossZoom = 125, TallestBoss = 225, Headroom = 50, BossWidth = 180;
+    const float BossZoom = 125, TallestBoss = 225, Headroom = 50;
 
     /// <param name="index">Its place in the scene, from 1.</param>
     public NewLevelItem(UiComponent component, int levelID, int index)
@@ -89,8 +88,7 @@ public sealed class NewLevelItem : GPanelBase
         if (Data.GetCurrentRoundInfo(LevelID, ChallengeRoundInfo.CodesPerRound, ishard: false) is not { herolist.Count: > 0 } round) return;
         var place = gcom.Graph("npc");
         float height = AdventureLooks.StandLeader(place, round, BossZoom, TallestBoss);
-        var body = gcom.AddChild(new UiComponent { Size = new(BossWidth, height), NoticesPointer = true }); // a click on him counts too
-        body.XY = place.XY - new Vector2(BossWidth / 2, height);
+        gcom.TouchAbove = height - place.Y;
         gcom.Child("top").Y = place.Y - height - Headroom - gcom.Child("top").Height;
         gcom.Child("reward").Y = gcom.Child("top").Y - gcom.Child("reward").Height;
         StageRewards.Show(gcom.List("listfirst"), Data.GetLevelInfo(LevelID, ishard: false).rewardfirstlist);

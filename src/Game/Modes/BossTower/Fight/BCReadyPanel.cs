@@ -71,7 +71,11 @@ public sealed class BCReadyPanel() : ScreenPanel<BCReadyPanel>("BossChallenge", 
     void RefreshSelf()
     {
         var members = Enumerable.Range(0, MostOnTeam).Select(MemberAt).ToList();
-        foreach (var (place, member) in members.Index()) selfherolist[place].Refresh(member);
+        foreach (var (place, member) in members.Index())
+        {
+            selfherolist[place].Refresh(member);
+            selfherolist[place].gcom.StandsFor = itemlist.Find(icon => icon.cardgroup == member)?.gcom;
+        }
         itemlist.ForEach(icon => icon.RefreshStatus());
         gcom.Text("selfratingText").SetVar("rating", members.OfType<CardGroup>().Sum(RatingOf));
     }

@@ -15,7 +15,7 @@ public sealed class MissionIcon : GPanelBase
     public override void Init(UiComponent component)
     {
         base.Init(component);
-        UIManager.AddTvBtnG(gcom).tvonchoose = onChoose;
+        UIManager.AddTvBtnG(gcom).Preview(onChoose);
         gcom.SetClick(onClick);
         mono.OnUpdate = update;
     }
