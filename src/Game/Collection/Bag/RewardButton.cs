@@ -18,7 +18,7 @@ public sealed class RewardButton
         gcom.Controller("new").IsOn = reward != null && GameManager.BagItemNewContains(NewMark.Group, NewMark.Key);
         if (reward == null) return;
         gcom.SetClick(OnClick);
-        UIManager.AddTvBtnG(gcom).tvonchoose = OnChoose;
+        UIManager.AddTvBtnG(gcom).Preview(OnChoose);
     }
 
     public UiComponent gcom { get; }

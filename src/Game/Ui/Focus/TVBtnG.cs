@@ -43,10 +43,8 @@ public sealed class TVBtnG : Component
 
     public Action tvchoosefalse;
 
-    /// <summary>The pointer that only passes over it may give it the focus.</summary>
-    internal bool FollowsHover => (tvonchoose == null || onlyPreviews) && !touchToOnClick && btntype == btnType.NULL;
-
-    bool onlyPreviews;
+    /// <summary>See <see cref="Preview"/>.</summary>
+    internal bool Previews { get; private set; }
 
     public UiObject gobj => (UiObject)Owner;
     public ControlUITVG myControlUITV { get; private set; }
@@ -102,7 +100,7 @@ public sealed class TVBtnG : Component
     public void Preview(Action show)
     {
         tvonchoose = show;
-        onlyPreviews = true;
+        Previews = true;
         gobj.NoticesPointer = true;
     }
 

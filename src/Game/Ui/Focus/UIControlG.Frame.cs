@@ -95,9 +95,10 @@ public sealed partial class UIControlG
         if (element?.Get<TVBtnG>() is not { canchoose: true, myControlUITV: { } table } button) return;
         if (NowShowControlUITV is not { TakesKeys: true } current) return;
 
-        bool isQuiet = button.FollowsHover && (table == current || table.onPanelChange == null);
+        bool actsOnFocus = button.tvonchoose != null || button.touchToOnClick || button.btntype != btnType.NULL
+            || table != current && table.onPanelChange != null;
         bool pressed = Input.TouchCount > 0; // a tap may be over within one frame
-        if (!pressed && !isQuiet) return;
+        if (actsOnFocus && !button.Previews && !pressed) return;
         FollowsPointer = true;
         Guard.Run(FocusWithinScreen, button);
         FollowsPointer = false;

@@ -24,6 +24,7 @@ public sealed class BCOverPanel() : ScreenPanel<BCOverPanel>("BossChallenge", "B
     public override void Init(UiComponent component)
     {
         base.Init(component);
+        BackByClick = BackByClick.Anywhere;
         var sure = Bind("sure", () => RoundOverPanel.LeaveBattle(this));
         SetFocusRow(sure).backBtn = sure;
     }
