@@ -12,6 +12,7 @@ sealed class Look
     {
         bool isNamed = node.Tag == "look";
         if (isNamed) node.AllowOnly("name", "shape");
+        if (isNamed) Name = node["name"];
         if (isNamed && node["shape"] is { } shape) node.Try(() => Shape = Outlines.Checked(shape));
         foreach (var child in node.Children.Where(child => isNamed || Layer.IsTag(child.Tag)))
         {
@@ -19,6 +20,9 @@ sealed class Look
         }
         IsTinted = layers.Exists(layer => Ink.IsTinted(layer.Paint));
     }
+
+    /// <summary>None for the layers inside an element.</summary>
+    public string? Name { get; }
 
     public string? Shape { get; private set; }
 
