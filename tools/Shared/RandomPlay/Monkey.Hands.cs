@@ -122,7 +122,8 @@ sealed partial class Monkey
         {
             case 0: Feed("wheel", () => Input.Feed.Point(new(PointerAction.Wheel, random.AnyPlace(), random.Next(-5, 6)))); break;
             case 1: Drag(); break;
-            case < 4: Click(random.AnyPlace(), "anywhere"); break;
+            case 2: Press(Key.MouseBack); break;
+            case < 5: Click(random.AnyPlace(), "anywhere"); break;
             default: ClickAnyButton(); break;
         }
     }
