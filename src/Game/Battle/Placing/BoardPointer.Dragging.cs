@@ -20,6 +20,9 @@ public sealed partial class BoardPointer
         && UIControlG.CanResponseKeyControlUITV
         && Front is BattlePanel or BattleChooseCardPanel { KeepsKeysOff: false } or TeamPanel { current: null };
 
+    /// <summary>Back may have put the hero down meanwhile, the time run out, or a dialog come over the board.</summary>
+    static bool MayDrop => BattlePanel.CanArrange && Front is TeamPanel { current: not null };
+
     /// <returns>Whether the event belongs to a drag.</returns>
     bool Drag(PointerAction action, Vector2 point)
     {
@@ -34,16 +37,13 @@ public sealed partial class BoardPointer
             grabbed = null;
         }
 
-        bool wasDragging = isDragging;
-        if (isDragging && TeamPanel.Current is { current: not null } team && Front == team)
-        {
-            if (action == PointerAction.Up) team.EndDrag(CellAt(point), overBench: SeatAt(point) != null);
-            else team.DragTo(point, CellAt(point));
-        }
-        if (action != PointerAction.Up) return wasDragging;
-        grabbed = null;
-        isDragging = false;
-        return wasDragging;
+        if (action == PointerAction.Up) grabbed = null;
+        if (!isDragging) return false;
+
+        isDragging = action != PointerAction.Up;
+        if (isDragging) TeamPanel.Current?.DragTo(point, CellAt(point));
+        else TeamPanel.Current?.EndDrag(MayDrop ? CellAt(point) : null, overBench: MayDrop && SeatAt(point) != null);
+        return true;
     }
 
     static Hero? HeroToGrab(Vector2 point)

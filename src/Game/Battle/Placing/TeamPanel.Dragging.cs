@@ -34,6 +34,7 @@ public sealed partial class TeamPanel
 
     internal void DragTo(Vector2 point, Grid? cell)
     {
+        if (current == null) return;
         looseAt = cell == null ? point : null;
         if (cell != null) Focus(cell);
     }
@@ -41,7 +42,8 @@ public sealed partial class TeamPanel
     /// <summary>Wherever the hero cannot go, it goes back to where it came from.</summary>
     internal void EndDrag(Grid? cell, bool overBench)
     {
-        var (hero, origin) = (current, oriteambtn);
+        var hero = current;
+        var origin = oriteambtn;
         if (cell != null && cell != origin?.grid) ButtonOf(cell).OnClick();
         if (current != null) PutBack();
         if (cell == null && overBench && TeamBtn.MayPart) origin?.Withdraw(hero);

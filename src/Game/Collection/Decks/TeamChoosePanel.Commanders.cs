@@ -15,8 +15,8 @@ public sealed partial class TeamChoosePanel
         loopUpControl = AddArea("n299", ReturnedTo);
         loopUpControl.leftAction = () => LoopListMoveAction(-1);
         loopUpControl.rightAction = () => LoopListMoveAction(1);
-        Bind("n262", loopUpControl.leftAction);
-        Bind("n263", loopUpControl.rightAction);
+        gcom.Child("previousCard").StandsFor = Bind("n262", loopUpControl.leftAction);
+        gcom.Child("nextCard").StandsFor = Bind("n263", loopUpControl.rightAction);
         Bind("selectBtn", SelectBtnEvent);
         Bind("operationBtn", OperationBtnEvent);
         CommanderList.MakeVirtual(endless: true);

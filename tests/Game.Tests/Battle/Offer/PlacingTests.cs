@@ -128,6 +128,31 @@ public sealed class PlacingTests : PreparationTest
         }
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_drag_that_is_cut_short_by_back_or_by_the_fight_moves_nobody(bool byBack)
+    {
+        OpenMatch();
+        FillTeam(bench: 0);
+        Click(Offer.closebtn);
+        Pass(2);
+        var hero = Mine.myherolist.MaxBy(unit => unit.currentgrid!.yindex)!;
+        var origin = hero.currentgrid!;
+        var target = PointOf(Mine.grids[6, 1]);
+        Input.Feed.Point(new(PointerAction.Down, PointOf(origin)));
+        Input.Feed.Point(new(PointerAction.Move, target));
+        Pass(.5f);
+        Assert.Same(hero, Team.current);
+
+        if (byBack) Host.Press(Key.MouseBack);
+        else Mine.Ready();
+        Input.Feed.Point(new(PointerAction.Up, target));
+        Pass(.5f);
+        Assert.Null(Team);
+        Assert.Same(origin, hero.initgrid);
+    }
+
     [Fact]
     public void The_mouse_alone_moves_and_replaces_heroes()
     {
