@@ -7,13 +7,14 @@ namespace Lampshore.Desktop;
 /// Left to itself, Linux's allocator keeps the memory of large images that worker threads painted and dropped, in a heap for each
 /// thread: a gigabyte after an evening's screens.
 /// </summary>
-public static unsafe partial class NativeHeap
+public static partial class NativeHeap
 {
     const string Variable = "GLIBC_TUNABLES";
 
     /// <summary>
     /// Few heaps; images go back to the system as soon as they are freed; and large ones come in huge pages, because in a virtual
-    /// machine getting a backdrop page by page halts a picture for 20 ms.
+    /// machine getting a backdrop page by page halts a picture for 20 ms. A lower threshold saves 30 MB more, but halves the pictures a
+    /// second: software GL then gets its working memory from the system for each. ./play has the same words.
     /// </summary>
     const string Tunables = "glibc.malloc.arena_max=3:glibc.malloc.mmap_threshold=131072:glibc.malloc.hugetlb=1";
 
@@ -24,7 +25,7 @@ public static unsafe partial class NativeHeap
     public static void RestartTuned()
     {
         string given = Environment.GetEnvironmentVariable(Variable) ?? "";
-        if (given.Contains(Tunables) || Find("malloc_trim") == 0 || Debugger.IsAttached) return;
+        if (given.Contains(Tunables) || !IsGlibc || Debugger.IsAttached) return;
         if (Environment.ProcessPath is not { } program || !File.Exists(program)) return;
 
         string[] arguments = File.ReadAllText("/proc/self/cmdline").Split('\0')[..^1];
@@ -34,13 +35,15 @@ public static unsafe partial class NativeHeap
     /// <summary>Gives back the gaps that small images have left between those that stay.</summary>
     internal static void ReturnGaps()
     {
-        var trim = (delegate* unmanaged<nuint, int>)Find("malloc_trim");
-        if (trim != null) trim(0);
+        if (IsGlibc) _ = malloc_trim(0);
     }
 
-    /// <summary>0 where the allocator is another.</summary>
-    static nint Find(string function) =>
-        OperatingSystem.IsLinux() && NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), function, out nint found) ? found : 0;
+    /// <summary>Only that allocator has this function.</summary>
+    static bool IsGlibc =>
+        OperatingSystem.IsLinux() && NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), nameof(malloc_trim), out _);
+
+    [LibraryImport("libc")]
+    private static partial int malloc_trim(nuint spared);
 
     [LibraryImport("libc", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int setenv(string name, string value, int overwrite);

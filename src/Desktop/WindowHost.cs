@@ -23,7 +23,7 @@ public sealed unsafe class WindowHost : IDisposable
         signals = new();
         (keyboard, mouse) = (new(Window), new(Window));
         Runtime.Start(userFolder, () => Now);
-        Resources.Released += NativeHeap.ReturnGaps;
+        Upkeep.Emptied += NativeHeap.ReturnGaps;
         Runtime.SteppedAside += Window.Minimize;
     }
 
@@ -66,8 +66,8 @@ public sealed unsafe class WindowHost : IDisposable
 
     public void Dispose()
     {
-        Resources.Released -= NativeHeap.ReturnGaps;
         Runtime.SteppedAside -= Window.Minimize;
+        Upkeep.Emptied -= NativeHeap.ReturnGaps;
         speakers?.Dispose();
         Runtime.Stop();
         pads?.Dispose();

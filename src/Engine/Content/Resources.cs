@@ -9,15 +9,12 @@ public static class Resources
     /// <summary>Caches listen to this and let go of what no living object uses.</summary>
     public static event Action? Releasing;
 
-    /// <summary>They have let go.</summary>
-    public static event Action? Released;
-
     /// <summary>For a moment in which a halt does not show, such as a loading screen.</summary>
     public static void ReleaseUnused()
     {
         Guard.Run(Releasing);
-        if (Runtime.IsHeadless) GC.Collect(); // a window has its upkeep
-        Guard.Run(Released);
+        if (Runtime.IsHeadless) GC.Collect();
+        else Upkeep.NoteRelease();
     }
 
     /// <summary>

@@ -173,6 +173,18 @@ public sealed class FigureDrawingTests : FigureContentTest
     }
 
     [Fact]
+    public void A_wide_glow_takes_few_pixels_and_lies_where_it_is_written()
+    {
+        Resources.ReleaseUnused();
+        Write("units/soft.txt", "test soft\n  rig none\n  bone root - 0,0\n  group light\n    halo root\n"
+            + "  piece halo\n    glow ff0000 10 box -80,-180 160,160");
+        var figure = Figure.Create("test/soft");
+        AssertNear(SKColors.Red, Seen(figure, -45, -145));
+        AssertNear(SKColors.Red, Seen(figure, 45, -55));
+        Assert.InRange(LookCache.Bytes, 1, 160 * 160);
+    }
+
+    [Fact]
     public void Looks_beyond_the_budget_make_room()
     {
         Write("units/huge.txt", "test huge\n  rig doll\n  piece body\n    flat ffffff box 0,0 2000,2000");

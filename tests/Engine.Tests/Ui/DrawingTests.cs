@@ -124,6 +124,21 @@ public class DrawingTests : UiTest
     }
 
     [Fact]
+    public void WhatBlinksIsKeptEvenOnAScreenThatNeedsMoreThanTheBudget()
+    {
+        const int Veils = 7;
+        for (int i = 0; i < Veils; i++) Show($"""<box shape="round 9"><fill p="#0000{i:X2}/50"/></box>""");
+        var lamp = Show("""<box size="200 200" shape="round 9"><fill p="#FF0000"/></box>""");
+        Host.Draw().Dispose();
+        Assert.True(ImageCache.Bytes > PictureMemory.Budget);
+
+        lamp.Visible = false;
+        Host.Run(1);
+        Host.Draw().Dispose();
+        Assert.Equal(Veils + 1, ImageCache.Count);
+    }
+
+    [Fact]
     public void TheCacheStaysWithinItsBudgetAndWhatItDroppedIsPaintedAgain()
     {
         var first = Show("""<box size="400 400" shape="round 9"><fill p="#FF0000"/></box>""");

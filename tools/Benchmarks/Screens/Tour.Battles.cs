@@ -15,7 +15,7 @@ partial class Tour
         AdventureRun.Start(PlayedStage, hard: false);
         Page("round map", () => RoundDetailPanel.GetInstance().Open(PlayedStage));
         table.Await(() => RoundDetailPanel.Current.control.TakesKeys);
-        Dialog<DialogPanel>(panel => panel.StartTalk(Data.GetChallengeDialogInfoByDialogStepAndExtra(DialogStep.LevelStart, 1), Nothing));
+        Dialog<DialogPanel>(panel => panel.StartTalk([.. Data.challengeDialogInfoList.Take(1)], Nothing));
         Dialog<CurrentDetailPanel>();
         Dialog<ChallengeNothingPanel>();
 

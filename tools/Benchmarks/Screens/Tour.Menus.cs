@@ -10,14 +10,15 @@ partial class Tour
 
     void Account()
     {
-        Screen("settings", () => SettingPanel.GetInstance().Show(true));
+        Dialog<SettingPanel>();
+        Dialog<MailPanel>();
         Dialog<NamePanel>();
         Dialog<BindPanel>();
         Dialog<VistorChoosePanel>();
         Dialog<ChannelHelpPanel>();
         Dialog<AnnoucePanel>(panel => panel.Refresh([new("隐私政策", PrivacyPolicy.Text)], nf: false, overact: null));
         Dialog<CharacterListPanel>(panel => panel.Refresh("游客", [], maxcount: 3));
-        Screen("mail", () => MailPanel.GetInstance().Open());
+        Page("hub again", () => MainMenu.GetInstance().Show(true));
     }
 
     void Notices()
@@ -28,6 +29,7 @@ partial class Tour
         Dialog<NoticeQuitPanel>(panel => panel.Refresh(Question, Nothing));
         Dialog<WarnNoticePanel>(panel => panel.Refresh(default, Nothing));
         Dialog<RewardNoticePanel>(panel => panel.Refresh(Rewards));
+        Dialog<RewardCardPanel>(panel => panel.Open([new(RewardType.Hero, Card.ID, 1)], dontsave: true));
         Dialog<CarnivalNoticePanel>();
         Dialog<LuckNotePanel>();
         Page("a lesson", () => BagGuide.Start());
@@ -39,7 +41,6 @@ partial class Tour
         Scrolling(CardMenuPanel.Current);
         Page("card", () => CardDetailPanel.GetInstance().Open(Card.ID));
         Dialog("skill", () => CardSkillDesPanel.GetInstance().Open(1, Card.GetInfo()));
-        Dialog("level up", () => CardLevelUpPanel.GetInstance().Open(Card));
         Dialog("new hero", () => NewHeroPanel.GetInstance().Refresh(Card.ID, closed: null));
         Dialog("question", () => UIManager.GetInstance().AddNoticePanel("是否开通?", showno: true, yesact: null));
         Dialog("rewards", () => RewardPubPanel.GetInstance().Refresh(Rewards));
@@ -59,6 +60,7 @@ partial class Tour
         Screen("deck editor", () => CardGroupPanel.GetInstance().Open(isPlayer: true, 1, CardGroupPanel.FromMenu));
         Dialog("card choice", () => Press(Key.Return));
         Dialog<QuickGroupPanel>();
+        Dialog<TeamDetialPanel>(panel => panel.Open(isbc: false));
         Screen("team choice", () => TeamChoosePanel.GetInstance().Open(normal: true, onComplete: null));
         Screen("commanders", Hub.Commanders);
         Dialog("commander draw", () => ChessPlayerDrawPanel.GetInstance().Open(0));
@@ -128,6 +130,7 @@ partial class Tour
             Errands.Start(new(mission) { heroIdList = [.. team] });
         Screen("six missions under way", Hub.Dispatch);
         Page("the last of them", () => SendPanel.Current.iconlist[^1].onChoose());
+        Dialog<MissionDetailPanel>(panel => panel.Open(Save.sendmissionsaves[0], Nothing));
 
         Save.AddTrainSave(Trainings.FreeSlot);
         Screen("training yard", Hub.Training);

@@ -7,7 +7,7 @@ namespace Lampshore.Benchmarks;
 sealed partial class Tour(ScreenTable table, Arguments arguments)
 {
     const int Stage = 30;
-    const double TitleSeconds = 3;
+    const double TitleSeconds = 3, RestSeconds = 3;
 
     public static readonly OrderedDictionary<string, Action<Tour>> Legs = new()
     {
@@ -51,6 +51,7 @@ sealed partial class Tour(ScreenTable table, Arguments arguments)
             UIControlG.CloseAllButHub();
             Legs[leg](this);
         }
+        table.Measure("at the hub in the end", UIControlG.CloseAllButHub, RestSeconds);
     }
 
     static void Nothing() { }
