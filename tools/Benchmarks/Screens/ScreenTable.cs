@@ -81,6 +81,7 @@ sealed class ScreenTable
 
     static void RequirePatience(Stopwatch watch)
     {
+        if (Runtime.QuitRequested) throw new OperationCanceledException("The tour was ended");
         if (watch.Elapsed.TotalSeconds > PatienceSeconds) throw new TimeoutException("The tour is stuck");
     }
 
