@@ -14,7 +14,7 @@ sealed unsafe class Mouse(GameWindow window)
     /// <summary>The arrow turns into a hand over what can be clicked.</summary>
     public void FollowHover()
     {
-        bool wantsHand = UiRoot.Instance.Pointer.IsOverButton;
+        bool wantsHand = SDL_CursorVisible() && UiRoot.Instance.Pointer.IsOverButton;
         if (wantsHand == showsHand || hand == null) return;
         showsHand = wantsHand;
         SDL_SetCursor(showsHand ? hand : SDL_GetDefaultCursor());
