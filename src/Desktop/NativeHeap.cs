@@ -28,8 +28,23 @@ public static partial class NativeHeap
         if (given.Contains(Tunables) || !IsGlibc || Debugger.IsAttached) return;
         if (Environment.ProcessPath is not { } program || !File.Exists(program)) return;
 
-        string[] arguments = File.ReadAllText("/proc/self/cmdline").Split('\0')[..^1];
-        if (setenv(Variable, $"{Tunables}:{given}".TrimEnd(':'), overwrite: 1) == 0) _ = execv(program, [.. arguments, null]);
+        try
+        {
+            string[] arguments = File.ReadAllText("/proc/self/cmdline").Split('\0')[..^1];
+            RemoveDiagnosticSocket();
+            if (setenv(Variable, $"{Tunables}:{given}".TrimEnd(':'), overwrite: 1) == 0) _ = execv(program, [.. arguments, null]);
+        }
+        catch (Exception fault) when (Files.IsFault(fault))
+        {
+            // The game runs without, only with more memory.
+        }
+    }
+
+    /// <summary>.NET would find its own name taken, and leave the file behind for ever.</summary>
+    static void RemoveDiagnosticSocket()
+    {
+        foreach (string socket in Directory.GetFiles(Path.GetTempPath(), $"dotnet-diagnostic-{Environment.ProcessId}-*-socket"))
+            File.Delete(socket);
     }
 
     /// <summary>Gives back the gaps that small images have left between those that stay.</summary>
