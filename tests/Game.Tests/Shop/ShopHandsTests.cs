@@ -19,6 +19,10 @@ public sealed class ShopHandsTests : ShopTest
     static string Holdings =>
         $"{Account.coin} {Account.diamond} {Account.crystal} {Save.IsVip()} {Save.cardsaves.Sum(card => card.Count + card.Level)}";
 
+    /// <summary>Prompts and a hero's page lead on to these, and Back does not end a battle.</summary>
+    static bool LeadsToBattles(GPanelBase screen) =>
+        screen is MapScenePanel or BattleReadyPanel or TaskGatherPanel or ChallengeEntrancePanel;
+
     [Theory]
     [MemberData(nameof(Doors))]
     public void Random_keys_and_clicks_leave_a_hub_that_listens_and_a_save_that_agrees(string door)
@@ -29,7 +33,7 @@ public sealed class ShopHandsTests : ShopTest
         for (int move = 0; move < 700; move++)
         {
             if (UIControlG.OpenPanels()[0] == Hub) EnterAgain();
-            else if (Front is MapScenePanel) BackTo(Hub); // a chest's hero can lead there, and Back does not end a battle
+            else if (LeadsToBattles(Front)) BackTo(Hub);
             else if (random.Next(4) == 0) Host.Click(new(random.Next(1920), random.Next(1080)));
             else Host.Press(keys[random.Next(keys.Length)]);
         }
