@@ -49,6 +49,20 @@ public class DrawingTests : UiTest
     }
 
     [Fact]
+    public void DuskLiesEvenlyAroundItsHole()
+    {
+        Show(Ground + """
+            <box>
+              <fill p="#FF0000/50"/>
+              <box x="100.5" y="100.5" size="200 200" blend="erase"><fill shape="circle" p="#FFFFFF"/></box>
+            </box>
+            """);
+        var acrossItsCorners = Enumerable.Range(90, 25).Concat(Enumerable.Range(285, 25)).Select(place => (place, place));
+        Assert.NotEqual(blue, Assert.Single(ColorsAt([.. acrossItsCorners]).Distinct()));
+        Assert.Equal([blue], ColorsAt((200, 200)));
+    }
+
+    [Fact]
     public void APictureThatHasSettledShowsEveryChangeAsAFreshOneDoes()
     {
         string address = Define(Ground + """
