@@ -6,7 +6,9 @@ namespace Lampshore.Benchmarks;
 /// <summary>Measures one screen after the other, and prints a line for each.</summary>
 sealed class ScreenTable
 {
-    const double PictureMilliseconds = 1000.0 / SmoothRate, NoticedMilliseconds = 50, OpeningSeconds = 1, PatienceSeconds = 30;
+    public const double OpeningSeconds = 1;
+
+    const double PictureMilliseconds = 1000.0 / SmoothRate, NoticedMilliseconds = 50, PatienceSeconds = 30;
     const int SmoothRate = 60, PicturesAtRest = 30, HurriedFrames = 10;
 
     readonly FrameBench bench;

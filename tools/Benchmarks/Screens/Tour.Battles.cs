@@ -4,20 +4,37 @@ namespace Lampshore.Benchmarks;
 
 partial class Tour
 {
-    const int PlayedStage = 17, BusyRound = 4;
+    const int PlayedStage = 17, BusyRound = 4, Sweeps = 10;
     const double FightSeconds = 4, GlideSeconds = 2.6;
+
+    static bool IsLoaded => LoadingPanel.Current == null;
+
+    void Opening()
+    {
+        table.Measure("opening duel", BattleManager.GetInstance().StartGuide00, until: () => Guide00.Current != null && IsLoaded);
+        table.Measure("  its first words", Nothing, FightSeconds);
+        table.Measure("  skipping it", Guide00.Current.ReturnMain, until: () => Guide00.Current == null && IsLoaded);
+    }
 
     void Adventure()
     {
         Screen("world map", Hub.Adventure);
         Scrolling(MapScenePanel.Current);
         Dialog("stage", () => ChallengeLevelDetailPanel.GetInstance().Refresh(PlayedStage, null, ishard: false));
+        var stage = Data.GetLevelInfo(PlayedStage, ishard: false)!;
+        Dialog<ChallengeCleanDetailPanel>(panel => panel.Open(stage, ischallengeopen: false));
+        Save.AddPower(Sweeps * stage.powercost);
+        Save.AddSticket(Sweeps * stage.sticket);
+        Dialog<StartCleanPanel>(panel => panel.Open(Sweep.Pay(stage, Sweeps)), FightSeconds);
+
         AdventureRun.Start(PlayedStage, hard: false);
         Page("round map", () => RoundDetailPanel.GetInstance().Open(PlayedStage));
         table.Await(() => RoundDetailPanel.Current.control.TakesKeys);
         Dialog<DialogPanel>(panel => panel.StartTalk([.. Data.challengeDialogInfoList.Take(1)], Nothing));
         Dialog<CurrentDetailPanel>();
         Dialog<ChallengeNothingPanel>();
+        var trader = Data.touchevents.First(happening => happening.type == ChallengeEventType.MysteriousTrader);
+        Dialog<MysteriousTraderPanel>(panel => panel.Refresh(trader, Save.GetCurrentUnLockRound()!.id, npcSkin: null));
 
         double seconds = table.Measure("  forward", RoundDetailPanel.Current.ForwardEvent, until: () => BattleChooseCardPanel.IsOpen);
         Console.WriteLine($"    from forward to the first offer: {seconds:0.0} s");
@@ -51,6 +68,7 @@ partial class Tour
         Dialog("statistics", () => StatisticPanel.GetInstance().Show(true));
         Dialog<BattleRulePanel>(rules => rules.Open(0));
         Dialog<LookOtherPanel>();
+        Arranging();
 
         match.preparetimeCountingSwitch = true;
         while (BattleField.mine.progress == RoundProgress.PREPARE) spectator.Step();
@@ -64,9 +82,27 @@ partial class Tour
         static bool IsUsable() => BattleResultPanel.Current == null && UIControlG.Listening is { TakesKeys: true };
     }
 
+    /// <summary>What the player can open between two fights.</summary>
+    void Arranging()
+    {
+        Dialog<FormationPanel>(panel => panel.ShowHideFormationPanel(true), GlideSeconds);
+        table.Measure("  placing", () => TeamPanel.GetInstance().OpenByTeam(), GlideSeconds);
+        Dialog("a hero's menu", TeamPanel.Current.currentbtn!.OnClick);
+        TeamPanel.Current.CloseAtOnce();
+        Dialog<BattleTipPanel>(panel => panel.Open(BattleTip.HeroesOnBench));
+        Dialog<AutoTipPanel>();
+
+        var pieces = Data.localEquipInfoList.Where(piece => Data.GetMagicCard(piece.id)?.useType != MagicCardUseType.Immediately).Take(3);
+        foreach (var piece in pieces) BattleField.mine.player.TakeMagicCard(piece.id);
+        Dialog<EquipListPanel>(panel => panel.Open(open: true, isChallenge: false, compel: false));
+        Dialog<EquipBagPanel>(panel => panel.Refresh(isChallengeRoundInfo: false, needShow: true));
+        Dialog<BagEquipDetailPanel>(panel => panel.Open(pieces.First()));
+        Dialog<BattleAIdetialPanel>(panel => panel.Open(BattleField.mine.player.cardlist.Select(card => card.heroinfo.name)));
+    }
+
     void LeaveBattle()
     {
-        double seconds = table.Measure("  leaving the battle", Leave, until: () => LoadingPanel.Current == null);
+        double seconds = table.Measure("  leaving the battle", Leave, until: () => IsLoaded);
         Console.WriteLine($"    from the battle to the hub: {seconds:0.0} s");
 
         static void Leave()

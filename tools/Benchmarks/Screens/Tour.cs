@@ -23,6 +23,7 @@ sealed partial class Tour(ScreenTable table, Arguments arguments)
         ["bag"] = tour => tour.Bag(),
         ["tower"] = tour => tour.Tower(),
         ["ranked"] = tour => tour.Ranked(),
+        ["opening"] = tour => tour.Opening(),
         ["adventure"] = tour => tour.Adventure(),
         ["battle"] = tour => tour.Battle(),
     };
@@ -74,16 +75,24 @@ sealed partial class Tour(ScreenTable table, Arguments arguments)
     /// <summary>Changes what the open screen shows.</summary>
     void Page(string name, Action turn) => table.Measure($"  {name}", turn);
 
-    /// <summary>Opens it over what is there, and closes it again.</summary>
-    void Dialog(string name, Action open)
+    /// <summary>Opens it over what is there, and closes it again, with whatever its closing brings up.</summary>
+    void Dialog(string name, Action open, double seconds = ScreenTable.OpeningSeconds)
     {
-        var before = UIControlG.OpenPanels();
-        Page(name, open);
-        foreach (var panel in UIControlG.OpenPanels().Except(before)) panel.CloseAtOnce();
+        var known = UIControlG.OpenPanels();
+        table.Measure($"  {name}", open, seconds);
+        while (UIControlG.OpenPanels().Except(known).FirstOrDefault() is { } panel)
+        {
+            known.Add(panel);
+            panel.CloseAtOnce();
+        }
     }
 
     /// <summary>The same for one that is named after its class.</summary>
-    void Dialog<T>(Action<T> open) where T : ScreenPanel<T>, new() => Dialog(typeof(T).Name, () => open(ScreenPanel<T>.GetInstance()));
+    void Dialog<T>(Action<T> open, double seconds = ScreenTable.OpeningSeconds) where T : ScreenPanel<T>, new()
+    {
+        Dialog(typeof(T).Name, () => open(ScreenPanel<T>.GetInstance()), seconds);
+        ScreenPanel<T>.Current?.CloseAtOnce(); // an overlay takes no keys, and so is not among the open panels
+    }
 
     void Dialog<T>() where T : ScreenPanel<T>, new() => Dialog<T>(panel => panel.Show(true));
 

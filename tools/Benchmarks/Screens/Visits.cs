@@ -22,7 +22,7 @@ sealed class Visits : IDisposable
     public void Dispose() => Log.Written -= Note;
 
     static bool Counts(Type type) => !type.IsAbstract && type.IsSubclassOf(typeof(ScreenPanel))
-        && !type.Name.EndsWith("TestPanel", StringComparison.Ordinal);
+        && type.BaseType!.Name != typeof(TestScreen<>).Name;
 
     void Note(LogLine line)
     {
