@@ -8,7 +8,7 @@ sealed class ScreenTable
 {
     public const double OpeningSeconds = 1;
 
-    const double PictureMilliseconds = 1000.0 / SmoothRate, NoticedMilliseconds = 50, PatienceSeconds = 30;
+    const double PictureMilliseconds = 1000.0 / SmoothRate, NoticedMilliseconds = 50, PatienceSeconds = 120;
     const int SmoothRate = 60, PicturesAtRest = 30, HurriedFrames = 10;
 
     readonly FrameBench bench;
