@@ -35,6 +35,21 @@ public sealed class MouseTests : GameTest
         Assert.IsType<MainMenu>(Front);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_sheet_that_is_sliding_in_lets_no_click_through_to_the_deck_editor(bool cards)
+    {
+        var editor = CardGroupPanel.GetInstance();
+        editor.Open(isPlayer: true, 1, CardGroupPanel.FromMenu);
+        Settle();
+        var slot = Focused!;
+        if (cards) slot.Click();
+        else QuickGroupPanel.GetInstance().Show(true);
+        Assert.True(slot.RootBounds.Left < 190, "the slot must lie in the strip that the sheet slides over");
+        Assert.Null(UiRoot.Instance.Pointer.TargetAt(new(190, slot.RootCenter.Y)));
+    }
+
     [Fact]
     public void A_click_anywhere_takes_a_reward()
     {
