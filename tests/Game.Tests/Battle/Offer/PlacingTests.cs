@@ -32,6 +32,21 @@ public sealed class PlacingTests : PreparationTest
     }
 
     [Fact]
+    public void The_bar_takes_clicks_only_once_it_is_back_as_it_does_keys()
+    {
+        OpenMatch(coins: 0);
+        FillTeam(bench: 0);
+        Pass(1);
+        Keys(Key.Escape);
+        Host.RunUntil(() => !BattleChooseCardPanel.IsOpen);
+        var ready = Panel.readybtng.gobj;
+        for (var pointer = Engine.Ui.UiRoot.Instance.Pointer; !Mine.ClosePanelEndEffect; Host.Step())
+            Assert.NotSame(ready, pointer.TargetAt(ready.RootCenter));
+        Click(ready);
+        Assert.NotEqual(RoundProgress.PREPARE, Mine.progress);
+    }
+
+    [Fact]
     public void The_remote_moves_swaps_withdraws_deploys_and_sells()
     {
         OpenBoard(bench: 1);

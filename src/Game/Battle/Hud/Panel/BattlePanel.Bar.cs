@@ -46,11 +46,12 @@ public sealed partial class BattlePanel
         hide.Stop(toEnd: true, complete: true);
         show.Stop(toEnd: true, complete: true);
         controlright.StopReceivingTouch = controlreadyhero.StopReceivingTouch = true;
-        gcom.Child("n235").Touchable = gcom.Child("n236").Touchable = !state;
+        gcom.Child("n235").Touchable = gcom.Child("n236").Touchable = false; // as for keys: a lesson goes on only when they are back
         gcom.Child("n236").Roams = true;
         (state ? hide : show).Play(() =>
         {
             controlright.StopReceivingTouch = controlreadyhero.StopReceivingTouch = control.StopReceivingTouch;
+            gcom.Child("n235").Touchable = gcom.Child("n236").Touchable = !state;
             gcom.Child("n236").Roams = state;
             if (!state && (Match.IsRanked || Match.IsAdventure)) RefreshTipArrowState();
             act?.Invoke();
