@@ -92,6 +92,25 @@ public sealed class FightEndTests : BoardTest
     }
 
     [Theory]
+    [InlineData(902, 4, BattleAchievementType.Flame)]
+    [InlineData(421, 2, BattleAchievementType.PharaohOfWrath)]
+    [InlineData(4421, 2, BattleAchievementType.PharaohOfWrath)] // an advanced form is the same hero
+    public void A_hero_earns_the_feat_that_bears_its_name(int id, int kills, BattleAchievementType feat)
+    {
+        OpenBoard(type: BattleType.BattleRank);
+        var hero = Own(id);
+        List<Hero> enemies = [.. Enumerable.Range(0, kills).Select(row => Rival(row: row + 1, column: 5))];
+        StandStill();
+        foreach (var enemy in enemies)
+        {
+            Field.AddBuf(hero, BuffType.SILENCE, 0, 9, "0", null, enemy);
+            enemy.LoseHp(1_000_000, percent: false, hero);
+        }
+        Host.RunUntil(() => Field.progress == RoundProgress.FIGHTEND3);
+        Assert.Contains(feat, Match.battleAchievementList);
+    }
+
+    [Theory]
     [InlineData(FieldState.Alive, 0)]
     [InlineData(FieldState.Dead, 1)]
     public void Monsters_finish_a_participant_unless_it_is_the_last(FieldState other, int hpLeft)

@@ -44,7 +44,7 @@ public sealed partial class BattleField
     {
         var image = h.skeleton.Copy(Owner);
         image.Play("victory").MixTime = 0;
-        image.Advance(h.heroinfo.id == EarlyPoseHero ? 0 : image.Duration("victory") / 2);
+        image.Advance(h.BaseHeroId == EarlyPoseHero ? 0 : image.Duration("victory") / 2);
         image.Speed = 0;
         image.HasShadow = false;
         image.TakesAnyLook = true;

@@ -94,7 +94,7 @@ public sealed partial class BattleField
     }
 
     static void CheckSingleHeroBattleAchievement(Hero hero, int targetHeroId, bool ranchCondition, BattleAchievementType type) =>
-        Earn(type, hero.heroinfo.id == targetHeroId && ranchCondition);
+        Earn(type, hero.BaseHeroId == targetHeroId && ranchCondition);
 
     /// <summary>One participant of a ranked match is left.</summary>
     static void CloseMatch()

@@ -173,6 +173,6 @@ public sealed partial class BattleBuff
     {
         if (bearer.skeleton.HasAnimation("stun")) bearer.SetAniamtion("stun", r: true, l: true);
         bearer.skeleton.Speed = 0;
-        if (attacker is { heroinfo.id: FrostFeatHero } && attacker.IsPlayerHero()) attacker.roundCheckCount++;
+        if (attacker is { BaseHeroId: FrostFeatHero } && attacker.IsPlayerHero()) attacker.roundCheckCount++;
     }
 }

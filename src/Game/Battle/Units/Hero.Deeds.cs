@@ -17,22 +17,25 @@ public partial class Hero
     static readonly Dictionary<int, Deed> deedOfHero = new()
     {
         [402] = Deed.Dodge, [421] = Deed.KillSilenced, [721] = Deed.KillStunned, [602] = Deed.Summon, [623] = Deed.Copy,
-        [231] = Deed.SkillKill, [431] = Deed.SkillKill, [511] = Deed.SkillKill, [903] = Deed.SkillKill,
+        [231] = Deed.SkillKill, [431] = Deed.SkillKill, [511] = Deed.SkillKill, [902] = Deed.SkillKill, [903] = Deed.SkillKill,
     };
 
     /// <summary>Heroes whose deeds must be done in one cast, and how many it takes. Each cast starts the count anew until then.</summary>
     static readonly Dictionary<int, int> deedsInOneCast = new() { [231] = 2, [511] = 2, [431] = 3, [903] = 3, [902] = 4, [702] = 6 };
 
+    /// <summary>The hero whose achievement it may earn. An advanced form is still the same hero, and a monster is none.</summary>
+    public int BaseHeroId => isHero ? GameManager.GetBaseHeroId(heroinfo.id) : 0;
+
     void Note(Deed deed)
     {
-        if (IsPlayerHero() && deedOfHero.TryGetValue(heroinfo.id, out var own) && own == deed) roundCheckCount++;
+        if (IsPlayerHero() && deedOfHero.TryGetValue(BaseHeroId, out var own) && own == deed) roundCheckCount++;
     }
 
     void NoteCast()
     {
         if (!IsPlayerHero() || Match.battletype != BattleType.BattleRank) return;
-        if (roundCheckCount < deedsInOneCast.GetValueOrDefault(heroinfo.id)) roundCheckCount = 0;
-        if (heroinfo.id == Rescuer && field.myherolist.Exists(ally => ally.attribute.GetHpPercent() < NearDeath))
+        if (roundCheckCount < deedsInOneCast.GetValueOrDefault(BaseHeroId)) roundCheckCount = 0;
+        if (BaseHeroId == Rescuer && field.myherolist.Exists(ally => ally.attribute.GetHpPercent() < NearDeath))
             Match.AddBattleAchievement(BattleAchievementType.SpeedSupport);
     }
 

@@ -34,6 +34,7 @@ public partial class Hero
     {
         if (!canUseSkill || isMirror || !HasHp) return false;
         skillOnlyDamage = false;
+        NoteCast();
         if (!field.IsCurrentOrMirror())
         {
             CastUnseen();
@@ -45,7 +46,6 @@ public partial class Hero
         readytouseskill = true;
         Perform(skeleton.HasAnimation(skillani) ? skillani : AttackAnimation, EndCast);
         cast = skeleton.Current;
-        NoteCast();
         if (isHelpHero) PlayVoice();
         status?.SynBottomHp();
         if (Match.battletype is BattleType.BattleRank or BattleType.BattleTest || !(isHero || isBoss))
