@@ -34,16 +34,18 @@ public sealed partial class BattleField
         int blocker = HasAllCantUseSkill();
         bool hasRival = rivalchessplayer.Exists();
 
-        if (blocker != NobodyBlocks) Block(chess, byOwnCard: blocker == OwnCardBlocks, ALLCANTUSESKILL);
-        else if (hasRival && rival.player.rivalPlayerCantUseSkill > 0) Block(chess, byOwnCard: false, RIVALCHESSCANTUSESKILL);
-        else chess.StartFight();
+        chess.isSilenced = blocker != NobodyBlocks || (hasRival && rival.player.rivalPlayerCantUseSkill > 0);
+        if (!chess.isSilenced) chess.StartFight();
+        else if (blocker == NobodyBlocks) Block(chess, byOwnCard: false, RIVALCHESSCANTUSESKILL);
+        else Block(chess, byOwnCard: blocker == OwnCardBlocks, ALLCANTUSESKILL);
         AddBuffList(chess, player.equipBuffList);
         yield return WhileOpening(() => !chess.canMove);
         if (!hasRival || progress != RoundProgress.FIGHTING1) yield break;
 
-        if (blocker != NobodyBlocks) rivalchessplayer.canMove = true;
-        else if (player.rivalPlayerCantUseSkill > 0) Block(rivalchessplayer, byOwnCard: true, RIVALCHESSCANTUSESKILL);
-        else rivalchessplayer.StartFight();
+        rivalchessplayer.isSilenced = blocker != NobodyBlocks || player.rivalPlayerCantUseSkill > 0;
+        if (!rivalchessplayer.isSilenced) rivalchessplayer.StartFight();
+        else if (blocker == NobodyBlocks) Block(rivalchessplayer, byOwnCard: true, RIVALCHESSCANTUSESKILL);
+        else rivalchessplayer.canMove = true;
         AddBuffList(rivalchessplayer, rival.player.equipBuffList);
         yield return WhileOpening(() => !rivalchessplayer.canMove);
     }

@@ -78,7 +78,7 @@ public sealed partial class ChessPlayer
 
     protected override void Update()
     {
-        if (field.progress != RoundProgress.FIGHTING2 || TimeScale.IsPaused) return;
+        if (field.progress != RoundProgress.FIGHTING2 || TimeScale.IsPaused || isSilenced) return;
         int queued = currentskills.Count;
         foreach (var cooldown in cdskilllist)
         {

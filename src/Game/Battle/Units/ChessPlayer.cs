@@ -33,6 +33,9 @@ public sealed partial class ChessPlayer : Component
     /// <summary>Its opening cast is over, so the fight may begin.</summary>
     public bool canMove;
 
+    /// <summary>A magic card forbids all its skills in this fight.</summary>
+    public bool isSilenced;
+
     /// <param name="pos">Within the field.</param>
     public void Init(BattleField fd, Player player, Vector3 pos, TeamType type, bool needStatusUi)
     {

@@ -143,6 +143,29 @@ public sealed class ParticipantTests : BoardTest
         Assert.True(victim.attribute.GetHpPercent() < 1);
     }
 
+    [Theory]
+    [InlineData(false, false, true)]
+    [InlineData(true, false, false)]
+    [InlineData(false, true, false)]
+    public void A_commander_that_a_magic_card_silences_casts_nothing_all_through_the_fight(bool everybody, bool opponent, bool casts)
+    {
+        OpenBoard(shown: false);
+        Hero[] units = [Own(), Rival()];
+        foreach (var unit in units) unit.attribute.Stun = true;
+        Field.rival = Other;
+        (Player.allCantUseSkill, Player.rivalPlayerCantUseSkill) = (everybody ? 1 : 0, opponent ? 1 : 0);
+        var commander = Field.ChessPlayerIn(1, TeamType.RIVAL, needStatusUi: false);
+        commander.driveSkillList.Clear();
+        commander.cdskilllist.ReplaceWith([new(new()
+        {
+            usetype = UseType.CD, usevalue = 1, damagetype = DamageType.DAMAGE, damagevalue = [10], targettype = TargetType.ALLENEMY,
+            hitfx = "0",
+        })]);
+        Fight();
+        Host.Run(2);
+        Assert.Equal(casts, units[0].attribute.GetHpPercent() < 1);
+    }
+
     [Fact]
     public void A_commander_that_leaves_in_the_middle_of_a_cast_lets_the_game_go_on()
     {
