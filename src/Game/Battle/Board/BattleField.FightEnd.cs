@@ -106,8 +106,10 @@ public sealed partial class BattleField
     static int DamageOf(int stars, Player winner) =>
         IsRanked && winner != null ? stars * (winner.playerDoubleDamage ? 2 : 1) + winner.addWinDamage : stars;
 
+    /// <summary>Nothing waits for those who were still to rise again, so they do it now.</summary>
     void EndFight(bool won)
     {
+        AllUnits().ForEach(unit => unit.RiseAgain());
         CheckRivalMirror(won);
         StartSequence(won ? winEffect() : loseEffect());
     }

@@ -54,9 +54,16 @@ public partial class Hero
     {
         if (fall != Fall.Falling) return;
         fall = Fall.Fallen;
-        if (needRevive) Later(Wait.Seconds(needReviveWaitTime), () => Revive(100, () => needRevive = false));
-        else if (reviveHpRate > 0) Later(Wait.Seconds(reviveHpRateWaitTime), () => Revive(reviveHpRate, SpendChanceOfRevival));
+        if (CanRevive()) Later(Wait.Seconds(needRevive ? needReviveWaitTime : reviveHpRateWaitTime), RiseAgain);
         else Vanish(checkHelpSystem);
+    }
+
+    /// <summary>The revival that it has been waiting for, if it still is. The end of a fight brings it forward.</summary>
+    public void RiseAgain()
+    {
+        if (HasHp || !CanRevive()) return;
+        if (needRevive) Revive(100, () => needRevive = false);
+        else Revive(reviveHpRate, SpendChanceOfRevival);
     }
 
     /// <param name="hpRate">In percent of its full health.</param>

@@ -77,6 +77,18 @@ public class DeathTests : UnitTest
     }
 
     [Fact]
+    public void Who_is_to_rise_again_does_so_before_a_won_fight_is_settled()
+    {
+        var (hero, enemy) = Duel();
+        (hero.attribute.probabilityReviveOdds, hero.attribute.probabilityReviveHpRate) = (100, 40);
+        hero.attribute.probabilityReviveWaitTime = 60;
+        Kill(hero, enemy);
+        Kill(enemy, hero);
+        Host.RunUntil(() => Field.progress == RoundProgress.FIGHTEND2, 3);
+        Assert.Equal((400, "victory", false), (hero.attribute.hp, hero.currentanim, hero.CanRevive()));
+    }
+
+    [Fact]
     public void A_commander_brings_back_the_last_of_its_side()
     {
         var (last, killer) = Duel();
