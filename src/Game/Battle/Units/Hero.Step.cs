@@ -68,7 +68,7 @@ public partial class Hero
     {
         if (HasCantMoveBuff())
         {
-            if (!skeleton.HasAnimation(Stunned)) skeleton.Speed = 0;
+            skeleton.Speed = attribute.Frozen || !skeleton.HasAnimation(Stunned) ? 0 : 1;
             return false;
         }
         if (currentanim == Stunned) SetAniamtion(Idle, r: true, l: true);

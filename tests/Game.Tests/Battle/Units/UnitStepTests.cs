@@ -136,6 +136,18 @@ public class UnitStepTests : UnitTest
     }
 
     [Fact]
+    public void A_frozen_unit_is_still_frozen_after_a_pause_for_a_skill()
+    {
+        var (caster, frozen) = Duel(type: BattleType.BattleChallenge);
+        Lay(BuffType.FROZEN, frozen);
+        caster.SkillAttack();
+        Assert.True(TimeScale.IsPaused);
+        Host.RunUntil(() => !TimeScale.IsPaused, 3);
+        Host.Step(3);
+        Assert.Equal((0, true), (frozen.skeleton.Speed, frozen.HasHp));
+    }
+
+    [Fact]
     public void A_new_star_brings_its_numbers_skin_and_talent_once()
     {
         OpenBoard();
