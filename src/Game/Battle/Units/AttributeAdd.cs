@@ -51,8 +51,6 @@ public sealed partial class AttributeAdd
         return alike;
     }
 
-    public bool CheckContain(List<AttributeAdd>? attributeAdds) => attributeAdds?.Exists(other => CheckMerge(other, merge: false)) == true;
-
     /// <summary>False for the kinds that weaken the enemy instead.</summary>
     public bool IsTargetSelf() => addtype is not (AttributeAddValueType.REDUCEDEF or AttributeAddValueType.REDUCEATT
         or AttributeAddValueType.REDUCEATTSPEED or AttributeAddValueType.DEFENCEREDUCEVALUE or AttributeAddValueType.ATTACKREDUCEVALUE);

@@ -56,13 +56,11 @@ public sealed partial class BattleBuff
     /// <param name="order">For its effect.</param>
     public bool Update(float deltatime, int order)
     {
-        if (IsUsedUp() || (!isDuration && CountDown(deltatime)))
-        {
-            Clear();
-            return true;
-        }
-        ShowAt(order);
-        return false;
+        bool isOver = IsUsedUp();
+        if (!isOver && !isDuration) isOver = CountDown(deltatime);
+        if (isOver) Clear();
+        else ShowAt(order);
+        return isOver;
     }
 
     /// <summary>Ends it now. Its change is taken back once, however often this is called.</summary>
@@ -135,7 +133,10 @@ public sealed partial class BattleBuff
             case STUN: bearer.SetAniamtion(bearer.skeleton.HasAnimation("stun") ? "stun" : "idle", r: true, l: true); break;
             case FROZEN: Freeze(attacker); break;
             case ADDHPPER: Heal(attacker); break;
-            case PALSY: (hitInterval, hitcounting) = (buffvalue, buffvalue); break;
+            case PALSY:
+                hitInterval = buffvalue;
+                hitcounting = buffvalue; // the first stun comes at once
+                break;
         }
     }
 

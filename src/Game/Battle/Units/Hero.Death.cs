@@ -207,7 +207,9 @@ public partial class Hero
     {
         if (!AwaitsHelper(HeroHelpType.DeadCount)) return false;
         if (field.myherolist.Exists(hero => hero.heroHelpDeadCountType)) return true;
-        return heroHelpDeadCountType = field.myherolist.Count(hero => hero.HasDead(true, true)) == Match.heroHelpSystemConfig.typeExtra;
+        int fallen = field.myherolist.Count(hero => hero.HasDead(true, true));
+        heroHelpDeadCountType = fallen == Match.heroHelpSystemConfig.typeExtra;
+        return heroHelpDeadCountType;
     }
 
     void DeclareWin(int stars)

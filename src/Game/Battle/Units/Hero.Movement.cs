@@ -90,8 +90,6 @@ public partial class Hero
     public Grid? GetForwardGrid(Grid grid) =>
         Beside(currentgrid, grid.xindex == currentgrid.xindex ? Facing : Math.Sign(grid.xindex - currentgrid.xindex));
 
-    public bool IsforwardEmpty(Grid grid) => GetForwardGrid(grid)?.CanUse() == true;
-
     public bool IsforwardOrBackEmpty() => Beside(currentgrid, -1)?.CanUse() == true || Beside(currentgrid, 1)?.CanUse() == true;
 
     /// <summary>That unit stands in a column ahead of this one.</summary>

@@ -52,7 +52,13 @@ public partial class Hero
             RecoverHp(this, attribute.timeRestoreFixedHp);
 
         if (attribute.LoseReducespeedTime > 0 && attribute.LoseReducespeedPer > 0) attribute.LoseReducespeedTime -= Time.StepLength;
-        else (attribute.LoseReducespeedTime, attribute.LoseReducespeedPer) = (0, 0);
+        else EndSlowing();
+    }
+
+    void EndSlowing()
+    {
+        attribute.LoseReducespeedTime = 0;
+        attribute.LoseReducespeedPer = 0;
     }
 
     static bool IsDue(ref float gathered, float interval)
@@ -124,7 +130,8 @@ public partial class Hero
     {
         foreach (var skill in skills)
         {
-            if (skill.CanUse() && !attribute.Silence) return skill.skillinfo;
+            bool isDue = skill.CanUse();
+            if (isDue && !attribute.Silence) return skill.skillinfo;
         }
         return null;
     }

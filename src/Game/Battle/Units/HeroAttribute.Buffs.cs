@@ -70,9 +70,9 @@ public sealed partial class HeroAttribute
     {
         _ when shifts.TryGetValue(type, out var shift) => () => shift(this, -value),
         _ when states.TryGetValue(type, out var set) => () => set(this, false, value),
-        CALLMONTHERAFTERDEAD => () => (callMonsterAfterDeadId, callMonsterAfterDeadAttacker, callMonsterAfterDeadTime) = (0, null, 0),
-        PUPPETAFTERDEAD => () => (puppetAfterDeadAttrPer, puppetAfterDeadAttacker, puppetAfterDeadTime) = (0, null, 0),
-        ADDHPPERBELOWHPPER => () => addHpPerBelowHpPer = belowHpPerAddHpPer = 0,
+        CALLMONTHERAFTERDEAD => () => MarkForMonster(0, null, 0),
+        PUPPETAFTERDEAD => () => MarkForPuppet(0, null, 0),
+        ADDHPPERBELOWHPPER => () => PromiseHealing(0, 0),
         _ => null,
     };
 
@@ -89,29 +89,48 @@ public sealed partial class HeroAttribute
             case IMMUNENORMALATTACKCOUNT: immuneNormalAttackCount += value; break;
             case IMMUNESKILL: immuneSkillCount++; break;
             case SUMMONDEVOTE: summonDevoteRate = value; break;
-            case ADDHPPERBELOWHPPER: (addHpPerBelowHpPer, belowHpPerAddHpPer) = (value, (int)first); break;
+            case CALLMONTHERAFTERDEAD: MarkForMonster(value, attacker, first); break;
+            case PUPPETAFTERDEAD: MarkForPuppet(value, attacker, first); break;
+            case ADDHPPERBELOWHPPER: PromiseHealing(value, (int)first); break;
             case DODGE when first != 0: Expire(buff => buff.bufftype == DODGE); break;
             case DISPERSE: Expire(buff => buff.IsGoodBuff()); break;
             case REMOVEDEBUFF: Expire(buff => buff.IsDeBuff()); break;
             case RANDOMBUFFLIST when attacker != null: Cast(EachByChance(Definitions(extra)), attacker); break;
             case RANDOMONEBUFF when attacker != null: Cast(OneByWeight(Definitions(extra)), attacker); break;
             case KILLTARGETADDSP when attacker != null && value >= 1: RewardIfFallen(attacker, value); break;
-            case PUPPETAFTERDEAD: (puppetAfterDeadAttrPer, puppetAfterDeadAttacker, puppetAfterDeadTime) = (value, attacker, first); break;
-            case CALLMONTHERAFTERDEAD:
-                (callMonsterAfterDeadId, callMonsterAfterDeadAttacker, callMonsterAfterDeadTime) = (value, attacker, first);
-                break;
         }
     }
 
     void ClearBuffStates()
     {
-        callMonsterAfterDeadId = summonDevoteRate = flameShieldBuffId = noAddSpAttAddBuffId = 0;
-        recoverState = goodBuffState = addHpPerBelowHpPer = belowHpPerAddHpPer = 0;
-        callMonsterAfterDeadTime = puppetAfterDeadAttrPer = puppetAfterDeadTime = attackSelfAddHpPer = 0;
+        MarkForMonster(0, null, 0);
+        MarkForPuppet(0, null, 0);
+        PromiseHealing(0, 0);
+        summonDevoteRate = flameShieldBuffId = noAddSpAttAddBuffId = recoverState = goodBuffState = 0;
+        attackSelfAddHpPer = 0;
         cantGainSp = twoInjuries = canNotDie = false;
-        callMonsterAfterDeadAttacker = null;
         aoeDamageWeakenBuffPer = 1;
         areaDamagePercents.Clear();
+    }
+
+    void MarkForMonster(int monster, Hero? attacker, float seconds)
+    {
+        callMonsterAfterDeadId = monster;
+        callMonsterAfterDeadAttacker = attacker;
+        callMonsterAfterDeadTime = seconds;
+    }
+
+    void MarkForPuppet(int percent, Hero? attacker, float seconds)
+    {
+        puppetAfterDeadAttrPer = percent;
+        puppetAfterDeadAttacker = attacker;
+        puppetAfterDeadTime = seconds;
+    }
+
+    void PromiseHealing(int atPercent, int byPercent)
+    {
+        addHpPerBelowHpPer = atPercent;
+        belowHpPerAddHpPer = byPercent;
     }
 
     void Grow(float health)

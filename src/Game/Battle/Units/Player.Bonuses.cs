@@ -97,11 +97,17 @@ public sealed partial class Player
             case EQUIPPROB: equipdropPer += value; break;
             case CHESSPLAYERPOWERUP: chessplayerPer += whole; break;
             case STARUP when bonus.targettype != AttributeAddTargetType.SELF: starupPer += whole; break;
-            case LASTDEADHEROREVIVE: (lastDeadHeroRevive, lastDeadHeroReviveWaitTime) = (true, value); break;
+            case LASTDEADHEROREVIVE:
+                lastDeadHeroRevive = true;
+                lastDeadHeroReviveWaitTime = value;
+                break;
             case FRIENDHERODEADREPLYHP: friendHeroDeadReplyHpPer += value; break;
             case RIVALHERODEADREPLYHP: rivalHeroDeadReplyHpPer += value; break;
             case REFRESHCARDFREE: refreshCardFreeCount += whole; break;
-            case ADDVOCATIONABILITY: (addVocationAbilityPer, addAbilityVocation) = (value, (VocationType)bonus.targettype); break;
+            case ADDVOCATIONABILITY:
+                addVocationAbilityPer = value;
+                addAbilityVocation = (VocationType)bonus.targettype;
+                break;
             case ADDWINDAMAGE: addWinDamage += whole; break;
             case CHALLENGEADDUPCOUNT: challengeAddUpCount += whole; break;
             case CHALLENGEDEADADDCOIN: challengeDeadAddCoin += whole; break;
