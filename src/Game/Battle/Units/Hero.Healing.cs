@@ -6,6 +6,9 @@ public partial class Hero
     /// <summary>What <see cref="HeroAttribute.recoverState"/> shuts out.</summary>
     const int NoHealing = 1, NoHealingByOthers = 2;
 
+    /// <summary>A rune's trickle comes with every blow. Below this share of the full health it is not worth a number.</summary>
+    const float LeastShownHealing = .005f;
+
     /// <summary>A healing skill whose strength follows the healer's attack; without a healer, a commander's.</summary>
     /// <param name="skilllv">The level of a commander's skill.</param>
     public void recoverHp(Hero? attacker, SkillInfo? skill, int skilllv)
@@ -87,6 +90,6 @@ public partial class Hero
         attribute.hp = Math.Min(attribute.hp + amount, attribute.maxhp);
         RefreshHpBar();
         WillBoomEffect();
-        if (Round(amount) > 0) ShowNumber(Round(amount), look);
+        if (Round(amount) > attribute.maxhp * LeastShownHealing) ShowNumber(Round(amount), look);
     }
 }

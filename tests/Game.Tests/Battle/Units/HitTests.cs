@@ -212,6 +212,7 @@ public class HitTests : UnitTest
         var (healer, unit) = Duel();
         unit.SetHpPercent(.9f);
         unit.RecoverHp(healer, 300);
+        unit.SuckBlood(1); // too little for a number of its own
         Assert.Equal((300, 100), (Labels.Numbers.Single(), healer.attribute.hps));
     }
 
