@@ -58,7 +58,7 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
     {
         var run = GameManager.savedata.levelplayerinfo;
         var round = GameManager.localdata.GetCurrentRoundInfo(run.BigLevel, index, run.IsHard);
-        var unit = round?.herolist.ElementAtOrDefault(round.LeaderPlace);
+        var unit = round?.herolist.FirstOrDefault();
         bool isCommonMonster = unit is { ishero: false } && GameManager.localdata.GetMonsterInfo(unit.id) is { boss: false };
         show = new LoadingShow(isCommonMonster ? unit.id : null);
         LoadScene(sn, action);

@@ -76,9 +76,6 @@ public sealed class ChallengeRoundInfo
 
     public bool IsBoss => guaiicon == "boss";
 
-    /// <summary>Who of <see cref="herolist"/> stands for the fight. A fixed event's <see cref="TypeID"/> is the event's.</summary>
-    public int LeaderPlace => type == ChallengeType.Event ? 0 : TypeID;
-
     public int GetCurrentRound() => roundid / CodesPerRound;
 
     public List<int> GetAwakeLvList(int index) => allAwakeLvList.Nth(index + 1) ?? [];

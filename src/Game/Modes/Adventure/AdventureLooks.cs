@@ -22,11 +22,10 @@ static class AdventureLooks
 
     public static string HeadOf(HeroInfo unit) => "ui://Lib/" + unit.icon;
 
-    /// <summary>Stands the unit that leads a round on a graph, facing left. Answers its height in pixels.</summary>
+    /// <summary>Stands a round's first unit, which leads it, on a graph, facing left. Answers its height in pixels.</summary>
     public static float StandLeader(UiGraph place, ChallengeRoundInfo round, float zoom, float tallest)
     {
-        var unit = round.herolist[round.LeaderPlace];
-        float height = Stand(place, unit, round.herostarlist.Nth(round.LeaderPlace + 1), zoom, tallest);
+        float height = Stand(place, round.herolist[0], round.herostarlist.Nth(1), zoom, tallest);
         place.Figure.FlipX = true;
         return height;
     }

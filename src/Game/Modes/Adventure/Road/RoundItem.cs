@@ -161,7 +161,7 @@ public sealed partial class RoundItem : GPanelBase
     {
         GetController("c1").Page = Round.IsBoss ? "boss" : "enemy";
         gcom.Loader("guai").Source = "ui://Lib/guai" + (Round.guaiicon is null or "" or "0" ? "pu" : Round.guaiicon);
-        if (Round.herolist.ElementAtOrDefault(Round.LeaderPlace) is not { } unit) return;
+        if (Round.herolist.FirstOrDefault() is not { } unit) return;
 
         bool isLast = xindex == map.roundlists.Count - 2;
         float height = AdventureLooks.StandLeader(monsterGraph, Round, isLast ? LastEnemyZoom : EnemyZoom, TallestEnemy);
