@@ -60,7 +60,7 @@ public sealed class AdventureFightTests : SingleFightTest
         Open(match => match.StartChallenge(last.roundid));
 
         Assert.Equal("won", FightWithout(TeamType.RIVAL));
-        Assert.Equal((coins, 0), (Run.Coin, Run.ChangeCoin));
+        Assert.Equal((coins, 0, 0), (Run.Coin, Run.ChangeCoin, Seen.Income));
         Assert.Empty(Run.cardlist);
     }
 

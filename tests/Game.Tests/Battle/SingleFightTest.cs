@@ -58,12 +58,20 @@ public abstract class SingleFightTest : GameTest
         public List<int> Spent { get; } = [];
         public int Gifts { get; private set; }
 
+        /// <summary>The coins that the last result announced.</summary>
+        public int Income { get; private set; }
+
         /// <summary>The dialogues that had lines, and whether the game stood still for each.</summary>
         public List<bool> Talks { get; } = [];
 
         public override IReadOnlyList<int> OfferedCards => [101, 0, 102];
 
-        public override void OpenRoundOver(int hp, int coin, int income, bool isWin) => Screens.Add(isWin ? "won" : "lost");
+        public override void OpenRoundOver(int hp, int coin, int income, bool isWin)
+        {
+            Income = income;
+            Screens.Add(isWin ? "won" : "lost");
+        }
+
         public override void OpenBattleLose() => Screens.Add("run lost");
         public override void OpenTowerOver(BCRoundSave node, TowerResult result) => Screens.Add($"{result}");
         public override void StartAfterFightDialog() => Screens.Add("story goes on");
