@@ -104,6 +104,18 @@ public sealed class StageTests : AdventureTest
     }
 
     [Fact]
+    public void Stamina_that_was_spent_during_the_choice_of_a_team_is_missed_before_the_run_starts()
+    {
+        Veteran(stages: 10);
+        OpenMap();
+        Keys(Key.Return, Key.Return);
+        Assert.IsType<TeamChoosePanel>(Front);
+        Save.UsePower(Account.power - 1);
+        Keys(Key.Return);
+        Assert.Equal(("体力不足", 1, false), (FrontName, Account.power, Run.Isstart));
+    }
+
+    [Fact]
     public void A_run_that_is_lost_on_the_real_battle_screen_ends_at_the_inn_and_leads_back_to_the_map()
     {
         Veteran(stages: 6);

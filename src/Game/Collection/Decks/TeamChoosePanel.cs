@@ -143,7 +143,7 @@ public sealed partial class TeamChoosePanel() : ScreenPanel<TeamChoosePanel>("Li
         if (!selectCardGroupFull) RefuseGap();
         else if (!normal || MapScenePanel.Current == null) Leave(onComplete);
         else if (power == 0) FadeOut(onComplete);
-        else ShowCost();
+        else if (StageCosts.CheckPower(power)) ShowCost(); // the deck's screens lead as far as a sweep, which spends it too
     }
 
     /// <summary>Who cannot fill the gap is shown the other decks.</summary>
