@@ -121,6 +121,12 @@ public sealed partial class SaveData
     {
         previousRoundInfo = clear ? "" : currentRoundInfo;
         previousCardNodes = currentCardNodes;
+        RenewCurrentRoundInfo();
+    }
+
+    /// <summary>Takes the newest snapshot again.</summary>
+    public void RenewCurrentRoundInfo()
+    {
         currentRoundInfo = SaveJson.Write(Run);
         currentCardNodes = [.. roundsave.Where(node => node.gainMagicCard).Select(node => node.id)];
     }
@@ -131,7 +137,10 @@ public sealed partial class SaveData
         if (previousRoundInfo == "") return false;
         ChangeRun(() =>
         {
+            string deck = Run._cardgroup;
             levelplayerinfo = SaveJson.ReadOrNone<CurrentLevelPlayerInfo>(previousRoundInfo);
+            Run._cardgroup = deck;
+            KeepAdvances();
             ReturnPreviousRound();
             foreach (var node in roundsave) SetRoundSaveGainMagicCardState(node, previousCardNodes.Contains(node.id));
         });
@@ -139,6 +148,15 @@ public sealed partial class SaveData
         currentRoundInfo = previousRoundInfo;
         previousRoundInfo = "";
         return true;
+    }
+
+    /// <summary>A hero who has advanced since the snapshot does not step back with the run.</summary>
+    void KeepAdvances()
+    {
+        foreach (var hero in Run.handlist.Concat(Run.teamlist)) hero.id = FormOf(hero.id);
+        Run.cardlist.ReplaceWith(Run.cardlist.Select(FormOf));
+
+        int FormOf(int hero) => GetCardSave(hero)?.ID ?? hero;
     }
 
     void ChangeRun(Action change) => Change(SaveTables.CurrentRound, change);

@@ -7,12 +7,18 @@ public sealed class RoadTests : AdventureTest
     /// <summary>Stage 25 goes: a find, two fights, the trader, a fight, the boss.</summary>
     public RoadTests() => Veteran(stages: 24);
 
-    [Fact]
-    public void A_find_is_granted_once_however_often_the_player_steps_back_or_starts_again()
+    /// <summary>No stage of the tables has a chest on its road, so the find is made into one.</summary>
+    [Theory]
+    [InlineData(RewardType.Coin, 0, "获得奖励(")]
+    [InlineData(RewardType.Box, 1, "OpenBoxPanel")]
+    public void A_find_is_granted_once_however_often_the_player_steps_back_or_starts_again(RewardType kind, int id, string met)
     {
+        var first = Data.GetCurrentRoundInfoList(25, ishard: false)[0];
+        Rewrite(first, nameof(first.reward), new Reward(kind, id, 1));
+        Save.cardsaves.ForEach(card => card.Level = GameConfig.GetInstance().MaxCardLevel); // no offer to raise one
         StartNewestStage();
         Keys(Key.Return);
-        Assert.StartsWith("获得奖励(", FrontName);
+        Assert.StartsWith(met, FrontName);
         PressOnUntil<RoundDetailPanel>();
         string owned = Owned();
 
@@ -27,8 +33,33 @@ public sealed class RoadTests : AdventureTest
         PlayNode();
         Assert.Equal(owned, Owned());
 
-        static string Owned() =>
-            $"{Account.coin} {Account.diamond} {Account.Sticket} {Save.materialSaveList.Sum(material => material.count)}";
+        static string Owned() => $"{Account.coin} {Account.diamond} {Account.Sticket} {Save.materialSaveList.Sum(material => material.count)}"
+            + $" {Save.cardsaves.Sum(card => card.Count)}";
+    }
+
+    [Fact]
+    public void A_new_run_does_not_take_over_the_offer_of_one_that_was_left()
+    {
+        Run.cardlist = [101, 102];
+        AdventureRun.Start(25, hard: false);
+        Assert.Empty(Run.cardlist);
+    }
+
+    [Fact]
+    public void The_player_can_still_step_back_after_leaving_a_fight()
+    {
+        StartNewestStage();
+        PlayNode();
+        PlayNode(wins: false);
+        Keys(Key.Return);
+        Host.RunUntil(() => IsFightOpen);
+        BattleManager.GetInstance().EndBattle();
+        Manager.backtype = BackMainType.ROOT;
+        OpenMap();
+        Keys(Key.Return);
+        Assert.Equal((3, Run.MaxHp - 1), (Save.GetUnLockCurrentRound(), Run.Hp));
+        Choose(Road.gcom.Child("returnPrePointBtn"));
+        Assert.Equal((2, Run.MaxHp), (Save.GetUnLockCurrentRound(), Run.Hp));
     }
 
     [Fact]
@@ -200,6 +231,15 @@ public sealed class RoadTests : AdventureTest
         Assert.Equal(lines[1].context, TextOf(Front, "title"));
         Click(Front.gcom.Child("title"));
         Assert.Equal((1, null), (ended, DialogPanel.Current));
+    }
+
+    [Fact]
+    public void A_line_calls_the_player_by_any_name()
+    {
+        Account.nickname = "[b]灯";
+        DialogPanel.GetInstance().StartTalk([Data.challengeDialogInfoList.First(line => line.context.StartsWith("{0}"))], next: null);
+        Host.RunUntil(() => DialogPanel.Current.gcom.Get<Typer>()!.finish);
+        Assert.StartsWith("［b］灯", TextOf(Front, "title"));
     }
 
     [Fact]

@@ -138,7 +138,7 @@ public sealed class ModeTests : SaveTest
     }
 
     [Fact]
-    public void A_run_goes_one_step_back_with_all_that_it_carried()
+    public void A_run_goes_one_step_back_with_all_that_it_carried_but_for_the_form_of_its_heroes()
     {
         Save.InitCurrentLevelRound(5, false);
         Save.UpdateLevelPlayerList([101]);
@@ -151,12 +151,13 @@ public sealed class ModeTests : SaveTest
         Save.UnLockRound(2);
         Save.UpdateLevelPlayerInfoChangeCoinOrHp();
         Assert.Equal((3, 0L), (Save.levelplayerinfo.ChangeCoin, Stored("CurrentRound", "ChangeCoin")));
+        Save.UpdateHeroSaveId(Save.GetCardSave(101)!, 1101, 1);
 
         Assert.Equal((true, false), (Save.LoadCurrentRoundInfo(), Save.LoadCurrentRoundInfo()));
         Restart();
 
         Assert.Equal((1, true, 0), (Save.GetUnLockCurrentRound(), Save.CurrentLevelKeepWin(), Save.levelplayerinfo.RoundLevel));
-        Assert.Equal([101], Save.levelplayerinfo.cardlist);
+        Assert.Equal([1101], Save.levelplayerinfo.cardlist);
         Assert.Equal((Data.GetCurrentRoundInfoList(5, false).Count + 1) * 10, Save.roundsave[^1].id);
     }
 

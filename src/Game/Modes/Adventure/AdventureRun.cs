@@ -48,7 +48,6 @@ public static class AdventureRun
     public static void Restart() => Save.Atomically(() =>
     {
         SaveTeam();
-        Save.UpdateLevelPlayerList([]);
         Rewind();
         Save.ResetRoundSave(1); // last, because it takes the snapshot that a step back returns to
     });
@@ -61,7 +60,7 @@ public static class AdventureRun
         if (Run.RoundLevel == 0 || Save.GetRoundState(Run.RoundLevel)) return;
 
         Save.UpdateLevelPlayerInfoRoundID(Save.GetCurrentRoundStateTrue(Run.RoundLevel / Codes - 1));
-        Save.SaveCurrentRoundInfo(clear: true);
+        Save.RenewCurrentRoundInfo();
     });
 
     /// <summary>A run that has ended gives way to the newest stage.</summary>
@@ -153,9 +152,11 @@ public static class AdventureRun
         Save.UpdateLevelPlayerInfoRoundID(0);
     }
 
+    /// <summary>The old offer goes too: only a fight on the first node would clear it, and big stages begin with a find.</summary>
     static void Rewind()
     {
         Save.UpdateLevelPlayerInfoRoundID(0);
+        Save.UpdateLevelPlayerList([]);
         int hp = Save.GetCurrentChallengeLevelInitHp();
         int coins = Save.GetCurrentChallengeLevelInitCoin();
         Save.UpdateLevelPlayerInfo(hp, changehp: 0, changecoin: 0, coins, wincount: 0, losecount: 0, reward: 0,

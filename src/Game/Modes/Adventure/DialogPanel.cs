@@ -75,7 +75,8 @@ public sealed class DialogPanel() : ScreenPanel<DialogPanel>("Lib", "DialogPanel
         gcom.Child("n1").Visible = line.roleType == RoleType.Hero;
         if (line.roleType == RoleType.Hero) gcom.Child("n1").Icon = AdventureLooks.HeadOf(Data.GetHeroInfo(line.roleId));
 
-        string words = line.context.Replace("{0}", Save.account.nickname).Replace("{1}", GameManager.GetNpcName());
+        string nickname = GameManager.WithoutMarkup(Save.account.nickname);
+        string words = line.context.Replace("{0}", nickname).Replace("{1}", GameManager.GetNpcName());
         typer.StartType(words, line.roleType == RoleType.Npc ? figure : null, GoNextTalk);
     }
 

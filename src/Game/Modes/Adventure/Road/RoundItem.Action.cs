@@ -53,7 +53,7 @@ public sealed partial class RoundItem
 
     void EndWith(string? notice)
     {
-        if (notice == null) End();
+        if (string.IsNullOrEmpty(notice)) End();
         else Ui.AddNoticePanel(notice, showno: false, End, noact: End);
 
         void End() => RoundDetailPanel.Current?.EventEnd(save.id);
