@@ -193,8 +193,8 @@ public sealed partial class BattleField
 
     IEnumerator TakeDamage(int stars)
     {
-        if (this == mine && Match.LockPlayerHp) stars = Math.Min(stars, hp - 1);
         losehp = DamageOf(stars, rival?.player);
+        if (this == mine && Match.LockPlayerHp) losehp = Math.Min(losehp, hp - 1);
         if (Match.battletype != BattleType.BattleTest) hp = Math.Max(hp - losehp, 0);
         var label = ShowDamage(chess);
 
