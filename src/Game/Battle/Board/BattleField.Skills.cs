@@ -158,7 +158,7 @@ public sealed partial class BattleField
 
     void PlayCastSound()
     {
-        if (this == current) AudioManager.GetInstance().PlaySound("battle/play_magic_cast23");
+        if (IsCurrent()) AudioManager.GetInstance().PlaySound("battle/play_magic_cast23");
     }
 
     void ShowBuff(Cast cast, BuffInfo buff, Hero target, string hitEffect, Vector3 labelPlace)
@@ -172,7 +172,7 @@ public sealed partial class BattleField
         string onset = hasEmblem ? buff.bufffx : BattleManager.GetBuffInitFx(buff.bufftype);
         if (onset != "") InitFx("skill/" + onset, target, hasEmblem ? EmblemOrder : above, followbone: true);
 
-        if (this == current) AudioManager.GetInstance().PlaySound("battle/" + buff.GetBuffSound());
+        if (IsCurrent()) AudioManager.GetInstance().PlaySound("battle/" + buff.GetBuffSound());
         if (buff.GetBuffName() is not "" and var name)
         {
             Hud.InitAttribteChange(name, BattleManager.IsGoodBuff(buff.bufftype), labelPlace + labelStep * cast.Labels++, this);
