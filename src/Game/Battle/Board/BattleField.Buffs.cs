@@ -70,9 +70,15 @@ public sealed partial class BattleField
         foreach (var old in target.battlebufflist)
         {
             if (!IsSameState(old, buff)) continue;
-            if (old.NeedResetBuff() || (old.IsControlBuff() && target.attribute.immuneControl)) old.Expire();
-            else (old._attacker, old.buffvalue, old.timecounting) = (buff._attacker, buff.buffvalue, RenewedTime(buff, target.attribute));
             found |= !old.NeedResetBuff();
+            if (old.NeedResetBuff() || (old.IsControlBuff() && target.attribute.immuneControl))
+            {
+                old.Expire();
+                continue;
+            }
+            old._attacker = buff._attacker;
+            old.buffvalue = buff.buffvalue;
+            old.timecounting = RenewedTime(buff, target.attribute);
         }
         return found;
     }

@@ -35,8 +35,13 @@ public sealed partial class BattleField
     }
 
     /// <summary>Takes the ratings from the host, who keeps them during the fight.</summary>
-    public void SynRivalBattleData() => (selfCurrentRating, selfHighestRating, rivalCurrentRating, rivalHighestRating) =
-        (rival.rivalCurrentRating, rival.rivalHighestRating, rival.selfCurrentRating, rival.selfHighestRating);
+    public void SynRivalBattleData()
+    {
+        selfCurrentRating = rival.rivalCurrentRating;
+        selfHighestRating = rival.rivalHighestRating;
+        rivalCurrentRating = rival.selfCurrentRating;
+        rivalHighestRating = rival.selfHighestRating;
+    }
 
     static void TakeOver(Hero copy, Hero unit, bool lost)
     {

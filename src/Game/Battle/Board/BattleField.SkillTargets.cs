@@ -42,10 +42,6 @@ public sealed partial class BattleField
     public List<Hero> GetRangeTarget(Hero attacker, int range) =>
         (attacker.teamtype == TeamType.SELF ? rivalherolist : myherolist).FindAll(enemy => attacker.GetMarkByGrid(enemy) <= range);
 
-    /// <summary>Any standing enemy but the attacker's target.</summary>
-    public Hero? GetRandTarget(Hero attacker) =>
-        EnemiesOf(attacker).FindAll(enemy => IsStanding(enemy) && enemy != attacker.target).PickOrNone();
-
     static bool Suits(Hero unit, TargetType kind, Hero attacker, int targetValue) => kind switch
     {
         RANGERANDOMSELF or RANGERANDOMENEMY => attacker.GetMarkByGrid(unit) <= attacker.GetAttRange(),

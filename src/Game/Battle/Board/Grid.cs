@@ -50,12 +50,6 @@ public sealed class Grid
 
     public void LeaveGrid(Hero h) => currentlist.Remove(h);
 
-    public void RemoveAllHero(bool wait)
-    {
-        foreach (var hero in currentlist.ToArray()) hero.Dispose(wait);
-        currentlist.Clear();
-    }
-
     public Hero GetFirstHero() => currentlist.Count > 0 ? currentlist[0] : null;
 
     public bool Contains(Hero h) => currentlist.Contains(h);

@@ -28,8 +28,11 @@ public sealed partial class BattleManager
         [CRITDAMAGEADDPER] = (a, n) => a.critDamageAddPer += n.Value,
         [ADDDAMAGEPER] = (a, n) => a.addDamagePer += n.Value,
         [LOWSTARCAUSEEXTRADAMAGE] = (a, n) => a.lowStarCauseExtraDamageRate += n.Value,
-        [ADDTARGETVOCATIONDAMAGEPER] = (a, n) => (a.addTargetVocationDamagePer, a.addTargetVocationDamageVocationType) =
-            (a.addTargetVocationDamagePer + n.Value, (VocationType)MathF.Round(n[0])),
+        [ADDTARGETVOCATIONDAMAGEPER] = (a, n) =>
+        {
+            a.addTargetVocationDamagePer += n.Value;
+            a.addTargetVocationDamageVocationType = (VocationType)MathF.Round(n[0]);
+        },
         [RIVALDEADADDATTACK] = (a, n) => n.AddTo(ref a.rivalDeadAddAttackRate, ref a.addAttackRivalDeadCount),
         [HPREDUCEADDATTACK] = (a, n) => n.AddTo(ref a.hpReduceAddAttackRate, ref a.hpReduceRateAddAttack, n[0]),
         [HPREDUCEADDATTACKFIXED] = (a, n) => n.AddTo(ref a.hpReduceAddAttackFixed, ref a.hpReduceRateAddAttackFixed, n[0]),
@@ -39,9 +42,15 @@ public sealed partial class BattleManager
         [AOEDAMAGE] = (a, _) => a.aoeDamage = true,
         [ATTACKREFLECT] = (a, n) => n.AddTo(ref a.attackReflectWeakenRate, ref a.attackReflectCount),
         [ATTACKSPLIT] = (a, n) =>
-            (a.attackSplitCount, a.attackSplitDamagePer) = ((int)MathF.Floor(n[0]), Math.Max(a.attackSplitDamagePer, n.Value)),
-        [ATTACKREDUCEATTSPEED] = (a, n) => (a.AttackReducespeedPer, a.AttackReducespeedTime) =
-            (a.AttackReducespeedPer + n.Whole(0), Math.Max(a.AttackReducespeedTime, n.Value)),
+        {
+            a.attackSplitCount = (int)MathF.Floor(n[0]);
+            a.attackSplitDamagePer = Math.Max(a.attackSplitDamagePer, n.Value);
+        },
+        [ATTACKREDUCEATTSPEED] = (a, n) =>
+        {
+            a.AttackReducespeedPer += n.Whole(0);
+            a.AttackReducespeedTime = Math.Max(a.AttackReducespeedTime, n.Value);
+        },
         [NORMALCAUSEEXTRADAMAGE] = (a, n) => (a.normalCauseExtraDamageCount, a.normalCauseExtraDamageRate) = (n.Whole(0), n.Value),
         [NORMALRATECAUSEDAMAGE] = (a, n) => (a.normalCauseDamageRate, a.normalRateCauseDamagePer) = (n.Whole(0), n.Value),
         [NORMALCAUSESTUN] = (a, n) => (a.normalCauseStunCount, a.normalCauseStunTime) = ((int)n.Value, n[0]),
@@ -67,8 +76,12 @@ public sealed partial class BattleManager
         [REDUCECONTROLTIME] = (a, n) => a.reduceControlTimePer += n.Value,
         [IMMUNEDEBUFF] = (a, _) => a.immuneDebuff = true,
         [SHAPESHIFTING] = (a, n) =>
-            (a.shapeShiftingBaseAttributePromote, a.shapeShiftingHpPercent, a.shapeShiftingSkin, a.shapeShiftingAttackCdPromote) =
-            (n.Value, n[0], n.Whole(1), n[2]),
+        {
+            a.shapeShiftingBaseAttributePromote = n.Value;
+            a.shapeShiftingHpPercent = n[0];
+            a.shapeShiftingSkin = n.Whole(1);
+            a.shapeShiftingAttackCdPromote = n[2];
+        },
 
         // Healing.
         [BLOOD] = (a, n) => a.bloodPer += n.Value,
@@ -86,7 +99,11 @@ public sealed partial class BattleManager
         [RIVALHERODEADREPLYHP] = (a, n) => a.rivalHeroDeadReplyHpPer += n.Value,
         [MARTYRDOM] = (a, n) => n.AddTo(ref a.martyrdomDamageRate, ref a.martyrdomDamageCount),
         [PROBABILITYREVIVE] = (a, n) =>
-            (a.probabilityReviveHpRate, a.probabilityReviveWaitTime, a.probabilityReviveOdds) = (n.Value, n[0], n[1]),
+        {
+            a.probabilityReviveHpRate = n.Value;
+            a.probabilityReviveWaitTime = n[0];
+            a.probabilityReviveOdds = n[1];
+        },
 
         // At the start of a fight and at the end of a round.
         [ROUNDSTARTSHIELD] = (a, n) => a.roundStartShield += n.Rounded,
@@ -96,8 +113,13 @@ public sealed partial class BattleManager
         [IMMUNENORMALATTACKCOUNT] = (a, n) => a.roundStartImmuneNormalAttackCount += n.Rounded,
         [IMMUNESKILL] = (a, _) => a.roundStartImmuneSkillCount++,
         [CALLMONSTER] = (a, n) =>
-            (a.callMonsterCount, a.callMonsterLevel, a.callMonsterId, a.callMonsterStar, a.callMonsterParentAddHpPer) =
-            (1, (int)n.Value, n.Whole(0), n.Whole(1), n[2]),
+        {
+            a.callMonsterCount = 1;
+            a.callMonsterLevel = (int)n.Value;
+            a.callMonsterId = n.Whole(0);
+            a.callMonsterStar = n.Whole(1);
+            a.callMonsterParentAddHpPer = n[2];
+        },
         [ROUNDLOSEGAINCOIN] = (a, n) => a.roundLoseGainCoin += n.Rounded,
         [ROUNDWINGAINCOIN] = (a, n) => a.roundWinGainCoin += n.Rounded,
         [ROUNDWINREVIEWPLAYERHP] = (a, n) => a.roundWinReviewPlayerHp += n.Rounded,

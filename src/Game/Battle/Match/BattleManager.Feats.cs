@@ -62,17 +62,6 @@ public sealed partial class BattleManager
             Save.CheckTaskByType(TaskType.VocationSquad, 1, [size, (int)vocation], [true, false]);
     }
 
-    /// <summary>A line of a unit's log of changes.</summary>
-    /// <param name="type">1 for skill points, otherwise health.</param>
-    public static string HpChangeRecordString(Hero? attacker, string attackName, int changeValue, bool damage, int type)
-    {
-        string source = attacker == null
-            ? "[color=#50FC24]未知攻击者[/color]"
-            : $"{attacker.heroinfo.GetUbbColorNameByQuality()} ({attacker.star}星)";
-        var (colour, sign) = damage ? ("#CC0000", '-') : ("#00CC00", '+');
-        return $"{source} [color={colour}]{attackName}[/color] {(type == 1 ? "SP" : "HP")} {sign}{changeValue}";
-    }
-
     void Earn(params ReadOnlySpan<(BattleAchievementType Feat, bool Done)> feats)
     {
         foreach (var (feat, done) in feats)

@@ -34,8 +34,6 @@ public sealed partial class BattleManager
 
     public int GetResetHeroCoin() => BattleField.RefreshCost;
 
-    public int GetCallheroCoin(Quality quality) => quality is >= Quality.Blue and <= Quality.Orange ? (int)quality : 1;
-
     public int GetSellheroCoin(int cost, int star) => cost * (int)Math.Pow(CopiesPerStar, star - 1);
 
     public int GetCoinByRound() => Config.GetRoundCoinRank(round);

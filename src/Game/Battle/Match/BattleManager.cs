@@ -11,8 +11,6 @@ public enum BattleProgress { READY, FIGHTING, WIN, LOSE }
 /// </summary>
 public sealed partial class BattleManager
 {
-    public const int HandCardMax = 8;
-
     static BattleManager _instance;
 
     // What is played.

@@ -13,7 +13,6 @@ public sealed class MatchRuleTests : GameTest
     {
         Assert.Equal([2, 6, 18], Enumerable.Range(1, 3).Select(star => Match.GetSellheroCoin(2, star)));
         Assert.Equal([5, 1, 1, 2, 3, 4, 5, 5], Enumerable.Range(0, 8).Select(Match.GetUnlockRound));
-        Assert.Equal([1, 1, 2, 3, 4, 1], Enum.GetValues<Quality>().Select(Match.GetCallheroCoin));
     }
 
     [Fact]
