@@ -80,6 +80,20 @@ public sealed class DuelTests : BoardTest
     }
 
     [Fact]
+    public void Who_turns_to_the_guest_while_the_teams_come_in_is_still_told_its_rating()
+    {
+        Own();
+        Guest(Melee, 3, 3, star: 2);
+        Other.RefreshRating(isSelf: true, reset: true, ani: false); // as the placing of a hero does
+        Other.Ready();
+        Field.Ready();
+        Host.Step();
+        Other.ChangeTo(false);
+        Host.RunUntil(() => Field.progress == RoundProgress.FIGHTING2);
+        Assert.Equal((Field.rivalherolist[0].rating, Field.myherolist[0].rating), (pause.Ratings[true], pause.Ratings[false]));
+    }
+
+    [Fact]
     public void Looking_away_ends_a_cut_in()
     {
         var unit = Own();
@@ -176,6 +190,11 @@ public sealed class DuelTests : BoardTest
     sealed class Pause : BattleScreen
     {
         public Action GoOn { get; private set; } = null!;
+
+        /// <summary>As they are shown for the left side (true) and the right.</summary>
+        public Dictionary<bool, int> Ratings { get; } = [];
+
+        public override void RefreshRatingText(bool isSelf, int rating, float seconds) => Ratings[isSelf] = rating;
 
         public override void ShowRoundStatistics(Action closed) => GoOn = closed;
     }

@@ -93,7 +93,8 @@ public sealed partial class BattleField
     void ShowAllRatings()
     {
         bool ownBoard = usingSelfField || !IsFighting;
-        if (!ownBoard) SynRivalBattleData();
+        // While the host is still bringing this team in, it knows only a part of its rating.
+        if (!ownBoard && !rival.isRevealing) SynRivalBattleData();
         RefreshRating(true, reset: ownBoard, false);
         RefreshRating(false, reset: ownBoard, false);
         RefreshRatingProgress(true, false, IsPreparing ? 0 : ShareLeft);
