@@ -135,7 +135,7 @@ public partial class Hero
         HealMourners();
         TryChanceOfRevival();
         CallOnParticipants();
-        if (IsPlayerHero() && field.monsterround != null) Match.monsterHunter = false;
+        if (IsPlayerHero() && parent == null && field.monsterround != null) Match.monsterHunter = false;
         EncourageEnemies();
         if (IsMartyr || attribute.deathBoomDamageRate > 0) ImmediateBoom();
         OrderSuccessors();

@@ -45,6 +45,17 @@ public class DeathTests : UnitTest
     }
 
     [Fact]
+    public void Only_a_hero_who_falls_to_monsters_costs_the_feat()
+    {
+        var (hero, _) = Duel();
+        Field.monsterround = new();
+        Kill(Field.InitMonster(Sprout, 1, 1, Field.grids[2, 2], TeamType.SELF, parent: hero));
+        Assert.True(Match.monsterHunter);
+        Kill(hero);
+        Assert.False(Match.monsterHunter);
+    }
+
+    [Fact]
     public void Who_cannot_die_keeps_one_point()
     {
         var (killer, victim) = Duel();
