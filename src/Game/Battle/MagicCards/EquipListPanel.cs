@@ -16,6 +16,7 @@ public sealed class EquipListPanel() : ScreenPanel<EquipListPanel>("battle", "Eq
         var back = Bind("BackBtn", Close);
         SetFocusRow(back).backBtn = back;
         if (BattleManager.GetInstance().battletype == BattleType.BattleTest) FillCatalogue(back);
+        else BackByClick = BackByClick.Anywhere;
     }
 
     /// <param name="isChallenge">Shows the cards of the adventure run.</param>

@@ -15,6 +15,7 @@ public sealed class MagicCardDetailPanel() : ScreenPanel<MagicCardDetailPanel>("
     public override void Init(UiComponent component)
     {
         base.Init(component);
+        BackByClick = BackByClick.Anywhere;
         OpenAlphaAnim = true;
         var close = Bind("close", Close);
         SetFocusRow(close).backBtn = close;

@@ -129,7 +129,7 @@ public sealed class BattleDialogTests : LiveBattleTest
         Mine.player.TakeMagicCard(10507);
         Choose(Panel.equipbtn);
         Assert.Equal(2, Front.gcom.List("cardlist").ItemCount);
-        Keys(Key.Escape);
+        Click(Front.gcom.Child("cardlist"));
         Choose(Panel.gcom.Child("RuleBtn"));
         Assert.IsType<BattleRulePanel>(Front);
     }

@@ -23,7 +23,7 @@ public sealed class RoadMagicCardTests : AdventureTest
 
         Choose(Road.magicCardButtons[0]);
         Assert.True(Assert.IsType<MagicCardDetailPanel>(Front).gcom.Component("magicCard").Controller("boss").IsOn);
-        Keys(Key.Escape);
+        Click(Front.gcom.Child("magicCard"));
         Assert.Same(Road, Front);
     }
 }
