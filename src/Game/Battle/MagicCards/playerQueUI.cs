@@ -27,7 +27,7 @@ public sealed class playerQueUI(MagicCardFightPanel draft, BattleField board, in
     {
         var player = board.player;
         gcom.Title = player.playername;
-        gcom.Progress("hp").Value = board.GetHpPercent() * 100;
+        ShowHealth();
         SetControllerState("c2", turn - 1);
         GetController("c3").IsOn = board.isSelf();
 
@@ -99,9 +99,12 @@ public sealed class playerQueUI(MagicCardFightPanel draft, BattleField board, in
         }
     }
 
+    void ShowHealth() => gcom.Progress("hp").Value = board.GetHpPercent() * 100;
+
     void ShowTakenCard()
     {
         magicEffectFinish = true;
+        ShowHealth(); // there is a card that costs nearly all of it
         GetController("c1").Page = "taken";
         var slot = gcom.Button("card");
         slot.Icon = currentchoosecard.magicCard.GetIcon();
