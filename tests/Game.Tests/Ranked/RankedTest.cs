@@ -13,7 +13,10 @@ public abstract class RankedTest : LiveBattleTest
 
     protected static void StandAt(int rank, int score, int protect = 1, int? highest = null)
     {
-        (Account.rank, Account.score, Account.protect, Account.highestRank) = (rank, score, protect, highest ?? rank);
+        Account.rank = rank;
+        Account.score = score;
+        Account.protect = protect;
+        Account.highestRank = highest ?? rank;
         Save.updateRankDetail();
     }
 

@@ -59,14 +59,13 @@ public sealed partial class BattleChooseCardPanel
         RefreshSameHeroMark(card.info?.id ?? 0);
     }
 
-    void ChooseButtons()
+    Buttons ButtonsOfBattle()
     {
+        if (!IsAdventure) return Buttons.WithLock;
         int step = Lessons.Chain.Value, stage = Save.levelplayerinfo.BigLevel;
-        Layout = !IsAdventure ? Buttons.WithLock
-            : step < StepOfClosing ? (IsBinding ? Buttons.None : Buttons.CloseOnly)
-            : step >= StepOfAutoPlay || stage >= StageOfAutoPlay ? Buttons.WithAutoPlay
-            : stage >= StageOfRefreshing ? Buttons.WithRefresh
-            : Buttons.CloseOnly;
+        if (step < StepOfClosing) return IsBinding ? Buttons.None : Buttons.CloseOnly;
+        if (step >= StepOfAutoPlay || stage >= StageOfAutoPlay) return Buttons.WithAutoPlay;
+        return stage >= StageOfRefreshing ? Buttons.WithRefresh : Buttons.CloseOnly;
     }
 
     void BuildFocus()
@@ -190,7 +189,8 @@ public sealed partial class BattleChooseCardPanel
     void FocusAfterPurchase(ChooseCardUI bought, HeroInfo hero)
     {
         int slot = bought.posid - 1;
-        var (before, after) = (uilist[..slot].AsEnumerable().Reverse(), uilist[(slot + 1)..]);
+        var before = uilist.Take(slot).Reverse();
+        var after = uilist.Skip(slot + 1);
         var twins = after.Take(1).Concat(before.Take(1)).Where(card => card.info == hero);
         var restOfRow = slot < Columns ? after.Take(Columns - 1 - slot) : after;
         var next = twins.Concat(restOfRow).Concat(before).Concat(after).FirstOrDefault(card => card.IsAvailable);

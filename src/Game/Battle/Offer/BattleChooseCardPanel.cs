@@ -49,7 +49,7 @@ public sealed partial class BattleChooseCardPanel()
         list.Visible = true;
         list.ItemCount = Slots;
         uilist.AddRange(Enumerable.Range(0, Slots).Select(slot => new ChooseCardUI(list[slot], slot + 1, this)));
-        ChooseButtons();
+        Layout = ButtonsOfBattle();
         BuildFocus();
     }
 

@@ -68,7 +68,11 @@ public sealed class ChooseCardUI : GPanelBase
     {
         info = id > 0 ? Data.GetHeroInfo(id) : null;
         bool isEarly = Save.levelplayerinfo.RoundLevel / ChallengeRoundInfo.CodesPerRound < RoundCanUse;
-        State = isEarly ? (RoundCanUse == Never ? "never" : "closed") : id == Bought ? "bought" : info == null ? "none" : "offer";
+        State = isEarly && RoundCanUse == Never ? "never"
+            : isEarly ? "closed"
+            : id == Bought ? "bought"
+            : info == null ? "none"
+            : "offer";
         btng.canchoose = State != "never";
         if (info == null) return;
 
