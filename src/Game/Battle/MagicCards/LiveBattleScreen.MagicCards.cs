@@ -8,8 +8,12 @@ public sealed partial class LiveBattleScreen
 {
     const float BlockingFlightSeconds = .5f;
 
-    public override void ShowMagicCard(MagicCard card, MagicCardSelectType type, Action closed) =>
-        WhenUnpaused(() => ShowSingleCard(card, type, _ => closed()));
+    /// <summary>The bar is off until the round's offer opens. An eager OK would open the shop while that is still empty.</summary>
+    public override void ShowMagicCard(MagicCard card, MagicCardSelectType type, Action closed) => WhenUnpaused(() =>
+    {
+        Panel.SetEquipBtnShowState(true);
+        ShowSingleCard(card, type, _ => closed());
+    });
 
     public override void DraftMagicCards(Action<MagicCard?> over) =>
         Panel.gcom.Transition("magiccard").Play(() => WhenUnpaused(() => MagicCardFightPanel.GetInstance().Refresh(over)));

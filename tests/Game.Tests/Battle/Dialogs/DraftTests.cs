@@ -48,6 +48,8 @@ public sealed class DraftTests : LiveBattleTest
         Until(() => MagicCardSelectPanel.Current != null);
         Pass(1.5f);
         Picture("starter");
+        while (!BattleChooseCardPanel.IsOpen) Host.Press(Key.Return);
+        Assert.NotEmpty(BattleChooseCardPanel.Current.cardlist);
         SkipOffer();
         Assert.All(Match.fieldlist, field => Assert.Equal([10001], field.player.GetEquipList()));
 
