@@ -65,9 +65,10 @@ public sealed partial class SaveData
     public List<EquipInfoVo> CheckBossChallengeEquipList() =>
         UseUpMagicCards(SaveTables.BossChallenge, Tower.equipList, Tower.usedEquipList);
 
-    /// <summary>A hero has advanced: deck, team and health keep it.</summary>
+    /// <summary>A hero has advanced: deck, team and health keep it. A helper of the same name stays as it came.</summary>
     public void SaveBCChallengeNewId(int oldId, int newId) => ChangeTower(() =>
     {
+        if (!bosschallengeJson.cardgroup.GetValues<int>().Contains(oldId)) return;
         bool IsTheHero(JsonNode entry) => BCJsonDataGrp.IsUnit(entry, oldId, isHero: true);
         bosschallengeJson.cardgroup.Replace(oldId, newId);
         foreach (var member in bosschallengeJson.team.Where(IsTheHero))

@@ -51,12 +51,14 @@ public sealed class GrantTests : SaveTest
         int advanced = card.GetInfo().GetAdvancedHeroId();
         Save.SaveChallengeTeam([101, 7], 1, 1);
         Save.ResetBCChallengeTeam([101], 1, 1);
-        Save.bosschallengeJson.team = Documents.Parse("""[{"ID":101,"IsHero":0,"Lv":9},{"ID":101,"IsHero":1,"Lv":9}]""")!.AsArray();
+        const string Members = """[{"ID":101,"IsHero":0,"Lv":9},{"ID":101,"IsHero":1,"Lv":9},{"ID":901,"IsHero":1,"Lv":9}]""";
+        Save.bosschallengeJson.team = Documents.Parse(Members)!.AsArray();
 
         Save.UpdateHeroSaveId(card, advanced, 1);
         Save.UpdateCardGroupNewId(101, advanced);
         Save.SaveChallengeCardGroupNewId(101, advanced);
         Save.SaveBCChallengeNewId(101, advanced);
+        Save.SaveBCChallengeNewId(901, 1901); // there it is a helper
         Grant(new Reward(RewardType.Card, 101, 4));
         Restart();
 
@@ -64,7 +66,7 @@ public sealed class GrantTests : SaveTest
         Assert.Null(Save.GetHeroSaveById(101));
         Assert.Contains(advanced, Save.GetCardGroupHeroIdList(1));
         Assert.Equal($"[{advanced},7]", Save.levelplayerinfo._cardgroup);
-        Assert.Equal((0, 1), (Save.bosschallengeJson.HasHeroOnTeam(101, false), Save.bosschallengeJson.HasHeroOnTeam(advanced, true)));
+        Assert.Equal([101, advanced, 901], Save.bosschallengeJson.team.Select(member => member.Int("ID")));
     }
 
     [Fact]

@@ -66,7 +66,7 @@ public class TowerNodeTests : TowerTest
 
         ready.itemlist[..7].ForEach(icon => Click(icon.gcom));
         Assert.Contains("最多上阵6个英雄\n点击已上阵英雄即可下阵", Toasts);
-        Click(ready.itemlist[1].gcom);
+        Click(ready.gcom.Child("self1"));
         Choose(ready.startbtn);
         Assert.Equal("上阵未满，是否开战", FrontName);
         Keys(Key.Escape);

@@ -34,6 +34,9 @@ public static partial class TowerRun
 
     public static bool IsAlive(CardGroup card) => HealthOf(card) > 0;
 
+    /// <summary>On the team; -1 when it is not.</summary>
+    public static int PlaceOf(CardGroup card) => Team.HasHeroOnTeam(card.heroinfo.id, card.ishero == 1);
+
     public static bool IsOnTeam(CardGroup card) => PlaceOf(card) >= 0;
 
     /// <summary>Who stands in that place of the team. A hero whom the player owns fights at the card's level.</summary>
@@ -101,8 +104,6 @@ public static partial class TowerRun
         Deck.ForEach(card => SetHealth(card, $"{Unhurt}"));
         Save.UpdateBcReviveCount(add: true);
     });
-
-    static int PlaceOf(CardGroup card) => Team.HasHeroOnTeam(card.heroinfo.id, card.ishero == 1);
 
     static void Heal(CardGroup card, int gain)
     {

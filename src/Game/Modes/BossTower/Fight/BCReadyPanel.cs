@@ -74,7 +74,7 @@ public sealed class BCReadyPanel() : ScreenPanel<BCReadyPanel>("BossChallenge", 
         foreach (var (place, member) in members.Index())
         {
             selfherolist[place].Refresh(member);
-            selfherolist[place].gcom.StandsFor = itemlist.Find(icon => icon.cardgroup == member)?.gcom;
+            selfherolist[place].gcom.StandsFor = itemlist.Find(icon => PlaceOf(icon.cardgroup) == place)?.gcom;
         }
         itemlist.ForEach(icon => icon.RefreshStatus());
         gcom.Text("selfratingText").SetVar("rating", members.OfType<CardGroup>().Sum(RatingOf));
