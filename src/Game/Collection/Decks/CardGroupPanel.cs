@@ -43,13 +43,12 @@ public sealed partial class CardGroupPanel() : ScreenPanel<CardGroupPanel>("card
     }
 
     /// <param name="newHeroIds">They fly into the deck one after the other.</param>
-    public void Open(bool isPlayer, int index, int showState, bool needRemovePackage = false, List<int>? newHeroIds = null,
-        bool isguide = false)
+    public void Open(bool isPlayer, int index, int showState, List<int>? newHeroIds = null, bool isguide = false)
     {
         if (transform != null)
         {
             CloseAtOnce(); // what it has bound was for another deck
-            GetInstance().Open(isPlayer, index, showState, needRemovePackage, newHeroIds, isguide);
+            GetInstance().Open(isPlayer, index, showState, newHeroIds, isguide);
             return;
         }
         this.isPlayer = isPlayer;
