@@ -41,7 +41,8 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_SetWindowMinimumSize(Handle, SmallestWidth, SmallestHeight);
         ShowIcon();
         ReadDisplay();
-        (Screen.PixelScale, Screen.HasGpu) = (Screen.Fit(PixelSize).Height / (float)Screen.Height, surface.Gpu != null);
+        Screen.PixelScale = Screen.Fit(PixelSize).Height / (float)Screen.Height;
+        Screen.HasGpu = surface.Gpu != null;
         Log.Info($"Window of {PixelSize.Width} x {PixelSize.Height}, drawn by {surface.Name}");
     }
 

@@ -21,7 +21,8 @@ public sealed unsafe class WindowHost : IDisposable
     {
         Window = new GameWindow(options);
         signals = new();
-        (keyboard, mouse) = (new(Window), new(Window));
+        keyboard = new(Window);
+        mouse = new(Window);
         Runtime.Start(userFolder, () => Now);
         Upkeep.Emptied += NativeHeap.ReturnGaps;
         Runtime.SteppedAside += Window.Minimize;

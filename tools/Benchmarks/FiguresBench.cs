@@ -36,7 +36,8 @@ sealed class FiguresBench : Command
         board.Destroy();
 
         var large = Fighter(names, 2, null).Owner;
-        (large.LocalScale, large.LocalPosition) = (new(MenuScale), new(0, -2, 0));
+        large.LocalScale = new(MenuScale);
+        large.LocalPosition = new(0, -2, 0);
         bench.Measure("one figure at menu size, not preloaded", settleSeconds: 0);
         large.Destroy();
         MeasureUnseen(names);

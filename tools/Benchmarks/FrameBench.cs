@@ -57,7 +57,8 @@ sealed class FrameBench : IDisposable
         long allocated = GC.GetTotalAllocatedBytes();
         var busy = Environment.CpuUsage.TotalTime;
         for (int i = 0; i < pictures; i++) times[i] = Picture();
-        (allocated, busy) = (GC.GetTotalAllocatedBytes() - allocated, Environment.CpuUsage.TotalTime - busy);
+        allocated = GC.GetTotalAllocatedBytes() - allocated;
+        busy = Environment.CpuUsage.TotalTime - busy;
 
         Array.Sort(times);
         Console.WriteLine($"{what}: {times[pictures / 2]:0.0} ms a picture "

@@ -20,7 +20,8 @@ sealed class GroundBench : Command
         var watch = Stopwatch.StartNew();
         var field = new SceneObject("1") { Position = BoardLayout.FieldOrigin(1) };
         Camera.Main.Owner.Position += field.Position;
-        var (scenery, board) = (Scenery.Create(arguments.Word(0, Scenery.Dusk)), BoardView.Create(field));
+        var scenery = Scenery.Create(arguments.Word(0, Scenery.Dusk));
+        var board = BoardView.Create(field);
         bench.Picture();
         Console.WriteLine($"first picture: {watch.ElapsedMilliseconds} ms, {FrameBench.Megabytes} MB in all");
         watch.Restart();

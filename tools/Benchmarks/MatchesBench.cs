@@ -19,7 +19,8 @@ sealed class MatchesBench : Command
     {
         string mode = arguments.Word(0, "speed");
         var type = arguments.Text("type") is { } name ? Enum.Parse<BattleType>(name, ignoreCase: true) : (BattleType?)null;
-        var (first, jobs) = ((int)arguments.Number("seed", 1), (int)arguments.Number("jobs", 1));
+        var first = (int)arguments.Number("seed", 1);
+        var jobs = (int)arguments.Number("jobs", 1);
         int count = (int)arguments.Number("count", mode switch { "soak" => 10_000, "memory" => 100, _ => 10 });
         if (mode == "soak" && jobs > 1)
         {
@@ -48,7 +49,8 @@ sealed class MatchesBench : Command
     static void Speed(IEnumerable<int> seeds, Func<int, MatchResult> play)
     {
         for (int i = 0; i < WarmUp; i++) play(int.MaxValue - i);
-        var (before, allocated) = (Environment.CpuUsage.TotalTime, GC.GetTotalAllocatedBytes());
+        var before = Environment.CpuUsage.TotalTime;
+        var allocated = GC.GetTotalAllocatedBytes();
         var results = seeds.Select(play).ToList();
         double taken = (Environment.CpuUsage.TotalTime - before).TotalSeconds, played = results.Sum(result => result.Seconds);
 

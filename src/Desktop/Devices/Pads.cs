@@ -55,7 +55,8 @@ sealed unsafe class Pads : IDisposable
             if ((all.Held & ~held & bit) != 0) Input.Feed.Press(Key.Joystick0 + button);
             if ((held & ~all.Held & bit) != 0) Input.Feed.Release(Key.Joystick0 + button);
         }
-        (held, tapped) = (all.Held, 0);
+        held = all.Held;
+        tapped = 0;
     }
 
     public void Dispose()

@@ -22,7 +22,8 @@ sealed unsafe class GlSurface : IWindowSurface
     {
         this.window = window;
         this.context = context;
-        (this.functions, Gpu) = (functions, gpu);
+        this.functions = functions;
+        Gpu = gpu;
         gpu.SetResourceCacheLimit(TextureBudget);
         var getString = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString");
         Name = $"OpenGL on {Marshal.PtrToStringUTF8(getString(GlRenderer))}";

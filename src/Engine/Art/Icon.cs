@@ -34,7 +34,8 @@ public sealed class Icon
         if (!kinds.ContainsKey(line.Key))
             throw line.Error($"expected one of the kinds {string.Join(", ", kinds.Keys)}, found '{line.Key}'");
         if (!IconPack.Has(glyph)) throw line.Error($"the icon pack has no glyph '{glyph}'");
-        (this.line, Name) = (line, name);
+        this.line = line;
+        Name = name;
         light = Tone.Parse(lightWord, line);
         dark = darkWord == OpenHoles ? null : Tone.Parse(darkWord, line);
     }

@@ -89,6 +89,7 @@ public static class Sound
         effects.Forget();
         lastStarts.Clear();
         Output?.Clips.Clear();
-        (EffectsVolume, Played) = (1, null);
+        EffectsVolume = 1;
+        Played = null;
     }
 }

@@ -24,7 +24,9 @@ public sealed record Take(int Frames, int LoopStart, int Lead, byte[][] Packets)
     {
         const OpusApplication NoSpeechCoding = OpusApplication.OPUS_APPLICATION_RESTRICTED_LOWDELAY;
         using var encoder = OpusCodecFactory.CreateEncoder(Mixer.SampleRate, Mixer.Channels, NoSpeechCoding);
-        (encoder.Bitrate, encoder.Complexity, encoder.UseVBR) = (bitsPerSecond, Complexity, true);
+        encoder.Bitrate = bitsPerSecond;
+        encoder.Complexity = Complexity;
+        encoder.UseVBR = true;
         int frames = stereo.Length / Mixer.Channels;
         byte[][] packets = new byte[PacketsFor(frames + encoder.Lookahead)][];
         Span<float> input = stackalloc float[PacketSamples];

@@ -41,6 +41,7 @@ public sealed class TakeReader(Take take)
     void JumpTo(int target)
     {
         decoder.ResetState();
-        (frame, nextPacket) = (target, Math.Max(0, (target + take.Lead) / Take.PacketFrames - RunUp));
+        frame = target;
+        nextPacket = Math.Max(0, (target + take.Lead) / Take.PacketFrames - RunUp);
     }
 }

@@ -7,8 +7,12 @@ public sealed class TrackChannel
     readonly float fadeInSeconds, fadeOutSeconds;
     TrackVoice? voice;
 
-    internal TrackChannel(string folder, float fadeInSeconds, float fadeOutSeconds) =>
-        (shelf, this.fadeInSeconds, this.fadeOutSeconds) = (new(folder), fadeInSeconds, fadeOutSeconds);
+    internal TrackChannel(string folder, float fadeInSeconds, float fadeOutSeconds)
+    {
+        shelf = new(folder);
+        this.fadeInSeconds = fadeInSeconds;
+        this.fadeOutSeconds = fadeOutSeconds;
+    }
 
     /// <summary>The track that is on, also while it is paused or waits for its start; none after <see cref="Stop"/>.</summary>
     public string? Track { get; private set; }
@@ -39,7 +43,9 @@ public sealed class TrackChannel
     public void Stop()
     {
         voice?.End();
-        (voice, Track, IsPaused) = (null, null, false);
+        voice = null;
+        Track = null;
+        IsPaused = false;
     }
 
     public void Pause()

@@ -15,7 +15,11 @@ sealed class TrackVoice(TrackStream stream, float delaySeconds, float fadeInSeco
 
     public bool IsEnding => isEnding;
 
-    public void Steer(float volume, bool paused) => (this.volume, isPaused) = (volume, paused);
+    public void Steer(float volume, bool paused)
+    {
+        this.volume = volume;
+        isPaused = paused;
+    }
 
     public void End() => isEnding = true;
 

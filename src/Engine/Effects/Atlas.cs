@@ -22,7 +22,12 @@ public sealed partial class Atlas
     readonly Action<ContentException> report;
     volatile int rowsUsed, edition;
 
-    internal Atlas(Palette palette, Action<ContentException> report) => (Palette, this.report, Drawing) = (palette, report, new(new(this)));
+    internal Atlas(Palette palette, Action<ContentException> report)
+    {
+        Palette = palette;
+        this.report = report;
+        Drawing = new(new(this));
+    }
 
     public Palette Palette { get; }
 

@@ -29,7 +29,11 @@ public sealed class Backdrop : Renderer
     /// <summary>Kept while the camera moves: fresh memory of that size would halt the picture whenever it comes to rest.</summary>
     SKSurface? stillSurface;
 
-    Backdrop(BackdropArt art) => (Art, picture) = (art, new(BackdropArt.Bounds, opaque: true, art.Paint));
+    Backdrop(BackdropArt art)
+    {
+        Art = art;
+        picture = new(BackdropArt.Bounds, opaque: true, art.Paint);
+    }
 
     public BackdropArt Art { get; }
 
@@ -57,7 +61,8 @@ public sealed class Backdrop : Renderer
     public void SetFloor(Matrix4x4 plane, SKRect bounds, Action<SKCanvas> art)
     {
         floor?.Dispose();
-        (floor, floorPlane) = (new(bounds, opaque: false, art), plane);
+        floor = new(bounds, opaque: false, art);
+        floorPlane = plane;
         StartPainting();
     }
 
@@ -90,7 +95,9 @@ public sealed class Backdrop : Renderer
         {
             still?.Dispose();
             if (now.Gpu != look.Gpu || now.PixelScale != look.PixelScale) DropStillSurface();
-            (look, still, changedInFrame) = (now, null, Time.Frame);
+            look = now;
+            still = null;
+            changedInFrame = Time.Frame;
         }
         if (Time.Frame - changedInFrame >= FramesUntilRest) still ??= PaintStill();
         if (still == null) DrawSheets(painter.Canvas);
@@ -137,7 +144,8 @@ public sealed class Backdrop : Renderer
 
     void DrawHosted(Painter painter)
     {
-        var (at, scale) = (Owner.LocalPosition, Owner.LocalScale / UnitsPerSceneUnit);
+        var at = Owner.LocalPosition;
+        var scale = Owner.LocalScale / UnitsPerSceneUnit;
         var place = SKMatrix.CreateScaleTranslation(scale.X, scale.Y, at.X, -at.Y)
             .PreConcat(SKMatrix.CreateTranslation(-Screen.Bounds.MidX, -Screen.Bounds.MidY));
         DrawSheet(painter.Canvas, picture, place, Light.WithAlpha((byte)(Light.Alpha * painter.Alpha)), picture.Bounds);
@@ -154,9 +162,11 @@ public sealed class Backdrop : Renderer
         canvas.Save();
         canvas.Concat(place);
         var shown = area ?? canvas.LocalClipBounds;
-        (paint.Shader, paint.ColorFilter) = (sheet.ShaderFor(shown), tint);
+        paint.Shader = sheet.ShaderFor(shown);
+        paint.ColorFilter = tint;
         canvas.DrawRect(shown, paint);
         canvas.Restore();
-        (paint.Shader, paint.ColorFilter) = (null, null);
+        paint.Shader = null;
+        paint.ColorFilter = null;
     }
 }

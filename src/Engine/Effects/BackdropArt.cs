@@ -17,7 +17,11 @@ public sealed class BackdropArt
 
     readonly EffectLibrary library;
 
-    BackdropArt(EffectLibrary library, List<DataLine> lines) => (this.library, Lines) = (library, lines);
+    BackdropArt(EffectLibrary library, List<DataLine> lines)
+    {
+        this.library = library;
+        Lines = lines;
+    }
 
     public IReadOnlyList<DataLine> Lines { get; }
 
@@ -123,7 +127,9 @@ public sealed class BackdropArt
         /// <summary>"row THING COUNT x,y x,y SIZE [COLOUR]": evenly from one place to the other.</summary>
         void Row(DataLine line)
         {
-            var (count, from, to) = ((int)line.Number(1), line.Point(line.Word(2)), line.Point(line.Word(3)));
+            var count = (int)line.Number(1);
+            var from = line.Point(line.Word(2));
+            var to = line.Point(line.Word(3));
             for (int i = 0; i < count; i++)
                 Put(Thing(line, line.Word(5, "white")), Vector2.Lerp(from, to, i / Math.Max(count - 1f, 1)), line.Number(4));
         }
@@ -131,7 +137,9 @@ public sealed class BackdropArt
         /// <summary>"strew THING COUNT x,y width,height SMALL..LARGE SEED [COLOUR]": over an ellipse, from back to front.</summary>
         void Strew(DataLine line)
         {
-            var (middle, extent, luck) = (line.Point(line.Word(2)), line.Point(line.Word(3)), new Random((int)line.Number(5)));
+            var middle = line.Point(line.Word(2));
+            var extent = line.Point(line.Word(3));
+            var luck = new Random((int)line.Number(5));
             var (small, large) = new WordReader(line, start: 4).Range();
             var places = Enumerable.Range(0, Math.Max((int)line.Number(1), 0)).Select(_ =>
             {
@@ -147,7 +155,9 @@ public sealed class BackdropArt
         {
             const float Left = -320, Foot = 1300;
             float right = width + 360;
-            var (y, height, count) = (line.Number(2), line.Number(3), Math.Max((int)line.Number(4), 1));
+            var y = line.Number(2);
+            var height = line.Number(3);
+            var count = Math.Max((int)line.Number(4), 1);
             var luck = new Random((int)line.Number(5));
             bool jagged = line.Word(6, "") != "round";
             float step = (right - Left) / count;

@@ -45,8 +45,12 @@ public sealed class Batch
     }
 
     /// <summary>Starts afresh. The colour and the opacity multiply all that is added.</summary>
-    public void Begin(in Matrix3x2 toCanvas, SKColor color, float opacity) =>
-        (this.toCanvas, this.color, Count) = (toCanvas, color.WithAlpha((byte)(color.Alpha * Math.Clamp(opacity, 0, 1))), 0);
+    public void Begin(in Matrix3x2 toCanvas, SKColor color, float opacity)
+    {
+        this.toCanvas = toCanvas;
+        this.color = color.WithAlpha((byte)(color.Alpha * Math.Clamp(opacity, 0, 1)));
+        Count = 0;
+    }
 
     /// <summary>The stamp with its origin at a place; <paramref name="right"/> and <paramref name="down"/> span its 100 units.</summary>
     public void Add(Stamp stamp, Vector2 at, Vector2 right, Vector2 down, float opacity)
@@ -80,7 +84,8 @@ public sealed class Batch
             var corners = triangles.AsSpan(..((end - first) * quadCorners.Length));
             painter.Canvas.DrawTriangles(places.AsSpan(run), sources.AsSpan(run), colors.AsSpan(run), corners, paint);
         }
-        (paint.Shader, Count) = (null, 0);
+        paint.Shader = null;
+        Count = 0;
     }
 
     int PageOf(int quad) => Atlas.PageOf(sources[quad * Corners]);
@@ -91,8 +96,10 @@ public sealed class Batch
         editions[Count] = stamp.Edition;
         int first = Count++ * Corners;
         for (int i = 0; i < Corners; i++) places[first + i] = Vector2.Transform(corners[i], toCanvas);
-        (sources[first], sources[first + 1]) = (new(source.Left, source.Top), new(source.Right, source.Top));
-        (sources[first + 2], sources[first + 3]) = (new(source.Right, source.Bottom), new(source.Left, source.Bottom));
+        sources[first] = new(source.Left, source.Top);
+        sources[first + 1] = new(source.Right, source.Top);
+        sources[first + 2] = new(source.Right, source.Bottom);
+        sources[first + 3] = new(source.Left, source.Bottom);
         colors.AsSpan(first, Corners).Fill(color.WithAlpha((byte)(color.Alpha * Math.Min(opacity, 1))));
     }
 }

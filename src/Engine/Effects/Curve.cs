@@ -12,8 +12,12 @@ sealed class Curve
 
     readonly Key[] keys;
 
-    Curve(Key[] keys) =>
-        (this.keys, Smallest, Largest) = (keys, keys.Min(key => Math.Min(key.Low, key.High)), keys.Max(key => Math.Max(key.Low, key.High)));
+    Curve(Key[] keys)
+    {
+        this.keys = keys;
+        Smallest = keys.Min(key => Math.Min(key.Low, key.High));
+        Largest = keys.Max(key => Math.Max(key.Low, key.High));
+    }
 
     public float Smallest { get; }
     public float Largest { get; }

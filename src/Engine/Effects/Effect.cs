@@ -25,7 +25,8 @@ public sealed class Effect : Renderer
 
     Effect(EffectRecipe recipe, Vector2 naturalScale)
     {
-        (Recipe, Age) = (recipe, recipe.Ahead);
+        Recipe = recipe;
+        Age = recipe.Ahead;
         unit = !recipe.IsOnBoard || naturalScale != Vector2.One ? new Vector2(UnitsPerSceneUnit) / naturalScale
             : new(recipe.On == EffectPlace.Cell ? 1 : BoardScale);
         if (recipe.LeavesTrail) trail = new();
@@ -78,7 +79,11 @@ public sealed class Effect : Renderer
     public static Quaternion Heading(Vector3 way) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-way.X, way.Y));
 
     /// <summary>Nothing new is born; what lives plays to its end, and what lasts goes quickly. The object stays.</summary>
-    public void StopEmission() => (stoppedAt, DestroysItself) = (Math.Min(stoppedAt, Age), false);
+    public void StopEmission()
+    {
+        stoppedAt = Math.Min(stoppedAt, Age);
+        DestroysItself = false;
+    }
 
     /// <summary>The gentle way to be rid of it: stops the emission and destroys the object when nothing is left.</summary>
     public void Finish()
@@ -90,7 +95,9 @@ public sealed class Effect : Renderer
     /// <summary>Plays from the very start, also after it was stopped.</summary>
     public void Restart()
     {
-        (Age, lastStep, stoppedAt) = (0, 0, float.PositiveInfinity);
+        Age = 0;
+        lastStep = 0;
+        stoppedAt = float.PositiveInfinity;
         trail?.Clear();
     }
 
@@ -98,7 +105,8 @@ public sealed class Effect : Renderer
     public void Advance(float seconds)
     {
         lastStep = (steppedInFrame == Time.Frame ? lastStep : 0) + seconds;
-        (Age, steppedInFrame) = (Age + seconds, Time.Frame);
+        Age += seconds;
+        steppedInFrame = Time.Frame;
         if (DestroysItself && HasEnded) Owner.Destroy();
     }
 

@@ -23,7 +23,8 @@ public sealed class EffectLibrary
 
     public EffectLibrary(ContentFolder content, Action<ContentException> report)
     {
-        (Content, this.report) = (content, report);
+        Content = content;
+        this.report = report;
         var palette = new Palette();
         Read(content.ReadLines($"{Folder}/colors.txt"), palette.Add);
         Atlas = new(palette, report);

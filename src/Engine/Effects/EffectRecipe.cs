@@ -14,7 +14,10 @@ public sealed class EffectRecipe
 
     internal EffectRecipe(DataLine head, EffectPlace on, DataLine[] lines, SKColor[] tint, Atlas atlas)
     {
-        (Head, On, this.lines, Atlas) = (head, on, lines, atlas);
+        Head = head;
+        On = on;
+        this.lines = lines;
+        Atlas = atlas;
         Flight = Array.FindLast(lines, line => line.Key == "flight") is { } flight ? Flight.Read(flight) : null;
         Ahead = Array.FindLast(lines, line => line.Key == "ahead")?.Number(0) ?? 0;
         Emitters = [.. lines.Where(line => line.Key is not ("flight" or "ahead")).Select(line => new Emitter(line, tint, atlas))];

@@ -27,7 +27,8 @@ sealed partial class ParticleDrawing(Batch batch)
     /// <param name="under">The part that lies behind the figure, else the part before it.</param>
     public void Add(EffectRecipe recipe, in EffectMoment moment, bool under)
     {
-        (this.moment, this.under) = (moment, under);
+        this.moment = moment;
+        this.under = under;
         popsIn = recipe.On != EffectPlace.Flight; // a shot would have landed before it has its size
         AddLines(recipe.Emitters, level: 0, moment.Seed, 0, moment.Stopped);
     }

@@ -59,7 +59,8 @@ sealed class Sheet(SKRect bounds, bool opaque, Action<SKCanvas> art) : IDisposab
         PictureMemory.SceneryBytes += bytes;
         plain = Tiled(SKShaderTileMode.Clamp);
         mirrored = Tiled(SKShaderTileMode.Mirror);
-        (painting, keptOn) = (null, painter.Gpu);
+        painting = null;
+        keptOn = painter.Gpu;
         return true;
 
         SKShader Tiled(SKShaderTileMode how) => (texture ?? image).ToShader(how, how, new SKSamplingOptions(SKFilterMode.Linear), place);
@@ -78,7 +79,8 @@ sealed class Sheet(SKRect bounds, bool opaque, Action<SKCanvas> art) : IDisposab
     void Forget()
     {
         DropShaders();
-        (paintedFor, keptOn) = (0, null);
+        paintedFor = 0;
+        keptOn = null;
     }
 
     void DropShaders()

@@ -7,7 +7,11 @@ public sealed class Stamp
 {
     volatile int edition;
 
-    internal Stamp(DataLine shape, SKColor[] tint) => (Shape, Tint) = (shape, tint);
+    internal Stamp(DataLine shape, SKColor[] tint)
+    {
+        Shape = shape;
+        Tint = tint;
+    }
 
     internal DataLine Shape { get; }
     internal SKColor[] Tint { get; }

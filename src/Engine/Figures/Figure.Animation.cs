@@ -81,7 +81,8 @@ public partial class Figure
         float seconds = (real ? Time.RealDelta : Time.Delta) * Speed;
         if (seconds <= 0) return;
         Advance(seconds);
-        (lastStride, lastStrideFrame) = (seconds, Time.Frame);
+        lastStride = seconds;
+        lastStrideFrame = Time.Frame;
     }
 
     protected override void OnDestroyed() => ClearTracks();

@@ -86,7 +86,11 @@ public partial class Figure
             if (awaited?.Outfit != outfit || awaited.IsReleased) awaited = LookCache.Order(outfit, step);
             awaited.LastUsed = Time.Real;
             awaited.Hurry();
-            if (awaited.CanBeDrawn) (shown, awaited) = (awaited, null);
+            if (awaited.CanBeDrawn)
+            {
+                shown = awaited;
+                awaited = null;
+            }
             else if (shown?.Outfit != outfit || shown.IsReleased) shown = LookCache.AnyReady(outfit) ?? shown;
         }
         if (shown?.Outfit.Skeleton != Skeleton) return null;
@@ -99,7 +103,12 @@ public partial class Figure
     {
         double lag = lastStrideFrame == Time.Frame ? lastStride * (1 - Time.Blend) : 0;
         var (main, over) = Playheads(lag);
-        if (shownPose?.Outfit != outfit) (shownPose, pastPose, springs) = (new(outfit), null, new(outfit.Rig));
+        if (shownPose?.Outfit != outfit)
+        {
+            shownPose = new(outfit);
+            pastPose = null;
+            springs = new(outfit.Rig);
+        }
         else if (shownAt == (main, over, age - lag)) return shownPose;
 
         shownAt = (main, over, age - lag);

@@ -11,7 +11,11 @@ public sealed class TrackEntry
     bool started;
     int passes, nextEvent;
 
-    internal TrackEntry(Animation animation, bool loop) => (Animation, Loop) = (animation, loop);
+    internal TrackEntry(Animation animation, bool loop)
+    {
+        Animation = animation;
+        Loop = loop;
+    }
 
     /// <summary>When time first passes for it, before any of its events.</summary>
     public event Action? Started;
@@ -54,7 +58,9 @@ public sealed class TrackEntry
     internal TrackEntry Copy()
     {
         var copy = (TrackEntry)MemberwiseClone();
-        (copy.Started, copy.Completed, copy.Before) = (null, null, Before?.Copy());
+        copy.Started = null;
+        copy.Completed = null;
+        copy.Before = Before?.Copy();
         return copy;
     }
 
@@ -80,7 +86,8 @@ public sealed class TrackEntry
                 figure.Report(this, Animation.Events[nextEvent++]);
                 continue;
             }
-            (passes, nextEvent) = (passes + 1, 0);
+            passes++;
+            nextEvent = 0;
             Guard.Run(Completed);
         }
     }

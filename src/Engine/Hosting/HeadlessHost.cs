@@ -14,7 +14,8 @@ public sealed class HeadlessHost : IDisposable
         ownsFolder = userFolder == null;
         UserFolder = userFolder ?? Directory.CreateTempSubdirectory("lampshore-").FullName;
         if (seed != null) Rng.Seed(seed.Value);
-        (Screen.PixelScale, Screen.HasGpu) = (1, false);
+        Screen.PixelScale = 1;
+        Screen.HasGpu = false;
         Runtime.Start(UserFolder);
     }
 

@@ -46,7 +46,9 @@ public static class Runtime
     public static void Start(string userFolder, Func<double>? wallClock = null)
     {
         CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
-        (UserFolder, IsHeadless, QuitRequested) = (userFolder, wallClock == null, false);
+        UserFolder = userFolder;
+        IsHeadless = wallClock == null;
+        QuitRequested = false;
         Time.Reset(wallClock);
         TimeScale.ReleaseAll();
         Input.Reset();
@@ -68,7 +70,10 @@ public static class Runtime
         Log.ForgetSaid();
         posted.Clear();
         awaited.Clear();
-        (FocusRegained, Overlay, InputTaken, Screen.Resolution) = (null, null, null, null);
+        FocusRegained = null;
+        Overlay = null;
+        InputTaken = null;
+        Screen.Resolution = null;
     }
 
     /// <summary>Asks the host to end the program after this frame.</summary>
@@ -128,7 +133,8 @@ public static class Runtime
     public static void Draw(Painter painter, SKRectI area)
     {
         var canvas = painter.Canvas;
-        (Screen.PixelScale, Screen.HasGpu) = (area.Height / (float)Screen.Height, painter.Gpu != null);
+        Screen.PixelScale = area.Height / (float)Screen.Height;
+        Screen.HasGpu = painter.Gpu != null;
         Uploads.BeginPicture();
         canvas.Clear(SKColors.Black);
         int saved = canvas.Save();

@@ -46,7 +46,9 @@ public abstract partial class Component
 
     internal void Attach(SceneObject owner)
     {
-        (Owner, BornInFrame, BornInStep) = (owner, Time.Frame, Time.Step);
+        Owner = owner;
+        BornInFrame = Time.Frame;
+        BornInStep = Time.Step;
         Scheduler.Add(this);
         Call(Phase.Created);
     }

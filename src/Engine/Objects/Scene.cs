@@ -17,7 +17,9 @@ public sealed class Scene
     /// <param name="preload">Runs on worker threads, side by side.</param>
     public Scene(string name, Action<SceneObject> build, params IReadOnlyList<Action> preload)
     {
-        (Name, this.build, jobs) = (name, build, preload.Count + 1);
+        Name = name;
+        this.build = build;
+        jobs = preload.Count + 1;
         foreach (var job in preload) Resources.InBackground(job, JobDone);
         Runtime.Post(JobDone);
     }

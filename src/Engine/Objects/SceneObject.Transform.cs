@@ -63,11 +63,14 @@ public partial class SceneObject
     /// <summary>Moves it under another parent so that it stays where it is, as large and turned as it is.</summary>
     public void SetParentInPlace(SceneObject? parent)
     {
-        var (position, rotation, scale) = (Position, Rotation, Scale);
+        var position = Position;
+        var rotation = Rotation;
+        var scale = Scale;
         SetParent(parent);
         var outer = parent?.Scale ?? Vector3.One;
         LocalScale = new(Share(scale.X, outer.X), Share(scale.Y, outer.Y), Share(scale.Z, outer.Z));
-        (Rotation, Position) = (rotation, position);
+        Rotation = rotation;
+        Position = position;
 
         static float Share(float whole, float part) => part == 0 ? whole : whole / part;
     }

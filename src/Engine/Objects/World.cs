@@ -25,7 +25,8 @@ public static class World
     internal static void RemoveRoot(SceneObject root)
     {
         var last = roots[^1];
-        (roots[root.RootIndex], last.RootIndex) = (last, root.RootIndex);
+        roots[root.RootIndex] = last;
+        last.RootIndex = root.RootIndex;
         roots.RemoveAt(roots.Count - 1);
     }
 

@@ -27,7 +27,11 @@ public sealed class Camera : Component
     public Vector2 WorldToScreen(Vector3 world) => View.ToScreen(world);
 
     /// <summary>Replaces a shake that is still running.</summary>
-    public void Shake(Shake how) => (shake, shakeTime) = (how, 0);
+    public void Shake(Shake how)
+    {
+        shake = how;
+        shakeTime = 0;
+    }
 
     protected override void Update()
     {

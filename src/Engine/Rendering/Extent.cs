@@ -25,7 +25,11 @@ struct Extent
 
     public void Note(SKRect drawn)
     {
-        if (Time.Frame - lastFrame > FramePacer.MostFramesAtOnce) (seen, firstFrame) = (SKRect.Empty, Time.Frame);
+        if (Time.Frame - lastFrame > FramePacer.MostFramesAtOnce)
+        {
+            seen = SKRect.Empty;
+            firstFrame = Time.Frame;
+        }
         lastFrame = Time.Frame;
         if (!drawn.IsEmpty) seen = seen.IsEmpty ? drawn : SKRect.Union(seen, drawn);
     }

@@ -24,7 +24,8 @@ public struct Smoothed
             bool follows = known && frame == Time.Frame - 1;
             moving = follows && before != now;
             before = follows ? now : value;
-            (frame, known) = (Time.Frame, true);
+            frame = Time.Frame;
+            known = true;
         }
         now = value;
         return moving && Time.Blend < 1 ? Vector4.Lerp(before, now, Time.Blend) : now;

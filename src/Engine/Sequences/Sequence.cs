@@ -27,7 +27,13 @@ public sealed class Sequence
     int waitingSinceFrame;
     bool executing;
 
-    Sequence(Component owner, IEnumerator code, string? name) => (this.owner, outermost, current, givenName) = (owner, code, code, name);
+    Sequence(Component owner, IEnumerator code, string? name)
+    {
+        this.owner = owner;
+        outermost = code;
+        current = code;
+        givenName = name;
+    }
 
     public bool IsRunning { get; private set; } = true;
 
@@ -171,7 +177,8 @@ public sealed class Sequence
 
     void Begin(Wait next)
     {
-        (wait, waitingSinceFrame) = (next, Time.Frame);
+        wait = next;
+        waitingSinceFrame = Time.Frame;
         (var moment, due) = next.For switch
         {
             Wait.Kind.FixedStep => (Moment.Step, Time.Step),

@@ -8,7 +8,12 @@ public sealed class Wait
 {
     internal enum Kind { NextFrame, EndOfFrame, FixedStep, Game, Real, Condition }
 
-    Wait(Kind kind, long length = 1, Func<bool>? condition = null) => (For, Length, Condition) = (kind, length, condition);
+    Wait(Kind kind, long length = 1, Func<bool>? condition = null)
+    {
+        For = kind;
+        Length = length;
+        Condition = condition;
+    }
 
     public static Wait NextFrame { get; } = new(Kind.NextFrame);
 

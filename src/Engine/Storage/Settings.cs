@@ -43,7 +43,8 @@ public static class Settings
     /// <summary>Reads the file. Damaged lines are left out, the others count.</summary>
     internal static void Open(string file)
     {
-        (path, changed) = (file, false);
+        path = file;
+        changed = false;
         values.Clear();
         try
         {

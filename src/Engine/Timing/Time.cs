@@ -47,8 +47,17 @@ public static class Time
     /// <summary>Rounds up, but not for the last digit of a float: 0.1 s are 15 ticks.</summary>
     internal static long ToTicks(float seconds) => (long)Math.Ceiling(Math.Clamp(seconds * (double)TicksPerSecond * (1 - 1e-6), 0, 1e15));
 
-    internal static void Reset(Func<double>? clock) =>
-        (wallClock, Frame, Step, GameTicks, stepTicks, frameScale, InStep, Blend) = (clock, 0, 0, 0, 0, 1, false, 1);
+    internal static void Reset(Func<double>? clock)
+    {
+        wallClock = clock;
+        Frame = 0;
+        Step = 0;
+        GameTicks = 0;
+        stepTicks = 0;
+        frameScale = 1;
+        InStep = false;
+        Blend = 1;
+    }
 
     internal static void BeginFrame()
     {
@@ -63,7 +72,11 @@ public static class Time
     {
         if (TimeScale.IsPaused) stepTicks %= TicksPerStep;
         InStep = stepTicks >= TicksPerStep;
-        if (InStep) (stepTicks, Step) = (stepTicks - TicksPerStep, Step + 1);
+        if (InStep)
+        {
+            stepTicks -= TicksPerStep;
+            Step++;
+        }
         return InStep;
     }
 }

@@ -25,7 +25,11 @@ public sealed class Tween
 
     Tween(Vector4 from, Vector4 to, float duration, Action<Vector4> apply)
     {
-        (From, End, Value, Duration, this.apply) = (from, to, from, duration, apply);
+        From = from;
+        End = to;
+        Value = from;
+        Duration = duration;
+        this.apply = apply;
         Enlist();
     }
 
@@ -58,7 +62,9 @@ public sealed class Tween
     /// <summary>Ties its life to an object.</summary>
     public Tween On(SceneObject target, string? property = null)
     {
-        (Target, Property, targetLife) = (target, property, target.Life);
+        Target = target;
+        Property = property;
+        targetLife = target.Life;
         killed |= !target.ActiveInHierarchy;
         return this;
     }
@@ -86,8 +92,14 @@ public sealed class Tween
     /// <summary>Starts again from where it is now towards another end; one that is over comes back to life.</summary>
     public void Aim(Vector4 end, float duration, Vector4? from = null)
     {
-        (From, End, Duration) = (from ?? Value, end, duration);
-        (elapsed, delay, lateStart, IsComplete, killed) = (0, 0, null, false, false);
+        From = from ?? Value;
+        End = end;
+        Duration = duration;
+        elapsed = 0;
+        delay = 0;
+        lateStart = null;
+        IsComplete = false;
+        killed = false;
         if (Target != null) On(Target, Property);
         if (!listed) Enlist();
     }
@@ -114,7 +126,11 @@ public sealed class Tween
 
     internal static void Reset()
     {
-        foreach (var tween in all) (tween.killed, tween.listed) = (true, false);
+        foreach (var tween in all)
+        {
+            tween.killed = true;
+            tween.listed = false;
+        }
         all.Clear();
     }
 
@@ -122,7 +138,8 @@ public sealed class Tween
 
     void Enlist()
     {
-        (listed, bornInFrame) = (true, Time.Frame);
+        listed = true;
+        bornInFrame = Time.Frame;
         all.Add(this);
     }
 
@@ -147,7 +164,11 @@ public sealed class Tween
         bool ends = IsComplete = time >= 1; // noted here: the setter may kill this tween with a jump, which runs the completion
         try
         {
-            if (lateStart != null) (From, lateStart) = (lateStart(), null);
+            if (lateStart != null)
+            {
+                From = lateStart();
+                lateStart = null;
+            }
             float hop = time * hops % 1;
             Value = IsComplete ? End : Vector4.Lerp(From, End, ease.At(time)) + arc * (4 * hop * (1 - hop));
             apply(Value);

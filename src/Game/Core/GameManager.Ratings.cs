@@ -82,7 +82,8 @@ public partial class GameManager
     /// <param name="refreshUpStar">Its base values are first worked out anew for its star.</param>
     public static int GetRating(Hero hero, bool refreshUpStar)
     {
-        var (values, info) = (hero.attribute, hero.heroinfo);
+        var values = hero.attribute;
+        var info = hero.heroinfo;
         if (refreshUpStar) values.RefreshUpStarAttributeValues(0, init: false);
         return GetRating(
             values.GetFinalHp(), values.GetFinalDef(), values.GetFinalAtt(), info.quality, values.GetFinalAttackcd(),

@@ -93,7 +93,8 @@ public class MatchSimulator(Action runFrame) : BattleScreen
     {
         Match.EndBattle();
         TimeScale.ReleaseAll();
-        var (game, account) = (GameManager.GetInstance(), GameManager.savedata.account);
+        var game = GameManager.GetInstance();
+        var account = GameManager.savedata.account;
         account.midQuitInfo = null;
         account.settleinfo = null;
         game.RollMessageQue.Clear();

@@ -59,7 +59,11 @@ public sealed class UnLockShowPanel() : ScreenPanel<UnLockShowPanel>("main", "Un
         var stand = gcom.Graph("di");
         GetController("c2").IsOn = !UiPackages.Exists(picture);
         if (GetController("c2").IsOn) stand.Host(GameManager.InitUISkeleton(feature.icon, "idle2", FigureZoom).Owner);
-        else (frame.Icon, frame.Title) = (picture, feature.nameshow);
+        else
+        {
+            frame.Icon = picture;
+            frame.Title = feature.nameshow;
+        }
 
         var offset = new Vector2(feature.offset.X, feature.offset.Y);
         frame.XY += offset;

@@ -56,7 +56,11 @@ public sealed partial class SaveData
             if (--behind.iswaiting == 0) behind.starttime = Now.AddSeconds(-overshoot);
         }
         if (open) target.Empty();
-        else (target.State, target.iswaiting) = (1, 0);
+        else
+        {
+            target.State = 1;
+            target.iswaiting = 0;
+        }
     });
 
     /// <summary>The chest has been opened.</summary>

@@ -83,7 +83,8 @@ public sealed partial class SaveData
     /// <summary>Adds or takes materials; the count stops at 0.</summary>
     public void UpdateMaterialSaveCount(int id, int n)
     {
-        var (held, info) = (GetMaterialSaveById(id), Data.GetMaterialInfoById(id));
+        var held = GetMaterialSaveById(id);
+        var info = Data.GetMaterialInfoById(id);
         if (held == null && info == null) return;
         Change(SaveTables.Material, () =>
         {

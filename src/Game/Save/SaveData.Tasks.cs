@@ -125,7 +125,11 @@ public sealed partial class SaveData
     /// <summary>The saved task of that id takes this one's state and time; when there is none, this one is added.</summary>
     public void SaveDailyTask(DailyTaskSave task) => Change(SaveTables.DailyTasks, () =>
     {
-        if (GetDailyTaskSave(task.id) is { } own) (own.state, own.begintime) = (task.state, task.begintime);
+        if (GetDailyTaskSave(task.id) is { } own)
+        {
+            own.state = task.state;
+            own.begintime = task.begintime;
+        }
         else dailytasksaves.Add(task);
     });
 

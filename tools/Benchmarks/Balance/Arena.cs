@@ -21,7 +21,8 @@ sealed class Arena : IDisposable
 
     public Arena(HeadlessHost host)
     {
-        (this.host, BattleScreen.Current) = (host, new());
+        this.host = host;
+        BattleScreen.Current = new();
         Match.Seating = _ => BalanceReport.Plain([], level: 1);
         Match.StartRankBattle(BattleType.BattleTest, 2);
         host.RunUntil(() => Match.aiCanHandle);
@@ -38,7 +39,8 @@ sealed class Arena : IDisposable
         foreach (var field in Match.fieldlist) field.Ready();
 
         host.RunUntil(IsDecided, LongestSeconds);
-        var (won, seconds) = (Board.GetAllRivalHeroes(checkDead: true).Count == 0, Board.timeCountingDps);
+        var won = Board.GetAllRivalHeroes(checkDead: true).Count == 0;
+        var seconds = Board.timeCountingDps;
         List<Showing> showings = [.. ShowingsOf(TeamType.SELF, won), .. ShowingsOf(TeamType.RIVAL, !won)];
         host.RunUntil(() => Board.progress == RoundProgress.PREPARE && Match.aiCanHandle);
         return new(won, seconds, showings);

@@ -63,9 +63,16 @@ sealed class StageBalance(HeadlessHost host, float times) : BalanceReport(times)
     Attempt Run(ChallengeLevelInfo stage, List<HeroInfo> deck, int level)
     {
         var run = Save.levelplayerinfo;
-        (run.BigLevel, run.SceneID, run.RoundLevel) = (stage.id, Data.GetCurrentUnlockScene(stage.id), 0);
-        (run.Hp, run.MaxHp, run.Coin) = (stage.initHp, stage.initHp, stage.GetRoundCoin(1));
-        (run.handlist, run.teamlist, run.cardlist, run.equipList) = ([], [], [], []);
+        run.BigLevel = stage.id;
+        run.SceneID = Data.GetCurrentUnlockScene(stage.id);
+        run.RoundLevel = 0;
+        run.Hp = stage.initHp;
+        run.MaxHp = stage.initHp;
+        run.Coin = stage.GetRoundCoin(1);
+        run.handlist = [];
+        run.teamlist = [];
+        run.cardlist = [];
+        run.equipList = [];
         foreach (var card in Save.cardsaves) card.Level = level;
 
         List<bool> won = [];

@@ -22,7 +22,8 @@ sealed class Effect : Piece
         var recipe = Options.Text("from") is { } name ? book.Recipes.Pick(name, "recipe", line) : null;
         if (recipe != null) Options.Fallback = new(recipe, 1);
         soundClass = book.Classes.Pick(Options.Text("as") ?? throw line.Error("say with 'as' how loud it is"), "class of loudness", line);
-        (Takes, Loudness) = (Options.Count("takes", 1), soundClass.Loudness + (Options.Number("gain") ?? 0));
+        Takes = Options.Count("takes", 1);
+        Loudness = soundClass.Loudness + (Options.Number("gain") ?? 0);
         blend = new(Options, [.. line.Children, .. recipe?.Children.Select(Fill) ?? []], book.Band);
         Options.RefuseOthers();
         Options.Fallback?.RefuseOthers();

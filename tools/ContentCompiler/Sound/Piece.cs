@@ -9,7 +9,8 @@ abstract class Piece
 
     protected Piece(Options options, string folder)
     {
-        (Options, Name) = (options, options.Line.Word(0));
+        Options = options;
+        Name = options.Line.Word(0);
         if (Name.Split('/').Any(part => part == "" || !part.All(c => char.IsAsciiLetterOrDigit(c) || c is '_' or '\'')))
             throw Line.Error($"'{Name}' is no name: expected letters, digits and _, with / between folders");
         Address = $"{folder}/{Name}";

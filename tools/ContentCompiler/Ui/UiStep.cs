@@ -12,7 +12,8 @@ sealed class UiStep : Step
 
     public override void Run(Build build)
     {
-        (LayoutTools.FaultCollector, LayoutTools.WithSamples) = (build.Error, true);
+        LayoutTools.FaultCollector = build.Error;
+        LayoutTools.WithSamples = true;
         LayoutTools.ReadFrom(build.Content);
         try
         {
@@ -21,7 +22,8 @@ sealed class UiStep : Step
         }
         finally
         {
-            (LayoutTools.FaultCollector, LayoutTools.WithSamples) = (null, false);
+            LayoutTools.FaultCollector = null;
+            LayoutTools.WithSamples = false;
             LayoutTools.ReadFrom(null);
         }
         build.Copy("ui");

@@ -12,7 +12,8 @@ sealed class BackdropCommand : Command
         using var host = new HeadlessHost();
         string view = arguments.Word(2, "fight");
         var (scenery, board) = Stage.Field(arguments.Word(1), view);
-        (scenery.Dark, Camera.Main.Mirrored) = (arguments.Has("dark"), arguments.Has("mirror"));
+        scenery.Dark = arguments.Has("dark");
+        Camera.Main.Mirrored = arguments.Has("mirror");
         if (view == "prepare")
         {
             foreach (var (look, (row, column)) in Enum.GetValues<CellLook>().Zip(BoardLayout.Cells)) board[row, column] = look;

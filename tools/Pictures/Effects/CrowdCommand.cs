@@ -22,7 +22,8 @@ sealed class CrowdCommand : Command
         var units = BoardLayout.Cells.OrderBy(_ => luck.Next()).Take((int)arguments.Number("units", 30)).Select(cell =>
         {
             var unit = Stage.Unit(heroes[luck.Next(heroes.Count)]);
-            (unit.Owner.Position, unit.SortingOrder) = (board.PositionOf(cell.Row, cell.Column), 11 + cell.Row * 10);
+            unit.Owner.Position = board.PositionOf(cell.Row, cell.Column);
+            unit.SortingOrder = 11 + cell.Row * 10;
             unit.FlipX = cell.Column >= BoardLayout.FirstRivalColumn;
             unit.Play(luck.Next(3) == 0 ? "idle" : "attack1", loop: true);
             unit.Advance(luck.NextSingle());
@@ -32,8 +33,10 @@ sealed class CrowdCommand : Command
         var addresses = EffectLibrary.Shared.Addresses.Where(address => address.Name.StartsWith("skill/")).OrderBy(_ => luck.Next());
         foreach (var (i, address) in addresses.Take((int)arguments.Number("effects", 40)).Index())
         {
-            var (unit, effect) = (units[i % units.Count], Effect.Create(address.Name)!);
-            (effect.Owner.Position, effect.SortingOrder) = (unit.Owner.Position + Stage.AnchorOf(address.Recipe.On), unit.SortingOrder + 1);
+            var unit = units[i % units.Count];
+            var effect = Effect.Create(address.Name)!;
+            effect.Owner.Position = unit.Owner.Position + Stage.AnchorOf(address.Recipe.On);
+            effect.SortingOrder = unit.SortingOrder + 1;
             effect.Advance(Math.Min(address.Recipe.Duration, 2) * float.Lerp(.15f, .7f, luck.NextSingle()));
         }
         host.SavePicture(arguments.Word(0));

@@ -24,9 +24,11 @@ static class Stage
         Camera.Main.Owner.Position += field.Position + new Vector3(camera.X, camera.Y, 0);
         Camera.Main.FieldOfView = camera.FieldOfView;
 
-        var (scenery, board) = (Scenery.Create(backdrop), BoardView.Create(field));
+        var scenery = Scenery.Create(backdrop);
+        var board = BoardView.Create(field);
         scenery.Fighting = board.Fighting = view is "fight" or "close";
-        (scenery.SignsShowCount, scenery.Dimmed) = (!scenery.Fighting, view == "cards");
+        scenery.SignsShowCount = !scenery.Fighting;
+        scenery.Dimmed = view == "cards";
         return (scenery, board);
     }
 

@@ -46,7 +46,9 @@ sealed class StripsCommand : Command
         var stage = new SceneObject();
         var effect = Effect.Create(address.Name, stage)!;
         if (recipe.IsOnBoard && address.Scale != Vector2.One) effect.Owner.LocalScale /= PixelsOnBoard; // flies in the UI
-        (effect.SortingOrder, effect.DestroysItself, effect.Owner.LocalPosition) = (1, false, Stage.AnchorOf(recipe.On));
+        effect.SortingOrder = 1;
+        effect.DestroysItself = false;
+        effect.Owner.LocalPosition = Stage.AnchorOf(recipe.On);
         if (recipe.On < EffectPlace.Flight) Stage.Unit(figure, stage).Play("idle", loop: true);
 
         bool endless = float.IsInfinity(recipe.Duration);
@@ -72,7 +74,8 @@ sealed class StripsCommand : Command
     static void Fly(SceneObject shot, float share)
     {
         var way = new Vector3(1, .8f, 0);
-        (shot.LocalPosition, shot.LocalRotation) = (new Vector3(-.6f, .1f, 0) + way * share, Effect.Heading(way));
+        shot.LocalPosition = new Vector3(-.6f, .1f, 0) + way * share;
+        shot.LocalRotation = Effect.Heading(way);
     }
 
     static void DrawFrame(SKCanvas canvas, SceneObject stage, int frame, bool onBoard, float scale)

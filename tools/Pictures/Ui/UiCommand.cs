@@ -65,7 +65,10 @@ sealed class UiCommand : Command
             foreach (string[] pair in arguments.Words.Select(word => word.Split('=', 2)).Where(pair => pair.Length == 2))
                 component.Set(pair[0], pair[1]);
             if (arguments.Text("pages") is { } name)
-                (component.Controller(name).Index, pages) = (page, component.Controller(name).PageCount);
+            {
+                component.Controller(name).Index = page;
+                pages = component.Controller(name).PageCount;
+            }
             yield return component;
         }
     }
@@ -90,7 +93,8 @@ sealed class UiCommand : Command
             Enumerable.Range(1, shown.Count).Reverse().Select(count => (count, ScaleFor(count))).MaxBy(option => option.Item2);
         foreach (var (i, component) in shown.Index())
         {
-            (component.Clips, component.Pivot) = (component.Clips || areScreens, default);
+            component.Clips = component.Clips || areScreens;
+            component.Pivot = default;
             component.XY = (new Vector2(i % columns, i / columns) * cell + new Vector2(margin)) * scale;
             component.ScaleXY *= scale;
         }
@@ -105,7 +109,8 @@ sealed class UiCommand : Command
     {
         var around = SKRect.Inflate(target.RootBounds, CursorMargin, CursorMargin);
         var cursor = UiRoot.Open("Lib", "choose");
-        (cursor.Child("pic").Size, cursor.Center) = (new(around.Width, around.Height), target.RootCenter);
+        cursor.Child("pic").Size = new(around.Width, around.Height);
+        cursor.Center = target.RootCenter;
     }
 
     static SKRectI Area(string words) => words.Split(',').Select(int.Parse).ToList() is [var x, var y, var width, var height]

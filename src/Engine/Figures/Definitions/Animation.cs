@@ -11,7 +11,11 @@ public sealed class Animation
 
     const float Shortest = 0.01f;
 
-    internal Animation(string name, Place place) => (Name, Place) = (name, place);
+    internal Animation(string name, Place place)
+    {
+        Name = name;
+        Place = place;
+    }
 
     /// <summary>As rules ask for it: "attack1", whatever the weapon.</summary>
     public string Name { get; }

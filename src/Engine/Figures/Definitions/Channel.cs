@@ -15,7 +15,12 @@ sealed class Channel
 
     readonly Key[] keys;
 
-    Channel(int target, Property property, Key[] keys) => (Target, Property, this.keys) = (target, property, keys);
+    Channel(int target, Property property, Key[] keys)
+    {
+        Target = target;
+        Property = property;
+        this.keys = keys;
+    }
 
     /// <summary>How the curve passes a key; the values are the signs written behind it.</summary>
     enum Ease { Smooth, Impact = '!', Straight = '/', Jump = '_' }

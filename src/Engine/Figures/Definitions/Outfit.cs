@@ -13,7 +13,8 @@ sealed class Outfit
     /// <param name="library">None for the empty skeleton.</param>
     public Outfit(Skeleton skeleton, Skin skin, List<DataLine> recipe, FigureLibrary? library)
     {
-        (Skeleton, Skin) = (skeleton, skin);
+        Skeleton = skeleton;
+        Skin = skin;
         Proportions = [.. Rig.Bones.Select(_ => Vector2.One)];
         if (library == null) return;
 

@@ -42,9 +42,17 @@ sealed class Rig
     {
         if (basis != null)
         {
-            (Bones, Slots, Groups, Limbs) = ([.. basis.Bones], [.. basis.Slots], [.. basis.Groups], [.. basis.Limbs]);
-            (boneIndex, Defaults, Head) = (new(basis.boneIndex), [.. basis.Defaults], basis.Head);
-            (Shadows, Growth, Holds, Animations) = (new(basis.Shadows), new(basis.Growth), new(basis.Holds), new(basis.Animations));
+            Bones = [.. basis.Bones];
+            Slots = [.. basis.Slots];
+            Groups = [.. basis.Groups];
+            Limbs = [.. basis.Limbs];
+            boneIndex = new(basis.boneIndex);
+            Defaults = [.. basis.Defaults];
+            Head = basis.Head;
+            Shadows = new(basis.Shadows);
+            Growth = new(basis.Growth);
+            Holds = new(basis.Holds);
+            Animations = new(basis.Animations);
         }
         foreach (var line in lines) Read(line);
     }

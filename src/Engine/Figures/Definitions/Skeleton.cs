@@ -18,7 +18,9 @@ public sealed class Skeleton
 
     internal Skeleton(FigureLibrary library, string name, DataLine heading)
     {
-        (this.library, Name, Place) = (library, name, heading.Place);
+        this.library = library;
+        Name = name;
+        Place = heading.Place;
         Title = string.Join(' ', heading.Words.Skip(1));
         var own = Inherited(heading, []);
         var rigLine = own.FindLast(line => line.Key == "rig");
@@ -41,7 +43,8 @@ public sealed class Skeleton
 
     Skeleton()
     {
-        (Name, Title) = ("", "");
+        Name = "";
+        Title = "";
         Rig = new(null, [new("bone", ["root", "-", "0,0"], default)]);
         Rest = ReadRest(null);
         skins.Add(Skin.Levels[0].Name, Skin.Levels[0]);

@@ -101,9 +101,14 @@ sealed class Atlas(float scale)
         int x = 0, top = 0, bottom = Margin;
         foreach (var cell in cells.OrderByDescending(cell => cell.Size.Height))
         {
-            if (x + cell.Size.Width > width) (x, top) = (0, bottom);
+            if (x + cell.Size.Width > width)
+            {
+                x = 0;
+                top = bottom;
+            }
             cell.Corner = new(x, top);
-            (x, bottom) = (x + cell.Size.Width, Math.Max(bottom, top + cell.Size.Height));
+            x += cell.Size.Width;
+            bottom = Math.Max(bottom, top + cell.Size.Height);
         }
         return new(width, bottom);
     }

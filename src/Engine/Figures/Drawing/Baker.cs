@@ -15,7 +15,11 @@ sealed class Baker
 
     readonly record struct Painted(Piece Piece, Atlas.Cell Cell, Cord? Cord = null);
 
-    Baker(Outfit outfit, float scale) => (this.outfit, atlas) = (outfit, new(scale));
+    Baker(Outfit outfit, float scale)
+    {
+        this.outfit = outfit;
+        atlas = new(scale);
+    }
 
     /// <summary>Uses up the pieces, which are in drawing order.</summary>
     /// <param name="scale">Pixels per unit of the pieces.</param>

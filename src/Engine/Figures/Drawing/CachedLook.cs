@@ -9,7 +9,8 @@ sealed class CachedLook
 
     public CachedLook(Outfit outfit, int step)
     {
-        (Outfit, Step) = (outfit, step);
+        Outfit = outfit;
+        Step = step;
         look = new(Bake);
     }
 

@@ -48,7 +48,8 @@ sealed class Look(SKBitmap picture, Patch[] patches, Trail? trail) : IDisposable
         using var texture = image.ToTextureImage(gpu, mipmapped: false, budgeted: false);
         if (texture == null) return;
         Dispose();
-        (Picture, Shader) = (null, texture.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, smooth));
+        Picture = null;
+        Shader = texture.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, smooth);
     }
 
     public void Dispose()

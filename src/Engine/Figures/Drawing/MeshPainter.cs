@@ -31,7 +31,9 @@ static class MeshPainter
 
     static SKPaint Paint(SKShader? shader, SKColorFilter? filter, float opacity)
     {
-        (paint.Shader, paint.ColorFilter, paint.ColorF) = (shader, filter, new(1, 1, 1, opacity));
+        paint.Shader = shader;
+        paint.ColorFilter = filter;
+        paint.ColorF = new(1, 1, 1, opacity);
         return paint;
     }
 }

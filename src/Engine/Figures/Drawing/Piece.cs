@@ -12,7 +12,8 @@ sealed class Piece
         Slot = rig.Slots[SlotIndex];
         Bones = Slot.Bones;
         Fades = outfit.Skeleton.Fades(SlotIndex);
-        var (at, turn) = (Vector2.Zero, 0f);
+        var at = Vector2.Zero;
+        var turn = 0f;
         foreach (var (option, value) in line.Pairs(1))
         {
             switch (option)

@@ -103,7 +103,11 @@ sealed class SheetPatch : Patch
             var link = joints[i + 1] - joints[i];
             float share = Math.Clamp(Vector2.Dot(at - joints[i], link) / MathF.Max(link.LengthSquared(), Tiny), 0, 1);
             float distance = Vector2.DistanceSquared(at, joints[i] + link * share);
-            if (distance < nearest - Tiny) (nearest, along) = (distance, i + share);
+            if (distance < nearest - Tiny)
+            {
+                nearest = distance;
+                along = i + share;
+            }
         }
         return along;
     }

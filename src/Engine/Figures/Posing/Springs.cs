@@ -16,7 +16,11 @@ sealed class Springs(Rig rig)
     double now = double.NegativeInfinity, elapsed;
 
     /// <summary>Tells the figure's own time before each pose.</summary>
-    public void MoveTo(double time) => (elapsed, now) = (Math.Max(time - now, 0), Math.Max(time, now));
+    public void MoveTo(double time)
+    {
+        elapsed = Math.Max(time - now, 0);
+        now = Math.Max(time, now);
+    }
 
     /// <summary>Lets the bone's weight follow; gives the radians by which it turns the bone.</summary>
     public float Swing(int index, in Matrix3x2 unswung)

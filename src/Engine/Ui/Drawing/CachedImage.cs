@@ -18,7 +18,8 @@ sealed class CachedImage
     public CachedImage(Artwork art, float density)
     {
         var bounds = art.Bounds;
-        (Art, AskedDensity) = (art, density);
+        Art = art;
+        AskedDensity = density;
         Density = Math.Min(density,
             Math.Min((LongestSide - 2) / Math.Max(bounds.Width, bounds.Height), MathF.Sqrt(MostPixels / (bounds.Width * bounds.Height))));
         Pixels = SKRectI.Ceiling(SKMatrix.CreateScale(Density, Density).MapRect(bounds), outwards: true);
@@ -85,7 +86,9 @@ sealed class CachedImage
     {
         room?.Dispose();
         (Image ?? painted)?.Dispose();
-        (Image, painted, IsDropped) = (null, null, true);
+        Image = null;
+        painted = null;
+        IsDropped = true;
     }
 
     void PaintStrip(SKBitmap bitmap, int top, int bottom)

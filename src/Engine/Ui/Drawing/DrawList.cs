@@ -36,7 +36,8 @@ sealed class DrawList
     public void Add(Patch patch, in DrawState state, Vector2 middle = default, Vector2 stretch = default)
     {
         var area = patch.Art.Bounds;
-        (area.Right, area.Bottom) = (area.Right + stretch.X, area.Bottom + stretch.Y);
+        area.Right += stretch.X;
+        area.Bottom += stretch.Y;
         if (Covered(area, state) is not { } bounds) return;
         if (patch.PlainColor is { } color)
         {

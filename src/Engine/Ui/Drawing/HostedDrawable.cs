@@ -8,8 +8,10 @@ sealed record HostedDrawable(SceneObject Stand) : IDrawable
     public void Draw(Painter painter, in DrawState state, SKPaint paint)
     {
         painter.Canvas.Concat(state.Matrix);
-        (painter.Alpha, painter.Grayed) = (state.Coloring.Alpha, state.Coloring.Gray);
+        painter.Alpha = state.Coloring.Alpha;
+        painter.Grayed = state.Coloring.Gray;
         SceneDrawing.DrawHosted(Stand, painter);
-        (painter.Alpha, painter.Grayed) = (1, false);
+        painter.Alpha = 1;
+        painter.Grayed = false;
     }
 }

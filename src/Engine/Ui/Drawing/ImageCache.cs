@@ -92,7 +92,8 @@ static class ImageCache
     {
         foreach (var cached in images.Values) cached.Drop();
         images.Clear();
-        (gpu, Bytes) = (context, 0);
+        gpu = context;
+        Bytes = 0;
     }
 
     static void DropAllBut(int count)

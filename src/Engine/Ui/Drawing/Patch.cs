@@ -19,7 +19,12 @@ sealed class Patch(Artwork art) : Stillness
         get;
         set
         {
-            if (!value.Equals(field)) (field, wanted, PlainColor) = (value, null, value.PlainColor);
+            if (!value.Equals(field))
+            {
+                field = value;
+                wanted = null;
+                PlainColor = value.PlainColor;
+            }
         }
     } = art;
 
@@ -28,7 +33,11 @@ sealed class Patch(Artwork art) : Stillness
     /// <summary>The image for showing it enlarged by so much; none while the first is being painted.</summary>
     public CachedImage? ImageAt(float enlargement)
     {
-        if (enlargement != zoom) (zoom, zoomSince) = (enlargement, Time.Frame);
+        if (enlargement != zoom)
+        {
+            zoom = enlargement;
+            zoomSince = Time.Frame;
+        }
         float density = Screen.PixelScale * StepOf(zoom);
 
         // While it grows or shrinks the image is only stretched; it is painted anew for the size at which it comes to rest.

@@ -11,7 +11,11 @@ class Stillness
 
     public bool HasSettled(in DrawStep step)
     {
-        if (step != last) (last, since) = (step, Time.Frame);
+        if (step != last)
+        {
+            last = step;
+            since = Time.Frame;
+        }
         return Time.Frame - since >= FramesToSettle;
     }
 }

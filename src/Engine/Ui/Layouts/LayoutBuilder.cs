@@ -175,7 +175,11 @@ sealed class LayoutBuilder
             if (made is not UiComponent component || pair.Split(':') is not [var old, var name])
                 throw new FormatException($"expected old:new on a component, found '{pair}'");
             if (component.FindController(old) is { } controller) component.AddController(name, controller);
-            else if (component.Find(old) is { } child) (child.FormerName, child.Name) = (old, name);
+            else if (component.Find(old) is { } child)
+            {
+                child.FormerName = old;
+                child.Name = name;
+            }
             else throw new FormatException($"there is no child or controller '{old}' to rename");
         }
     }

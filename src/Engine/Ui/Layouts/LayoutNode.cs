@@ -8,7 +8,9 @@ sealed class LayoutNode
 {
     LayoutNode(XElement element, string file, string package)
     {
-        (Tag, Package, Place) = (element.Name.LocalName, package, new(file, ((IXmlLineInfo)element).LineNumber));
+        Tag = element.Name.LocalName;
+        Package = package;
+        Place = new(file, ((IXmlLineInfo)element).LineNumber);
         Attributes = [.. element.Attributes().Select(attribute => (attribute.Name.LocalName, attribute.Value))];
         if (!element.HasElements && element.Value.Trim() is { Length: > 0 } text) Attributes = [.. Attributes, ("text", text)];
         Children = [.. element.Elements().Select(child => new LayoutNode(child, file, package))];

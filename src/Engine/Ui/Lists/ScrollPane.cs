@@ -119,7 +119,8 @@ public sealed class ScrollPane
     {
         const float ShareInView = .8f;
         if (Around(thing.UiParent) is not { } pane) return false;
-        var (whole, view) = (thing.RootBounds, pane.owner.RootBounds);
+        var whole = thing.RootBounds;
+        var view = pane.owner.RootBounds;
         var seen = SKRect.Intersect(whole, view);
         return seen.Width < Math.Min(whole.Width, view.Width) * ShareInView
             || seen.Height < Math.Min(whole.Height, view.Height) * ShareInView;
@@ -139,10 +140,17 @@ public sealed class ScrollPane
     /// <summary>The owner was laid out.</summary>
     internal void Fit(Vector2 viewSize, Vector2 contentSize, int endlessAxis = 0)
     {
-        (view, content, lowest) = (viewSize, contentSize, default);
+        view = viewSize;
+        content = contentSize;
+        lowest = default;
         highest = Vector2.Max(content - view, default) * new Vector2(Ways == ScrollWays.Y ? 0 : 1, Ways == ScrollWays.X ? 0 : 1);
-        if (IsEndless) (lowest, highest) = (Vector2.Zero.WithElement(endlessAxis, -Far), Vector2.Zero.WithElement(endlessAxis, Far));
-        (target, Offset) = (Clamp(target), Offset);
+        if (IsEndless)
+        {
+            lowest = Vector2.Zero.WithElement(endlessAxis, -Far);
+            highest = Vector2.Zero.WithElement(endlessAxis, Far);
+        }
+        target = Clamp(target);
+        Offset = Clamp(Offset);
     }
 
     internal void DrawBar(DrawList list, in DrawState state)

@@ -23,7 +23,8 @@ public sealed partial class UiList
     public void MakeVirtual(bool endless = false)
     {
         ReturnItems();
-        (IsVirtual, Scroll.IsEndless) = (true, endless);
+        IsVirtual = true;
+        Scroll.IsEndless = endless;
     }
 
     /// <summary>The index of the item that a child shows; -1 for what is none of its children.</summary>
@@ -61,7 +62,8 @@ public sealed partial class UiList
     {
         ReturnItems();
         var sample = UiPool.Shared.Take(DefaultItem);
-        (virtualCount, itemSize) = (count, sample.Size);
+        virtualCount = count;
+        itemSize = sample.Size;
         UiPool.Shared.Return(sample);
         InvalidateLayout();
         FillView();

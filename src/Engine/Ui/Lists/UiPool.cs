@@ -22,7 +22,8 @@ public sealed class UiPool
         {
             list.RemoveAt(list.Count - 1);
             if (!last.Exists()) continue;
-            (last.Active, last.Visible) = (true, true);
+            last.Active = true;
+            last.Visible = true;
             return last;
         }
         return UiPackages.Create(address);

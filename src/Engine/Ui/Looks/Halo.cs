@@ -30,7 +30,9 @@ sealed record Halo(float Outline = 0, string Edge = "ink", float Shadow = 0, str
         {
             using var pen = Paths.Pen(spread * 2);
             using var softening = blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur) : null;
-            (pen.Style, pen.Color, pen.MaskFilter) = (SKPaintStyle.StrokeAndFill, Ink.Of(color, tint).First, softening);
+            pen.Style = SKPaintStyle.StrokeAndFill;
+            pen.Color = Ink.Of(color, tint).First;
+            pen.MaskFilter = softening;
             draw(pen, drop);
         }
     }

@@ -98,7 +98,13 @@ sealed partial class Ink
         return new Ink { stops = { (new SKColor(BitOperations.RotateRight(rgba, 8)), null) } };
     }
 
-    void TakeDirection(Ink other) => (spread, degrees, centre, radius) = (other.spread, other.degrees, other.centre, other.radius);
+    void TakeDirection(Ink other)
+    {
+        spread = other.spread;
+        degrees = other.degrees;
+        centre = other.centre;
+        radius = other.radius;
+    }
 
     bool TakeDirection(string word)
     {

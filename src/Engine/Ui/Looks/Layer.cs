@@ -50,7 +50,8 @@ sealed class Layer
         blur = node.Number("blur", kind is Kind.Glow or Kind.Shadow or Kind.Inner ? 12 : 0);
         shift = new(node.Number("dx", 0), node.Number("dy", 0));
         ownShape = node["shape"] is { } shape ? Outlines.Checked(shape) : null;
-        (mode, places) = (Words.Choice(node["mode"] ?? "over", modes), Words.Choice(node["at"] ?? "c", spots));
+        mode = Words.Choice(node["mode"] ?? "over", modes);
+        places = Words.Choice(node["at"] ?? "c", spots);
         if (node["dash"] is { } dash && Words.Pair(dash) is var lengths) dashes = [lengths.X, lengths.Y];
         if (kind == Kind.Pattern) pattern = Words.Choice<Pattern>(node.Need("kind"));
         if (kind == Kind.Art) ornament = Outlines.FromData(node.Need("d"), size / 100, size / 100);
@@ -129,7 +130,10 @@ sealed class Layer
         using var paint = ink.On(inkArea, alpha);
         using var softening = blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur / 2) : null;
         using var dashing = dashes != null ? SKPathEffect.CreateDash(dashes, 0) : null;
-        (paint.MaskFilter, paint.PathEffect, paint.BlendMode, paint.StrokeJoin) = (softening, dashing, mode, SKStrokeJoin.Round);
+        paint.MaskFilter = softening;
+        paint.PathEffect = dashing;
+        paint.BlendMode = mode;
+        paint.StrokeJoin = SKStrokeJoin.Round;
         paint.StrokeWidth = kind == Kind.Inner ? width + blur : width;
         paint.Style = kind switch
         {

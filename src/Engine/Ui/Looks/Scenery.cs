@@ -79,8 +79,11 @@ sealed partial class Scenery(SceneryArt art, SKCanvas canvas)
     {
         using var paint = Ink.Of(ink, art.Tint).On(over ?? path.Bounds, alpha);
         using var dashing = dashes != null ? SKPathEffect.CreateDash(dashes, 0) : null;
-        (paint.Style, paint.StrokeWidth, paint.PathEffect) = (SKPaintStyle.Stroke, width, dashing);
-        (paint.StrokeCap, paint.StrokeJoin) = (SKStrokeCap.Round, SKStrokeJoin.Round);
+        paint.Style = SKPaintStyle.Stroke;
+        paint.StrokeWidth = width;
+        paint.PathEffect = dashing;
+        paint.StrokeCap = SKStrokeCap.Round;
+        paint.StrokeJoin = SKStrokeJoin.Round;
         using (path) canvas.DrawPath(path, paint);
     }
 

@@ -11,8 +11,12 @@ public sealed class Controller
     string[] names = [];
     int index;
 
-    internal Controller(string name, UiComponent owner, bool isStandIn = false) =>
-        (Name, this.owner, this.isStandIn) = (name, owner, isStandIn);
+    internal Controller(string name, UiComponent owner, bool isStandIn = false)
+    {
+        Name = name;
+        this.owner = owner;
+        this.isStandIn = isStandIn;
+    }
 
     /// <summary>Raised after another page has taken effect.</summary>
     public event Action? Changed;

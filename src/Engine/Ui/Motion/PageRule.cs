@@ -10,7 +10,9 @@ sealed class PageRule
     /// <param name="text">"a|b||d" by index, or "5:a|7,8:b" for some pages; for "show", the pages on which it shows: "0 4 9".</param>
     public PageRule(Property property, Controller controller, string text, LayoutNode origin)
     {
-        (Property, Controller, Origin) = (property, controller, origin);
+        Property = property;
+        Controller = controller;
+        Origin = origin;
         if (IsShow)
         {
             foreach (string page in Words.Split(text)) values[controller.IndexOf(page)] = Shown;

@@ -34,8 +34,11 @@ sealed class Timeline
         Length = cues.Select(cue => cue.End).DefaultIfEmpty().Max();
         node.Try(() =>
         {
-            (Length, Speed) = (Math.Max(Length, node.Number("for", 0)), node.Number("speed", 1));
-            (Times, Delay, StartsByItself) = ((int)node.Number("times", 1), node.Number("delay", 0), Words.Flag(node["auto"] ?? "0"));
+            Length = Math.Max(Length, node.Number("for", 0));
+            Speed = node.Number("speed", 1);
+            Times = (int)node.Number("times", 1);
+            Delay = node.Number("delay", 0);
+            StartsByItself = Words.Flag(node["auto"] ?? "0");
             InGameTime = Words.Choice<Clock>(node["time"] ?? "real") == Clock.Game;
         });
     }
@@ -69,7 +72,8 @@ sealed class Timeline
         }
         if (node.Tag != "move") throw new FormatException("expected <move>, <label>, <play> or <sound>");
 
-        var (length, ease) = (node.Number("for", 0), Words.Choice(node["ease"] ?? "out", eases));
+        var length = node.Number("for", 0);
+        var ease = Words.Choice(node["ease"] ?? "out", eases);
         return [.. node.Attributes.Where(attribute => attribute.Name is not ("of" or "at" or "for" or "ease")).Select(attribute =>
             length > 0 && Words.Split(attribute.Value) is { Length: > 1 } words && words.All(word => Words.IsNumber(word, out _))
                 ? cue with { Attribute = attribute.Name, Keys = Words.Numbers(attribute.Value), Length = length, Ease = ease }

@@ -13,8 +13,14 @@ public sealed partial class Transition
     Run? run;
 
     /// <param name="timeline">None for the stand-in of a missing one.</param>
-    internal Transition(string name, UiComponent host, Timeline? timeline = null) =>
-        (Name, Host, this.timeline, Speed, InGameTime) = (name, host, timeline, timeline?.Speed ?? 1, timeline?.InGameTime ?? false);
+    internal Transition(string name, UiComponent host, Timeline? timeline = null)
+    {
+        Name = name;
+        Host = host;
+        this.timeline = timeline;
+        Speed = timeline?.Speed ?? 1;
+        InGameTime = timeline?.InGameTime ?? false;
+    }
 
     public string Name { get; }
 
@@ -77,7 +83,8 @@ public sealed partial class Transition
         if (run is not { } playing || IsPaused || playing.StartFrame == Time.Frame) return;
         float seconds = (InGameTime ? Time.Delta : Time.RealDelta) * Speed;
         if (seconds <= 0 || (playing.Delay -= seconds) > 0) return;
-        (seconds, playing.Delay) = (-playing.Delay, 0);
+        seconds = -playing.Delay;
+        playing.Delay = 0;
 
         while (true)
         {
@@ -85,7 +92,9 @@ public sealed partial class Transition
             bool ends = seconds + Slack >= left;
             if (!Pass(playing, ends ? playing.To : playing.Now + seconds * playing.Sign, withEvents: true) || !ends) return;
             if (playing.PassesLeft > 0 && --playing.PassesLeft == 0) break;
-            (seconds, playing.Now, playing.CuesDone) = (seconds - left, playing.From, 0);
+            seconds -= left;
+            playing.Now = playing.From;
+            playing.CuesDone = 0;
             ShowFirstValues(playing);
             if (seconds <= 0 || playing.From == playing.To) return;
         }
@@ -105,7 +114,9 @@ public sealed partial class Transition
         Stop(complete: true);
         if (timeline == null || !Host.ActiveInHierarchy) return;
         next.Done = run?.Done + next.Done; // that completion may have played it again
-        (run, IsPaused, awaitsStart) = (next, false, false);
+        run = next;
+        IsPaused = false;
+        awaitsStart = false;
         Host.GetOrAdd<TransitionPlayer>().Carry(this);
         ShowFirstValues(next);
     }

@@ -34,7 +34,11 @@ public sealed partial class UiGraph : UiObject
     public void Host(SceneObject? thing, float scale)
     {
         Host(thing);
-        if (thing != null) (thing.LocalPosition, thing.LocalScale) = (default, new(scale));
+        if (thing != null)
+        {
+            thing.LocalPosition = default;
+            thing.LocalScale = new(scale);
+        }
     }
 
     /// <summary>Takes the hosted object out unharmed. That still works in the frame in which the screen was destroyed.</summary>

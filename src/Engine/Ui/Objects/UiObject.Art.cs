@@ -96,7 +96,8 @@ public abstract partial class UiObject
     void MakePlan(string tint)
     {
         var before = plan;
-        (plan, plannedTint) = ([], tint);
+        plan = [];
+        plannedTint = tint;
         var run = new List<PlacedArt>();
         var own = OwnArt(tint, NineCorner > 0 ? NineSize : size);
         if (own == null || Members.Length > 0 && IsStatic && !Clips && NineCorner == 0)
@@ -144,7 +145,11 @@ public abstract partial class UiObject
     {
         if (run.Count == 0) return true;
         SKRect all = run.Select(part => part.Bounds).Aggregate(SKRect.Union), more = next.Bounds;
-        if (Edge is { } edge) (all, more) = (SKRect.Intersect(all, edge), SKRect.Intersect(more, edge));
+        if (Edge is { } edge)
+        {
+            all = SKRect.Intersect(all, edge);
+            more = SKRect.Intersect(more, edge);
+        }
         return all.With(more).Area() <= (all.Area() + more.Area()) * MostWaste;
     }
 }

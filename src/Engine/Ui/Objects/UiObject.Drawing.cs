@@ -95,7 +95,8 @@ public abstract partial class UiObject
     DrawState Enter(in DrawState outer)
     {
         var corner = DrawnCorner + PressOffset;
-        var (cornerBetween, angleBetween) = (smoothCorner.At(corner), smoothAngle.At(Angle));
+        var cornerBetween = smoothCorner.At(corner);
+        var angleBetween = smoothAngle.At(Angle);
         var scaleAndAlpha = smoothScaleAndAlpha.At(new Vector3(DrawnScale, Alpha));
         var matrix = MatrixFor(
             Vector2.Distance(cornerBetween, corner) > LeapPixels / 2 ? corner : cornerBetween,

@@ -67,7 +67,8 @@ public abstract partial class UiObject
         var wanted = (givenWidth ?? grownWidth ?? Placement.Across.SizeIn(room.X),
             givenHeight ?? grownHeight ?? Placement.Down.SizeIn(room.Y), room);
         if (!needsLayout && wanted == measuredFor) return;
-        (needsLayout, measuredFor) = (false, wanted);
+        needsLayout = false;
+        measuredFor = wanted;
         Repaint(ref size, Arrange(measuredFor.Width, measuredFor.Height, room));
     }
 

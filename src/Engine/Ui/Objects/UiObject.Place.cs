@@ -153,7 +153,9 @@ public abstract partial class UiObject
     /// <summary>Lets the layout say again where it stands.</summary>
     public void ResetPlace()
     {
-        (putX, putY, IsFloating) = (null, null, false);
+        putX = null;
+        putY = null;
+        IsFloating = false;
         InvalidateShowing();
     }
 

@@ -124,7 +124,8 @@ public abstract partial class UiObject : SceneObject, IDrawsItself
 
     protected override void OnChildrenChanged()
     {
-        (members, drawOrder) = (null, null);
+        members = null;
+        drawOrder = null;
         InvalidateLayout();
         InvalidateArt();
     }

@@ -60,7 +60,12 @@ public sealed class UiPointer
     void Press(Vector2 at)
     {
         pressed?.IsHeld = false;
-        (pressed, hovered, dragged, pressedAt, lastAt, lastMove) = (TargetAt(at), null, null, at, at, default);
+        pressed = TargetAt(at);
+        hovered = null;
+        dragged = null;
+        pressedAt = at;
+        lastAt = at;
+        lastMove = default;
         if (Input.TextTarget is UiTextInput { OnlyListens: false } typing && typing != pressed) typing.ReleaseFocus();
         pressedScreen = pressed == null ? ScreenAt(at) : null;
         Enter(pressed);
@@ -70,7 +75,8 @@ public sealed class UiPointer
 
     void Move(Vector2 at)
     {
-        (lastMove, lastAt) = (at - lastAt, at);
+        lastMove = at - lastAt;
+        lastAt = at;
         if (!pressed.Exists())
         {
             Enter(TargetAt(at));
@@ -85,8 +91,10 @@ public sealed class UiPointer
 
     void Release(Vector2 at)
     {
-        var (target, pane) = (pressed, dragged);
-        (pressed, dragged) = (null, null);
+        var target = pressed;
+        var pane = dragged;
+        pressed = null;
+        dragged = null;
         target?.IsHeld = false;
         if (pane != null) pane.ScrollBy(-lastMove * GlideFrames);
         else if (target.Exists() && IsStillMeant(target, at)) ButtonAround(target)?.Click();

@@ -62,7 +62,11 @@ public class UiProgressBar : UiComponent
     {
         var inner = MeasuredSize - new Vector2(2 * Margin);
         if (FillLook == null || Share == 0 || inner.X <= 0 || inner.Y <= 0) return;
-        if (fillFor != (FillLook, inner, tint)) (fill, fillFor) = (new(LookArt.Of([FillLook], inner, null, tint)), (FillLook, inner, tint));
+        if (fillFor != (FillLook, inner, tint))
+        {
+            fill = new(LookArt.Of([FillLook], inner, null, tint));
+            fillFor = (FillLook, inner, tint);
+        }
         var filled = state.Within(Box with { Right = DrawnEnd });
         list.Add(fill!, filled.MovedBy(Margin, Margin));
     }

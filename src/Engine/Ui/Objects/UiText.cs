@@ -79,7 +79,8 @@ public class UiText : UiObject
             var words = TextSize * Zoom;
             var corner = (Size - words) * new Vector2(Style.Across.Share(), Style.Down.Share());
             var leading = new Vector2(0, Style.Size * Zoom * (Style.Leading - 1) / 2);
-            var (from, to) = (ToRoot(corner + leading), ToRoot(corner + words - leading));
+            var from = ToRoot(corner + leading);
+            var to = ToRoot(corner + words - leading);
             return new SKRect(from.X, from.Y, to.X, to.Y).Standardized;
         }
     }

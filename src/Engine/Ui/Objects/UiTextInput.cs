@@ -162,7 +162,11 @@ public sealed class UiTextInput : UiText, ITextTarget
 
     protected override void OnDeactivated()
     {
-        if (HasFocus) (Input.TextTarget, composing) = (null, "");
+        if (HasFocus)
+        {
+            Input.TextTarget = null;
+            composing = "";
+        }
     }
 
     /// <summary>Its words slide within its looks, so they have an image of their own.</summary>

@@ -65,7 +65,8 @@ sealed class TextLayout
             {
                 var picture = first.Picture.ToArtwork(new(first.Width - 2 * PictureMargin, first.PictureHeight), tint);
                 pictures.Add(new(picture, SKMatrix.CreateTranslation(at.X + PictureMargin, at.Y - first.PictureHeight / 2)));
-                (at.X, i) = (at.X + first.Width, i + 1);
+                at.X += first.Width;
+                i++;
                 continue;
             }
             var glyphs = new List<(Glyph, float)>();
@@ -108,7 +109,8 @@ sealed class TextLayout
             if (!isEnd && end == start) end = i;
             AddLine(cells[start..end]);
             start = cells[end].Character is '\n' or ' ' ? end + 1 : end;
-            (i, width) = (start - 1, 0);
+            i = start - 1;
+            width = 0;
         }
         AddLine(cells[start..]);
     }

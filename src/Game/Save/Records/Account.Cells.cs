@@ -63,7 +63,11 @@ public sealed partial class Account
     List<int> PushState
     {
         get => [pushType, pushLoseTwice ? 1 : 0];
-        set => (pushType, pushLoseTwice) = (value.ElementAtOrDefault(0), value.ElementAtOrDefault(1) == 1);
+        set
+        {
+            pushType = value.ElementAtOrDefault(0);
+            pushLoseTwice = value.ElementAtOrDefault(1) == 1;
+        }
     }
 
     /// <summary>Goods that a shorter list does not name count as bought.</summary>

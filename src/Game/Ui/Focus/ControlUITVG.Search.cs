@@ -62,8 +62,10 @@ public sealed partial class ControlUITVG
 
     IEnumerable<Cell> OtherRows(enterKey direction)
     {
-        var (above, below) = (Falling(nowY - 1, 0), Rising(nowY + 1, YCount - 1));
-        var (rightwards, leftwards) = (Rising(0, XCount - 1), Falling(XCount - 1, 0));
+        var above = Falling(nowY - 1, 0);
+        var below = Rising(nowY + 1, YCount - 1);
+        var rightwards = Rising(0, XCount - 1);
+        var leftwards = Falling(XCount - 1, 0);
         return direction switch
         {
             enterKey.Up => above.SelectMany(y => Row(y, rightwards)),

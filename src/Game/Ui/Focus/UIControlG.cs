@@ -103,7 +103,8 @@ public sealed partial class UIControlG : Component
     /// <summary>Puts the panel's table on top. A panel without one only takes the focus from the current button.</summary>
     public void addUI(GPanelBase panel)
     {
-        var (old, table) = (NowShowControlUITV, panel.gcom.Get<ControlUITVG>());
+        var old = NowShowControlUITV;
+        var table = panel.gcom.Get<ControlUITVG>();
         if (table != null && table == old) return;
         old?.Deselect();
         if (table == null) return;
@@ -179,7 +180,8 @@ public sealed partial class UIControlG : Component
     /// <summary>Exchanges the top of the stack, for a screen with a list beside a menu.</summary>
     public void changeTopUI(SceneObject obj)
     {
-        var (old, table) = (NowShowControlUITV, obj.Get<ControlUITVG>());
+        var old = NowShowControlUITV;
+        var table = obj.Get<ControlUITVG>();
         if (table != null && table == old) return;
         old?.Deselect();
         if (controlList is [.., var top])

@@ -14,7 +14,8 @@ public sealed class RollMessagePanel() : ScreenPanel<RollMessagePanel>("Lib", "R
     {
         Show(true);
         status = RollMessageStatus.ROLLING;
-        var (line, opening) = (gcom.Text("n4.title"), gcom.Transition("startroll"));
+        var line = gcom.Text("n4.title");
+        var opening = gcom.Transition("startroll");
         line.Text = s;
         line.X = 0;
 

@@ -31,7 +31,8 @@ sealed class ComputerPlayers : Rule
 
     static string? NewName(Table halves, HashSet<string> taken, Random dice)
     {
-        var (firsts, seconds) = (Shuffled(halves, dice), Shuffled(halves, dice));
+        var firsts = Shuffled(halves, dice);
+        var seconds = Shuffled(halves, dice);
         return firsts.Zip(seconds, (first, second) => first["Name01"] + second["Name02"]).FirstOrDefault(taken.Add);
     }
 

@@ -12,7 +12,9 @@ sealed class Instrument
 
     public Instrument(DataLine line)
     {
-        (Name, IsKit, Essence) = (line.Word(0), line.Key == "kit", line.Essence());
+        Name = line.Word(0);
+        IsKit = line.Key == "kit";
+        Essence = line.Essence();
         if (Source.Names.Contains(Name)) throw line.Error($"'{Name}' is the name of a source");
         if (IsKit) new Options(line, 1).RefuseOthers();
         pieces = [];
@@ -56,7 +58,8 @@ sealed class Instrument
             double decibels = options.Number("gain") ?? 0;
             options.RefuseOthers();
             layers = [.. line.Children.Select(child => new Layer(child, band: null))];
-            (hasOwnPitch, rings) = (ofKit, layers.Any(layer => layer.Rings));
+            hasOwnPitch = ofKit;
+            rings = layers.Any(layer => layer.Rings);
             gain = new(() =>
             {
                 var trial = new Stereo();

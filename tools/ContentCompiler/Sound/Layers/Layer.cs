@@ -25,10 +25,15 @@ sealed class Layer
         starts = line.Numbers(options.Text("at") ?? "0");
         if (starts.Min() < 0) throw line.Error("'at' must be at least 0");
         hits = Math.Max(chords.Length, options.Count("x", 1));
-        (every, loose) = (options.Seconds("every") ?? UsualEvery, options.Number("loose", 0, 1) ?? 0);
-        (up, step) = (options.Number("up") ?? 0, options.Number("step") ?? 0);
-        (Decibels, fade, even) = (options.Number("gain") ?? 0, options.Number("fade") ?? 0, options.Number("even") ?? 0);
-        (pan, scatter) = (options.Number("pan", -1, 1) ?? 0, options.Number("scatter", 0, 1) ?? 0);
+        every = options.Seconds("every") ?? UsualEvery;
+        loose = options.Number("loose", 0, 1) ?? 0;
+        up = options.Number("up") ?? 0;
+        step = options.Number("step") ?? 0;
+        Decibels = options.Number("gain") ?? 0;
+        fade = options.Number("fade") ?? 0;
+        even = options.Number("even") ?? 0;
+        pan = options.Number("pan", -1, 1) ?? 0;
+        scatter = options.Number("scatter", 0, 1) ?? 0;
         isOnset = line.Key == "noise" && options.Text("for") != null;
         options.RefuseOthers();
     }

@@ -13,14 +13,17 @@ sealed class Passage
     /// <param name="start">In beats from the track's start.</param>
     public Passage(DataLine form, DataLine part, double start, double beatsPerBar)
     {
-        (this.part, Start, BeatsPerBar) = (part, start, beatsPerBar);
+        this.part = part;
+        Start = start;
+        BeatsPerBar = beatsPerBar;
         var chordLine = part.Child("chords") ?? throw part.Error("a part needs a line of 'chords'");
         harmony = new(chordLine, beatsPerBar);
         if (harmony.Words is not [{ At: 0 }, ..]) throw chordLine.Error("a part starts with a chord");
         chords = [.. harmony.Words.Select(timed => Chord.Parse(timed.Word, chordLine))];
 
         var options = new Options(form, 0);
-        (less, only) = (options.Text("less")?.Split(',') ?? [], options.Text("only")?.Split(','));
+        less = options.Text("less")?.Split(',') ?? [];
+        only = options.Text("only")?.Split(',');
         foreach (string swap in options.Text("swap")?.Split(',') ?? [])
         {
             if (swap.Split('>') is not [var from, var to]) throw form.Error($"expected voice>voice, found '{swap}'");
@@ -28,7 +31,9 @@ sealed class Passage
         }
         if (less.Concat(only ?? []).Concat(swaps.Keys).FirstOrDefault(voice => part.Child(voice) == null) is { } absent)
             throw form.Error($"'{absent}' has no line in this part");
-        (Up, Louder, IsOnce) = ((int)(options.Number("up", -24, 24) ?? 0), options.Number("louder") ?? 0, options.Text("once") == "yes");
+        Up = (int)(options.Number("up", -24, 24) ?? 0);
+        Louder = options.Number("louder") ?? 0;
+        IsOnce = options.Text("once") == "yes";
         options.RefuseOthers();
     }
 

@@ -18,11 +18,18 @@ sealed class Voice
     public Voice(DataLine line, Band band)
     {
         var options = new Options(line, 2);
-        (Line, Instrument) = (line, band.Pick(line.Word(1), line));
-        (Decibels, Wet) = (options.Number("level") ?? -6, options.Number("room", 0) ?? .2);
-        (pan, fan, hold) = (options.Number("pan", -1, 1) ?? 0, options.Number("fan", -1, 1) ?? 0, options.Number("hold", 0, 4) ?? 1);
-        (lowest, highest, tones) = (options.Key("from", "C3"), options.Key("to", "C5"), options.Count("tones", 4));
-        (looseSeconds, lateSeconds) = ((options.Number("loose") ?? 7) / 1000, (options.Number("late") ?? 0) / 1000);
+        Line = line;
+        Instrument = band.Pick(line.Word(1), line);
+        Decibels = options.Number("level") ?? -6;
+        Wet = options.Number("room", 0) ?? .2;
+        pan = options.Number("pan", -1, 1) ?? 0;
+        fan = options.Number("fan", -1, 1) ?? 0;
+        hold = options.Number("hold", 0, 4) ?? 1;
+        lowest = options.Key("from", "C3");
+        highest = options.Key("to", "C5");
+        tones = options.Count("tones", 4);
+        looseSeconds = (options.Number("loose") ?? 7) / 1000;
+        lateSeconds = (options.Number("late") ?? 0) / 1000;
         StrumSeconds = (options.Number("strum") ?? 0) / 1000;
         options.RefuseOthers();
     }

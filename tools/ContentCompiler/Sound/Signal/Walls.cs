@@ -35,7 +35,8 @@ sealed class Walls(Room room, double? loopSeconds)
             way = Units.Frames(seconds) + SwayFrames;
             keep = (float)Math.Exp(Units.DiedAway * seconds / room.EchoSeconds);
             dullness = (float)Math.Exp(-Math.Tau * room.DarkHertz / Units.Rate);
-            (swayStart, swayHertz) = (.37 * index, .27 + .083 * index);
+            swayStart = .37 * index;
+            swayHertz = .27 + .083 * index;
             if (loopSeconds is { } loop) swayHertz = Math.Round(swayHertz * loop) / loop;
         }
 

@@ -12,7 +12,8 @@ abstract class RingingSource : Source
     {
         ring = options.Contour("ring") ?? new("1", options.Line);
         if (!ring.IsPositive) throw options.Line.Error("'ring' must be above 0");
-        (shrink, hard) = (options.Number("shrink") ?? 0, options.Number("hard", 0, 1) ?? .5);
+        shrink = options.Number("shrink") ?? 0;
+        hard = options.Number("hard", 0, 1) ?? .5;
     }
 
     /// <summary>Higher notes ring shorter.</summary>

@@ -30,7 +30,11 @@ sealed class Throat(Options options) : Source
             foreach (ref float sample in samples.AsSpan(at, Math.Min(Units.Glance, samples.Length - at)))
             {
                 // Gravel is cords that close differently every time.
-                if ((phase += turns) >= 1) (phase, growl) = (phase - Math.Floor(phase), rough * dice.Next());
+                if ((phase += turns) >= 1)
+                {
+                    phase -= Math.Floor(phase);
+                    growl = rough * dice.Next();
+                }
                 cords += (Wavetable.Read(pulse, phase) * (1 - growl) - cords) * .59;
                 air += (mouth.Breath * breath - air) * .01;
                 double flow = cords * mouth.Voice + air * dice.Signed() * (1 - .6 * phase);
