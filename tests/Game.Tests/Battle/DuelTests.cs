@@ -13,14 +13,18 @@ public sealed class DuelTests : BoardTest
     {
         BattleScreen.Current = pause;
         OpenBoard(type: BattleType.BattleRank);
-        (Other.rival, Other.usingSelfField, Match.round, Match.magicCardFightCount) = (Field, false, 6, 0);
+        Other.rival = Field;
+        Other.usingSelfField = false;
+        Match.round = 6;
+        Match.magicCardFightCount = 0;
     }
 
     [Fact]
     public void Stars_are_doubled_before_the_bonus_is_added_and_only_the_loser_pays()
     {
         for (int star = 1; star <= 3; star++) Own(row: star, star: star);
-        (Field.player.playerDoubleDamage, Field.player.addWinDamage) = (true, 2);
+        Field.player.playerDoubleDamage = true;
+        Field.player.addWinDamage = 2;
         Duel();
 
         Assert.Equal((Field.maxhp, Other.maxhp - 14), (Field.hp, Other.hp));
@@ -97,7 +101,8 @@ public sealed class DuelTests : BoardTest
     public void Looking_away_ends_a_cut_in()
     {
         var unit = Own();
-        (Other.usingSelfField, Field.progress) = (true, RoundProgress.FIGHTING2);
+        Other.usingSelfField = true;
+        Field.progress = RoundProgress.FIGHTING2;
         Field.UseSkill(Field.chess);
         Assert.Equal((true, 0), (TimeScale.IsPaused, unit.skeleton.Speed));
 
@@ -116,7 +121,10 @@ public sealed class DuelTests : BoardTest
         Assert.Equal([LastChance], Field.player.usedEquipList);
 
         pause.GoOn();
-        (Field.rival, Other.rival, Field.monsterround, Other.monsterround) = (Other, Field, null!, null!);
+        Field.rival = Other;
+        Other.rival = Field;
+        Field.monsterround = null!;
+        Other.monsterround = null!;
         Other.usingSelfField = false;
         Duel();
         Assert.Equal((0, 7), (Field.hp, Field.deadround));
@@ -145,7 +153,8 @@ public sealed class DuelTests : BoardTest
         var winner = playerWins ? Field : Other;
         if (playerWins) Own();
         else Guest(Melee, 3, 3);
-        (winner.serialwincount, winner.coin) = (4, 0);
+        winner.serialwincount = 4;
+        winner.coin = 0;
         Duel();
 
         Assert.Equal(Config.GetSerialWinCoin(5), winner.coin);
@@ -165,6 +174,10 @@ public sealed class DuelTests : BoardTest
         Assert.Same(ghost, Field.monsterGhostList[0]);
         Assert.Equal([Field.grids[3, 5].Position, Field.grids[2, 7].Position], Field.monsterGhostList.Select(unit => unit.Owner.Position));
         Assert.All(Field.UpHeroGrids, cell => Assert.Empty(cell.currentlist));
+
+        Other.AIIDs.AddRange([new(ghost), new(ghost)]);
+        Other.UpStarHeroDate(Melee);
+        Assert.Equal([2, 1], Field.monsterGhostList.Select(unit => unit.star));
     }
 
     Hero Guest(int id, int row, int column, int star = 1) =>

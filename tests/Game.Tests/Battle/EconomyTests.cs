@@ -72,6 +72,20 @@ public sealed class EconomyTests : TradeTest
     }
 
     [Fact]
+    public void A_hero_that_a_computer_player_sells_takes_its_bonds_along_and_who_watches_sees_what_is_left()
+    {
+        Arrange("102 101", shown: false);
+        var shooter = Field.myherolist[1];
+        float bonded = shooter.attribute.hpAddPer;
+        var watcher = new Watcher();
+        BattleScreen.Current = watcher;
+        Field.ChangeTo(false);
+        Field.SellCard(Field.myherolist[0]);
+        Assert.Equal((true, 0), (bonded > 0, shooter.attribute.hpAddPer));
+        Assert.Equal((1, 1, shooter.rating), (watcher.Coins, watcher.Heroes, watcher.Rating));
+    }
+
+    [Fact]
     public void Coins_are_spent_only_when_there_are_enough_and_it_is_meant()
     {
         Arrange("");
@@ -92,5 +106,19 @@ public sealed class EconomyTests : TradeTest
         Assert.Equal(recommended, Field.GetRecommendationHeroId([.. offer]));
         (Save.levelplayerinfo.SceneID, Save.levelplayerinfo.BigLevel) = (1, 1);
         Assert.Null(Field.GetRecommendationHeroId([.. offer]));
+    }
+
+    /// <summary>Remembers what it was last told to show.</summary>
+    sealed class Watcher : BattleScreen
+    {
+        public int Coins, Heroes, Rating;
+
+        public override void RefreshCoin(BattleField field, int change) => Coins = field.coin;
+        public override void RefreshHeroCount(BattleField field) => Heroes = field.myherolist.Count;
+
+        public override void RefreshRatingText(bool isSelf, int rating, float seconds)
+        {
+            if (isSelf) Rating = rating;
+        }
     }
 }

@@ -67,7 +67,8 @@ public sealed partial class BattleField
     /// <summary>Takes a hero off the bench for good.</summary>
     public void RemoveCard(Hero h)
     {
-        var (slot, cell) = (readyherolist.IndexOf(h), h.currentgrid);
+        int slot = readyherolist.IndexOf(h);
+        var cell = h.currentgrid;
         h.Dispose(false);
         readyherolist[slot] = null;
         if (this == current) Hud.RefreshReadyHero(this, slot + 1);
@@ -92,7 +93,8 @@ public sealed partial class BattleField
     public void SellFromBoard(Hero hero)
     {
         if (!MaySell()) return;
-        var (cell, price) = (hero.currentgrid, PriceOf(hero));
+        var cell = hero.currentgrid;
+        int price = PriceOf(hero);
         AudioManager.GetInstance().PlaySound("ui/shellgoods");
         ShowEffect("2D_PickItem_01", hero.Owner.Position + priceLabelOffset / 2, hero.skeleton.SortingOrder + 1);
         Hud.InitAttribteCoinReward($"+{price}", hero.Owner.Position + priceLabelOffset);
@@ -106,16 +108,18 @@ public sealed partial class BattleField
     /// <summary>Sells a hero of the bench or the board, whatever the lessons say and even if it is the last.</summary>
     public void SellCard(Hero h)
     {
-        var (price, slot) = (PriceOf(h), readyherolist.IndexOf(h));
+        int price = PriceOf(h), slot = readyherolist.IndexOf(h);
         AddCoin(price, true);
         if (this == current && slot >= 0) Hud.InitAttribteCoinReward($"x{price}", slot + 1);
         else if (this == current) Hud.InitAttribteCoinReward($"x{price}", h.Owner.Position + priceLabelOffset);
 
+        if (slot < 0) RemoveHero(h, refreshRating: true);
         Discard(h);
-        if (slot < 0) TeamHasChanged();
         OnlyReady = false;
         handletype = HandleType.SellCard;
     }
+
+    public static int PriceOf(Hero hero) => Match.GetSellheroCoin(hero.heroinfo.cost, hero.star);
 
     public int GetReadyHeroCount() => readyherolist.Count(hero => hero != null);
 
@@ -197,8 +201,6 @@ public sealed partial class BattleField
         hero.currentgrid.Refresh(GridType.NORMAL);
         hero.Dispose(false);
     }
-
-    public static int PriceOf(Hero hero) => Match.GetSellheroCoin(hero.heroinfo.cost, hero.star);
 
     static int PriceOf(HandCard card) =>
         card.isHero ? Match.GetSellheroCoin(GameManager.localdata.GetHeroInfo(card.id).cost, card.star) : 0;

@@ -54,10 +54,12 @@ public sealed partial class BattleField
     public List<Hero> GetAllRivalHeroes(bool checkDead) => Gather(rivalherolist, rivalSummonList, checkDead);
 
     /// <param name="count">Below 0 to spend.</param>
+    /// <param name="refreshCoin">The player sees the change of the own coins at once.</param>
     public void AddCoin(int count, bool refreshCoin)
     {
         coin += count;
-        if (refreshCoin && this == current && this == mine) Hud.RefreshCoin(this, count);
+        if (this == current && this != mine) Hud.RefreshCoin(this, 0);
+        else if (this == current && refreshCoin) Hud.RefreshCoin(this, count);
         if (current == mine) Match.canauto = true;
         Hud.RefreshFieldStatus(this);
         Hud.RefreshOfferCoins(this);

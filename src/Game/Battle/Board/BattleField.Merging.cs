@@ -22,6 +22,10 @@ public sealed partial class BattleField
             .Select(star => CopyCount(id, star) + (isupstaring ? CopiesIn(tempherolist, id, star).Count : 0)),
     ];
 
+    /// <summary>All copies of a hero, counted as those of one star that went into them.</summary>
+    public int Holdings(int id) =>
+        CopyCount(id, star: 1) + TwoStarWorth * CopyCount(id, star: 2) + ThreeStarWorth * CopyCount(id, HighestStar);
+
     /// <summary>One more card of this hero completes a merge.</summary>
     public bool CanUpStar(int id) => CopyCount(id, star: 1) >= CopiesToMerge - 1;
 
@@ -53,13 +57,15 @@ public sealed partial class BattleField
     {
         for (int star = 1; star < HighestStar; star++)
         {
-            var (heroes, cards) = (PlacedCopies(id, star), AIIDs.FindAll(card => card.id == id && card.star == star));
+            var heroes = PlacedCopies(id, star);
+            var cards = AIIDs.FindAll(card => card.id == id && card.star == star);
             if (heroes.Count + cards.Count < CopiesToMerge) continue;
 
             if (heroes.Count > 0) heroes[0].star++;
             else cards[0].star++;
             AIIDs.RemoveAll(card => card.id == id && card.star == star);
             foreach (var used in heroes.Skip(1)) Discard(used);
+            TeamHasChanged();
         }
     }
 
@@ -126,10 +132,6 @@ public sealed partial class BattleField
         if (this == current) Hud.RefreshHeroCount(this);
         TeamHasChanged();
     }
-
-    /// <summary>All copies of a hero, counted as those of one star that went into them.</summary>
-    public int Holdings(int id) =>
-        CopyCount(id, star: 1) + TwoStarWorth * CopyCount(id, star: 2) + ThreeStarWorth * CopyCount(id, HighestStar);
 
     int CopyCount(int id, int star)
     {

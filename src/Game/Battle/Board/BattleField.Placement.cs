@@ -105,7 +105,7 @@ public sealed partial class BattleField
         {
             Hud.RefreshHeroCount(this);
             if (!refreshRating) return;
-            IncreaseRating(true, true, -h.rating, addToHighest: false);
+            RefreshRating(true, true, true);
         }
         else if (TotalVoactionCount(h.heroinfo.vocation) == 0)
         {
