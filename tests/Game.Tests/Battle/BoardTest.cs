@@ -32,11 +32,15 @@ public abstract class BoardTest : GameTest
         Match.EndBattle();
         Match.StartRankBattle(BattleType.BattleTest, 2);
         Host.RunUntil(() => Match.aiCanHandle);
-        (Match.battletype, Match.preparetimeCountingSwitch, Match.aiCanHandle) = (type, false, false);
+        Match.battletype = type;
+        Match.preparetimeCountingSwitch = false;
+        Match.aiCanHandle = false;
         Match.fieldlist.ForEach(TakeBonusesAway);
 
         (Field, Other) = shown ? (Match.fieldlist[0], Match.fieldlist[1]) : (Match.fieldlist[1], Match.fieldlist[0]);
-        (Field.usingSelfField, Other.usingSelfField, Other.rival) = (true, true, null!);
+        Field.usingSelfField = true;
+        Other.usingSelfField = true;
+        Other.rival = null!;
         // An unwatched fight is slow for as long as the player's goes on.
         if (!shown) Other.progress = RoundProgress.FIGHTEND2;
         return Field;
@@ -62,7 +66,9 @@ public abstract class BoardTest : GameTest
     /// <summary>Opens the fight with its skills and jumps, and returns when the units have been let loose.</summary>
     protected void Fight()
     {
-        (Field.timeCounting, Field.timeCountingSwitch, Field.progress) = (BattleField.FightSeconds, true, RoundProgress.FIGHTING1);
+        Field.timeCounting = BattleField.FightSeconds;
+        Field.timeCountingSwitch = true;
+        Field.progress = RoundProgress.FIGHTING1;
         Field.StartSequence(Field.waitforHeroArrive(0));
         Host.RunUntil(() => Field.progress > RoundProgress.FIGHTING1);
     }

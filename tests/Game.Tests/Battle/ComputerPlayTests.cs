@@ -20,7 +20,9 @@ public sealed class ComputerPlayTests : TradeTest
         foreach (bool shown in (bool[])[true, false])
         {
             Arrange(team, bench, shown);
-            (Field.player.degree, Field.coin, Field.list) = (degree, coins, [.. offer.Select(Card)]);
+            Field.player.degree = degree;
+            Field.coin = coins;
+            Field.list = [.. offer.Select(Card)];
             Field.AIPass();
             Field.EndAllEnergy();
             Assert.Equal((teamAfter, benchAfter, left), (Team, Bench, Field.coin));
@@ -35,7 +37,9 @@ public sealed class ComputerPlayTests : TradeTest
     public void With_six_complete_heroes_it_buys_nothing(AIDegree degree)
     {
         Arrange(SixComplete, shown: false, round: 5);
-        (Field.player.degree, Field.coin, Field.list) = (degree, 20, [Card(331)]);
+        Field.player.degree = degree;
+        Field.coin = 20;
+        Field.list = [Card(331)];
         Field.AIPass();
         Assert.Equal((20, ""), (Field.coin, Bench));
     }
@@ -48,7 +52,10 @@ public sealed class ComputerPlayTests : TradeTest
     public void Left_alone_it_thinks_first_then_spends_its_coins_and_gets_ready(AIDegree degree)
     {
         Arrange("", shown: false, round: 5);
-        (Field.player.degree, Field.coin, Field.rival, Match.isAI) = (degree, 12, null!, true);
+        Field.player.degree = degree;
+        Field.coin = 12;
+        Field.rival = null!;
+        Match.isAI = true;
         Match.aiCanHandle = Match.preparetimeCountingSwitch = true;
         Host.Run(2);
         Assert.Equal("", Team);
@@ -63,7 +70,10 @@ public sealed class ComputerPlayTests : TradeTest
     public void A_pass_that_fails_holds_nobody_up()
     {
         Arrange("", shown: false);
-        (Field.player.degree, Field.list, Field.nextwaittime, Field.coin) = (AIDegree.Easy, [new()], 0, 1);
+        Field.player.degree = AIDegree.Easy;
+        Field.list = [new()];
+        Field.nextwaittime = 0;
+        Field.coin = 1;
         Match.preparetimeCountingSwitch = true;
         Assert.ThrowsAny<Exception>(Field.AIUpdate);
         Assert.True(Field.IsAIOnceHandleOver && !Match.aiHandling);
@@ -81,7 +91,9 @@ public sealed class ComputerPlayTests : TradeTest
         Arrange(team, bench);
         Deck(532);
         var shop = new Shop(Field, offer);
-        (BattleScreen.Current, Match.battletype, Field.coin) = (shop, BattleType.BattleChallenge, coins);
+        BattleScreen.Current = shop;
+        Match.battletype = BattleType.BattleChallenge;
+        Field.coin = coins;
         Field.MineAutoHandle(shop.Slots);
         Host.RunUntil(() => !Match.AutoHandle);
         Assert.Equal((teamAfter, benchAfter, left), (Team, Bench, Field.coin));
@@ -91,7 +103,8 @@ public sealed class ComputerPlayTests : TradeTest
     public void Automatic_play_stops_when_the_offer_is_closed()
     {
         Arrange("");
-        (Match.battletype, Field.coin) = (BattleType.BattleChallenge, 5);
+        Match.battletype = BattleType.BattleChallenge;
+        Field.coin = 5;
         Field.MineAutoHandle([new(Data.GetHeroInfo(101), 0)]);
         Host.Run(1.2f);
         Assert.Equal((false, 5), (Match.AutoHandle, Field.coin));

@@ -21,7 +21,8 @@ public sealed class FieldTests : BoardTest
     {
         var warrior = Own(Data.GetHeroInfoCanUse().First(hero => hero.vocation == VocationType.WARRIOR).id);
         float plain = warrior.attribute.defPer;
-        (Field.player.addAbilityVocation, Field.player.addVocationAbilityPer) = (VocationType.WARRIOR, 50);
+        Field.player.addAbilityVocation = VocationType.WARRIOR;
+        Field.player.addVocationAbilityPer = 50;
         Field.RoundStart();
         Assert.Equal(plain, warrior.attribute.defPer);
     }
@@ -43,7 +44,9 @@ public sealed class FieldTests : BoardTest
     {
         var (summoner, other) = (Own(row: 1), Own(row: 2));
         var summon = Field.InitMonster(Data.monsterList[0].id, 1, 1, Field.grids[3, 3], TeamType.SELF, summoner);
-        (summoner.attribute.dps, summon.attribute.dps, other.attribute.dps) = (10, 5, 20);
+        summoner.attribute.dps = 10;
+        summon.attribute.dps = 5;
+        other.attribute.dps = 20;
 
         for (int i = 0; i < 2; i++)
             Assert.Equal([(other, 20), (summoner, 15)], Field.GetDpsList(TeamType.SELF).Select(tally => (tally.hero, tally.dps)));

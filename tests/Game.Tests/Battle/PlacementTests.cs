@@ -71,7 +71,8 @@ public sealed class PlacementTests : TradeTest
     public void Deploying_from_the_bench(int cell, string team, string bench)
     {
         Arrange("101", "302 202*2");
-        (BattleScreen.Current, Field.formationInfoVo) = (hands, new(TwoLines, Formation.ByRating));
+        BattleScreen.Current = hands;
+        Field.formationInfoVo = new(TwoLines, Formation.ByRating);
         Field.ReadyHeroOnClick(2);
         hands.Deploy!();
         hands.Drop!(At(cell));

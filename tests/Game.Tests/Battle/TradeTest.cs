@@ -16,7 +16,9 @@ public abstract class TradeTest : BoardTest
     protected void Arrange(string team, string bench = "", bool shown = true, int round = 1)
     {
         OpenBoard(shown);
-        (Match.round, Field.coin, Account.guide[0]) = (round, 0, GameManager.GuideChainOver);
+        Match.round = round;
+        Field.coin = 0;
+        Account.guide[0] = GameManager.GuideChainOver;
         foreach (var (row, (id, star)) in Read(team).Index()) Own(id, row, column: 2, star);
         foreach (var (id, star) in Read(bench)) Benched(id, star);
     }

@@ -65,7 +65,8 @@ public sealed partial class BattleField
     List<CardGroup> DrawOffer(bool rookie)
     {
         var odds = new CostOdds(Match.GetCardInterval());
-        var (cards, ids) = (new List<CardGroup>(), new List<int>());
+        List<CardGroup> cards = [];
+        List<int> ids = [];
         while (cards.Count < OfferSize && odds.Draw() is { } cost)
         {
             if (DrawOne(cost, ids, rookie) is { } card)

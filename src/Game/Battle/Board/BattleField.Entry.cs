@@ -73,7 +73,9 @@ public sealed partial class BattleField
             Log.Warning($"The run's hero {saved.id} is not in the tables, and stays behind.");
             return;
         }
-        var (card, treasure, place) = (Save.GetCardSave(saved.id), Save.GetPersonalEquipSaveById(info.personal), saved.getpos());
+        var card = Save.GetCardSave(saved.id);
+        var treasure = Save.GetPersonalEquipSaveById(info.personal);
+        var place = saved.getpos();
         var cell = !onBoard ? null : GetGrid(place.Y, place.X) is { } kept && kept.CanUse() ? kept : FreeCellOf(TeamType.SELF);
         int slot = readyherolist.ElementAtOrDefault((int)place.X) == null ? (int)place.X : AnySlot;
         int level = card?.IsHaveHero() == true ? card.Level : saved.lv;

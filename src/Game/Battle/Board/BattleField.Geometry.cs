@@ -27,7 +27,8 @@ public sealed partial class BattleField
     /// </summary>
     public int[,] ResetGridMark(Hero hero)
     {
-        var (cell, second) = (hero.currentgrid, hero.giant ? hero.GetNextGrid(hero.currentgrid) : null);
+        var cell = hero.currentgrid;
+        var second = hero.giant ? hero.GetNextGrid(cell) : null;
         if (!marksFrom.TryGetValue((cell, second), out var marks))
         {
             marksFrom[(cell, second)] = marks = MarkAllGrid(second == null ? [cell] : [cell, second]);
@@ -68,7 +69,8 @@ public sealed partial class BattleField
     /// </summary>
     public Grid? GetGridByTarget(Hero attacker, Hero target)
     {
-        var (row, column, width) = (target.currentgrid.yindex, target.currentgrid.xindex, target.giant ? 2 : 1);
+        var (row, column) = (target.currentgrid.yindex, target.currentgrid.xindex);
+        int width = target.giant ? 2 : 1;
         int[] inRow = [column - 1, column + width], aslant = [.. Enumerable.Range(column - row % 2, width + 1)];
         var leastCrowded = Beside(row, inRow, aslant.OrderBy(other => other != column)).MinBy(cell => cell.currentlist.Count);
 

@@ -73,7 +73,8 @@ public sealed partial class BattleField
     /// <summary>As far from the target as the range allows; with a line skill, anywhere within range in its row.</summary>
     void CollectAttackCells(Hero mover, Hero target, bool orTakenOnes)
     {
-        var (range, inLine) = (mover.GetAttRange(), mover.UsingLineSkill());
+        int range = mover.GetAttRange();
+        bool inLine = mover.UsingLineSkill();
         canusegrid.Clear();
         Collect(range, takenToo: false);
         for (int nearer = range - 1; nearer > 0 && !inLine && canusegrid.Count == 0; nearer--) Collect(nearer, takenToo: false);
@@ -83,7 +84,7 @@ public sealed partial class BattleField
         {
             foreach (var cell in UpHeroGrids)
             {
-                var (mark, rowGap) = (target.GetMarkByGrid(cell), Math.Abs(cell.yindex - target.currentgrid.yindex));
+                int mark = target.GetMarkByGrid(cell), rowGap = Math.Abs(cell.yindex - target.currentgrid.yindex);
                 if (cell.hidden || (inLine ? mark > distance || rowGap > 0 : mark != distance || rowGap > WidestRowGap)) continue;
 
                 bool isFree = cell.CanUse() || (cell == mover.currentgrid && distance == range);

@@ -34,6 +34,8 @@ public sealed partial class BattleField
 
     public HeroInfo GetHighestRatingHeroId(List<HeroInfo> heroInfoList) => heroInfoList.MaxBy(SavedRating);
 
+    public static int CardRating(CardGroup card) => GameManager.GetRating(card.heroinfo, card.lv, star: 1, attack1Duration: 0);
+
     /// <summary>The level of the deck's card of a hero; 0 without one.</summary>
     public int GetCardLV(int id) => DeckCard(id)?.lv ?? 0;
 
@@ -57,8 +59,6 @@ public sealed partial class BattleField
         while (open > 0 && GameManager.localdata.ThisCardRoundIsCanUse(open, run.BigLevel, run.IsHard) > RunRound) open--;
         return offer.Take(open);
     }
-
-    public static int CardRating(CardGroup card) => GameManager.GetRating(card.heroinfo, card.lv, star: 1, attack1Duration: 0);
 
     /// <summary>With one star, at the level of the player's saved card.</summary>
     static int SavedRating(HeroInfo hero) => GameManager.GetRating(hero, SavedLevel(hero.id), star: 1, attack1Duration: 0);

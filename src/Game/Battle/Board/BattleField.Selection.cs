@@ -97,7 +97,8 @@ public sealed partial class BattleField
     /// <summary>A hero of the board goes to another cell, and whoever stood there to the one it left.</summary>
     public void MoveHero(Hero hero, Grid cell)
     {
-        var (origin, occupant) = (hero.currentgrid, cell.GetFirstHero());
+        var origin = hero.currentgrid;
+        var occupant = cell.GetFirstHero();
         hero.LeaveCurrentGrid();
         occupant?.initgrid = origin;
         occupant?.ChangeGrid(origin, movenow: true);
@@ -111,7 +112,8 @@ public sealed partial class BattleField
     /// <summary>Whoever stood on the cell takes the hero's place on the bench. The team then follows no formation any more.</summary>
     void Deploy(Hero hero, Grid cell)
     {
-        var (slot, occupant) = (readyherolist.IndexOf(hero), cell.GetFirstHero());
+        int slot = readyherolist.IndexOf(hero);
+        var occupant = cell.GetFirstHero();
         SetOn(hero, cell, true);
         RemoveCard(hero);
         occupant?.Down(slot);

@@ -74,7 +74,8 @@ public sealed partial class BattleField
     /// <summary>A hero of the deck is as its card; a helper as it was offered, but at the level of the player's card, if any.</summary>
     HandCard TowerCard(JsonNode member)
     {
-        var (id, isHero) = (member.Int("ID"), member.Int("IsHero") == 1);
+        int id = member.Int("ID");
+        bool isHero = member.Int("IsHero") == 1;
         var saved = isHero ? Save.GetCardSave(id) : null;
         var card = isHero && player.GetCardByID(id) is { } own ? new HandCard(own) : Recruit(
             id, HighestStar, saved?.IsHaveHero() == true ? saved.Level : member.Int("Lv"), member.Int("PerEquipLv"),
@@ -88,7 +89,9 @@ public sealed partial class BattleField
     /// <summary>Each enemy of the node is looked for among the units; of two that are alike, each takes one.</summary>
     void KeepEnemyHealth(BCRoundSave node)
     {
-        var (round, wounds, unmatched) = (Match.rounddetail, node.getdata() ?? new JsonObject(), rivalherolist.ToList());
+        var round = Match.rounddetail;
+        var wounds = node.getdata() ?? new JsonObject();
+        List<Hero> unmatched = [.. rivalherolist];
         foreach (var (i, enemy) in round.herolist.Index())
         {
             var unit = GetThisHeroInfo(unmatched, enemy.id, round.herostarlist.Nth(i + 1, 1), round.herolvlist.Nth(i + 1, 1), enemy.ishero);

@@ -69,7 +69,8 @@ public sealed partial class BattleField
         figure.Owner.SetParent(Owner);
 
         bool own = teamType == TeamType.SELF;
-        var (commander, place) = (figure.Owner.Add<ChessPlayer>(), BoardLayout.CommanderPlace);
+        var commander = figure.Owner.Add<ChessPlayer>();
+        var place = BoardLayout.CommanderPlace;
         if (own) chess = commander;
         else rivalchessplayer = commander;
         commander.Init(this, own ? player : rival.player, own ? place : place with { X = -place.X }, teamType, needStatusUi);

@@ -73,7 +73,8 @@ public sealed class HeroEnergy(Vector2 position)
     /// <param name="goal">Asked in every frame: the hero may move, or the camera. The flight takes no longer for that.</param>
     void Fly(Hero hero, Func<Vector2> goal, float seconds, Ease ease)
     {
-        var (start, isNew) = (Position, tweener == null);
+        var start = Position;
+        bool isNew = tweener == null;
         field = hero.field;
         Quality = hero.heroinfo.quality;
         tweener?.Kill();

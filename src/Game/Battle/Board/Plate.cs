@@ -87,7 +87,8 @@ public sealed class Plate(BackdropArt art, DataLine line)
     {
         using var shadow = outline.Transformed(SKMatrix.CreateTranslation(-10, WallHeight + 16));
         Draw(canvas, Area.Flat(shadow, Shading.Ink.WithAlpha(80)));
-        var (corners, down) = (outline.Points, new SKPoint(0, WallHeight));
+        var corners = outline.Points;
+        SKPoint down = new(0, WallHeight);
         foreach (var (one, next) in corners.Zip([.. corners[1..], corners[0]]).OrderBy(edge => edge.First.Y + edge.Second.Y))
         {
             using var face = Paths.Polygon([one, next, next + down, one + down]);

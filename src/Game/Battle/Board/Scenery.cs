@@ -116,7 +116,8 @@ public sealed class Scenery : Component
     /// <summary>"light EFFECT x,y [SCALE]".</summary>
     void AddLight(DataLine line, bool onlyInFight)
     {
-        var (place, scale) = (Backdrop.PlaceOf(line.Point(line.Word(1))), line.Number(line.Word(2, "1")));
+        var place = Backdrop.PlaceOf(line.Point(line.Word(1)));
+        float scale = line.Number(line.Word(2, "1"));
         if (InPixels(line.Word(0), front, scale) is not { } light) return;
         light.Owner.LocalPosition = place;
         light.Enabled = !onlyInFight;
