@@ -74,14 +74,15 @@ public sealed class EconomyTests : TradeTest
     [Fact]
     public void A_hero_that_a_computer_player_sells_takes_its_bonds_along_and_who_watches_sees_what_is_left()
     {
-        Arrange("102 101", shown: false);
+        Arrange("102 101", "101", shown: false);
         var shooter = Field.myherolist[1];
-        float bonded = shooter.attribute.hpAddPer;
+        var spare = Field.readyherolist[0];
+        float bonded = Math.Min(shooter.attribute.hpAddPer, spare.attribute.hpAddPer);
         var watcher = new Watcher();
         BattleScreen.Current = watcher;
         Field.ChangeTo(false);
         Field.SellCard(Field.myherolist[0]);
-        Assert.Equal((true, 0), (bonded > 0, shooter.attribute.hpAddPer));
+        Assert.Equal((true, 0, 0), (bonded > 0, shooter.attribute.hpAddPer, spare.attribute.hpAddPer));
         Assert.Equal((1, 1, shooter.rating), (watcher.Coins, watcher.Heroes, watcher.Rating));
     }
 

@@ -93,14 +93,13 @@ public sealed partial class BattleField
     {
         RemoveHero(h, true);
         AddCard(new(h), index);
-        RefreshAllHeroAttributeAdd();
     }
 
     /// <summary>Takes a hero out of the team. It stays on its cell until the caller disposes of it.</summary>
     public void RemoveHero(Hero h, bool refreshRating)
     {
         myherolist.Remove(h);
-        player.RefreshHeroAttribute(myherolist, true);
+        RefreshAllHeroAttributeAdd();
         if (this == current)
         {
             Hud.RefreshHeroCount(this);
