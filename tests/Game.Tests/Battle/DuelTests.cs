@@ -163,6 +163,16 @@ public sealed class DuelTests : BoardTest
     }
 
     [Fact]
+    public void The_loser_of_a_round_is_not_shown_as_the_winner_that_it_was_before()
+    {
+        Guest(Melee, 3, 3);
+        Field.serialwincount = 2;
+        Duel();
+        Assert.DoesNotContain("won", pause.Phases);
+        Assert.Contains("lost", pause.Phases);
+    }
+
+    [Fact]
     public void The_preview_follows_the_rivals_team_and_keeps_its_ghosts()
     {
         Guest(Melee, 3, 3);
@@ -202,12 +212,20 @@ public sealed class DuelTests : BoardTest
     /// <summary>Holds the match at the round's statistics.</summary>
     sealed class Pause : BattleScreen
     {
+        /// <summary>What the list of participants has said of the player.</summary>
+        public readonly List<string> Phases = [];
+
         public Action GoOn { get; private set; } = null!;
 
         /// <summary>As they are shown for the left side (true) and the right.</summary>
         public Dictionary<bool, int> Ratings { get; } = [];
 
         public override void RefreshRatingText(bool isSelf, int rating, float seconds) => Ratings[isSelf] = rating;
+
+        public override void RefreshFieldStatus(BattleField field)
+        {
+            if (field.isSelf()) Phases.Add(OtherStatusUI.PhaseOf(field));
+        }
 
         public override void ShowRoundStatistics(Action closed) => GoOn = closed;
     }

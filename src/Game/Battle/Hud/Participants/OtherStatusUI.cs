@@ -19,10 +19,11 @@ public sealed class OtherStatusUI : GPanelBase
     public static string PhaseOf(BattleField field) => field.progress switch
     {
         _ when field.hp <= 0 => "out",
+        RoundProgress.PREPARE => "prepare",
         RoundProgress.READY => "ready",
-        RoundProgress.FIGHTING1 or RoundProgress.FIGHTING2 => "fight",
-        RoundProgress.FIGHTEND2 or RoundProgress.FIGHTEND3 => field.serialwincount > 0 ? "won" : "lost",
-        _ => "prepare",
+        // Until the round is settled, the streak says how the one before it has ended.
+        RoundProgress.FIGHTEND3 => field.serialwincount > 0 ? "won" : "lost",
+        _ => "fight",
     };
 
     public override void Init(UiComponent component)
