@@ -45,6 +45,54 @@ public sealed class WholeMatchTests : GameTest
         Assert.DoesNotContain(BattleAchievementType.MidClose, Account.settleinfo!.Achievement);
     }
 
+    [Fact]
+    public void The_preview_is_always_the_rivals_team_and_nobody_fights_with_bonds_that_have_ended()
+    {
+        var auditor = new Auditor(Host);
+        for (int seed = 1; seed <= 4; seed++) Assert.Empty(auditor.Play(BattleType.BattleRank, seed).Faults);
+        Assert.InRange(auditor.Teams, 50, 1000);
+    }
+
+    /// <summary>Looks at the preview in every frame, and at each computer player's team once it is ready.</summary>
+    sealed class Auditor(HeadlessHost host) : MatchSimulator(host)
+    {
+        readonly HashSet<(int Field, int Round)> seen = [];
+
+        public int Teams { get; private set; }
+
+        public override void Start(int seed, Action start)
+        {
+            seen.Clear();
+            base.Start(seed, start);
+        }
+
+        public override void Step()
+        {
+            base.Step();
+            if (IsOver) return;
+            var mine = BattleField.mine;
+            if (mine is { hp: > 0, progress: RoundProgress.PREPARE, monsterround: null, rival: { } rival })
+                Assert.Equal(Described(rival.myherolist), Described(mine.monsterGhostList));
+
+            var match = BattleManager.GetInstance();
+            foreach (var field in match.fieldlist.Where(field => field != mine && field.progress == RoundProgress.READY))
+            {
+                if (seen.Add((field.posid, match.round))) CheckBonds(field);
+            }
+        }
+
+        static IEnumerable<(int, int)> Described(List<Hero> heroes) => heroes.Select(hero => (hero.heroinfo.id, hero.star)).Order();
+
+        void CheckBonds(BattleField field)
+        {
+            if (field.player.equipaddlist.Values.Any(bonus => bonus.targettype == AttributeAddTargetType.RANDOM)) return;
+            Teams++;
+            var ratings = field.myherolist.ConvertAll(hero => hero.rating);
+            field.RefreshAllHeroAttributeAdd();
+            Assert.Equal(ratings, field.myherolist.ConvertAll(hero => hero.rating));
+        }
+    }
+
     /// <summary>Draws a picture now and then.</summary>
     sealed class Watcher(HeadlessHost host) : MatchSimulator(host)
     {
