@@ -100,8 +100,6 @@ public sealed partial class SaveData
         });
     }
 
-    public void UseMaterialSaveCount(MaterialSave? save, int n) => Change(SaveTables.Material, save, material => material.count -= n);
-
     public int GetRuneGiftCount(int id) => account.runeGiftDic.GetValueOrDefault($"{id}");
 
     public int GetMaterialGiftCount(int id) => account.matGiftDic.GetValueOrDefault($"{id}");

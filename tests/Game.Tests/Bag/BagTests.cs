@@ -104,6 +104,15 @@ public sealed class BagTests : CardTest
     }
 
     [Fact]
+    public void A_material_that_was_used_up_unseen_leaves_no_mark()
+    {
+        GiveEquipment(Card);
+        Assert.True(GameManager.BagItemNewNotEmpty(BagItemKind.Material));
+        CardGrowth.Equip(Card, CardGrowth.MissingPieces(Card));
+        Assert.False(GameManager.BagItemNewNotEmpty(BagItemKind.Material));
+    }
+
+    [Fact]
     public void A_material_leads_to_its_sweep_and_the_bag_counts_what_that_has_brought()
     {
         var drop = Data.materiallist.First(material => material.gainIDList is [{ id: < 20, ishard: false }, ..]);

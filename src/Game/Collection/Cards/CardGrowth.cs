@@ -160,7 +160,7 @@ public static class CardGrowth
         if (!Holds(costs)) return false;
         Save.Atomically(() =>
         {
-            costs.ForEach(cost => Save.UseMaterialSaveCount(Save.GetMaterialSaveById(cost.id), cost.count));
+            costs.ForEach(cost => Save.UpdateMaterialSaveCount(cost.id, -cost.count));
             gain();
         });
         return true;
