@@ -32,6 +32,8 @@ public class GrowthTests : CardTest
         Keys(Key.Return);
         Settle();
         Assert.Single(Card.heroEquipList);
+        int deckRating = Save.GetCardGroupHeroIdList(1).Sum(id => CardInfoVo.Own(id).Rating);
+        Assert.Equal($"{deckRating}", Collection.CardGroupBtn1.Text("n865.n887").FilledText);
         MoveTo(Part("UpItem1"));
         Still("detail-slot");
         Advance();

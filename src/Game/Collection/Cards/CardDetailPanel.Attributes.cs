@@ -60,6 +60,7 @@ public sealed partial class CardDetailPanel
         int start = rating;
         rating = GameManager.GetRating(heroInfo, ValueLevel, star: 1, attack1Duration: 0);
         if (rating == start) return;
+        if (start != 0) RefreshDecks();
         var arrow = gcom.Child("upArrow");
         arrow.Visible = true;
         GameManager.RefreshRatingText(gcom.Text("ratingText"), rating, duration, "rating", start, () => arrow.Visible = false);
@@ -110,13 +111,15 @@ public sealed partial class CardDetailPanel
         RefreshBtnState();
         foreach (var (type, name) in HeroShow.Values) ShowValue(type, gcom.Component(HeroShow.ChildName("", name)), ani);
         RefreshRatingShow(ani ? RatingSeconds : 0);
-        if (ani && cardsave.Level > shownLevel)
-        {
-            figure.Perform("attack1");
-            CardMenuPanel.Current?.RefreshCardMneu();
-            CardGroupPanel.Current?.RefreshCardShow(cardsave.ID);
-        }
+        if (ani && cardsave.Level > shownLevel) figure.Perform("attack1");
         shownLevel = cardsave.Level;
+    }
+
+    /// <summary>The screen below may show a deck with this hero, whose rating is part of the deck's.</summary>
+    void RefreshDecks()
+    {
+        CardMenuPanel.Current?.RefreshCardMneu();
+        CardGroupPanel.Current?.RefreshCardShow(cardsave.ID);
     }
 
     void ShowValue(ReturnType type, UiComponent line, bool ani)

@@ -24,8 +24,7 @@ public sealed partial class CardDetailPanel
     /// <summary>The card has its new form in the save: the show follows, and then the page.</summary>
     public void HeroAdvancedSuccess(AdvancePlan plan) => CardUpAnimationPanel.GetInstance().Open(plan.Before, plan.After, () =>
     {
-        CardMenuPanel.Current?.RefreshCardMneu();
-        CardGroupPanel.Current?.RefreshCardShow(cardsave.ID);
+        RefreshDecks();
         OfferTreasure();
     });
 
