@@ -90,8 +90,7 @@ public sealed class CardItem : GPanelBase
         Data.GetPersonalEquipById(hero.personal)?.GetSave() is { level: >= 1, isuse: >= 1 };
 
     /// <summary>The stage that unlocks the hero has not been cleared.</summary>
-    public static bool IsLocked(HeroInfo hero) => Save.BigLevelSaves is var reached && hero.ChallengeUnLock != 0
-        && (reached.Count < hero.ChallengeUnLock || reached.Count == hero.ChallengeUnLock && reached[^1].star == 0);
+    public static bool IsLocked(HeroInfo hero) => hero.ChallengeUnLock != 0 && !LocalData.IsStageCleared(hero.ChallengeUnLock);
 
     /// <summary>The figure itself takes the picture's place in the light, and, standing still, for a hero who has no picture.</summary>
     void ShowHero(HeroInfo info, bool showlight)

@@ -11,7 +11,6 @@ public sealed partial class CardMenuPanel
     public int chooseCardDeckIndex { get; private set; } = Save.account.DeckId;
 
     public UiComponent CardGroupBtn1 => DeckButton(1);
-    public UiComponent CardGroupBtn2 => DeckButton(2);
 
     public void RefreshCardUseing() => CardBtnList.ForEach(button => button.RefreshUsing());
 

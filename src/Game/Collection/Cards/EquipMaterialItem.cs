@@ -9,9 +9,6 @@ public sealed class EquipMaterialItem
     readonly int equipId;
     readonly MaterialNeed type;
 
-    /// <summary>Its place in its owner's list.</summary>
-    public int index;
-
     /// <param name="equipId">The treasure or the piece of equipment that is made of it.</param>
     /// <param name="needCount">For <see cref="MaterialNeed.Given"/>.</param>
     public EquipMaterialItem(UiComponent component, int materialId, int equipId, MaterialNeed type, int needCount = 0)

@@ -25,7 +25,8 @@ public sealed class TalentUnlockTipPanel() : ScreenPanel<TalentUnlockTipPanel>("
         }
         this.heroTalent = heroTalent;
         this.index = index;
-        isguide = SummonGuide.IsRunning && Lessons.Chain is { Value: SummonLessonState, Step: <= SummonLessonStep };
+        isguide = CardDetailPanel.Current is { isguideright: true }
+            || SummonGuide.IsRunning && Lessons.Chain is { Value: SummonLessonState, Step: <= SummonLessonStep };
         Show(true);
         SetControllerState("c2", (int)heroInfo.quality);
         gcom.Loader("talentIcon").Source = "ui://Lib/" + heroTalent.icon;

@@ -56,7 +56,7 @@ public sealed class MaterialGainWayPanel() : ScreenPanel<MaterialGainWayPanel>("
     void AddTopItem(int material, int need)
     {
         var place = gcom.List("listtop").AddItem();
-        var item = new EquipMaterialItem(place, material, ID, type, need) { index = itemtops.Count };
+        var item = new EquipMaterialItem(place, material, ID, type, need);
         itemtops.Add(item);
         place.Controller("mode").Page = "listed";
         item.rewardItem.gcom.Touchable = false;
