@@ -20,7 +20,7 @@ public sealed partial class CardDetailPanel
         GameManager.SetRedPointState(pageButtons[TreasurePage], canCompose && WhyLocked(TreasurePage) == null);
         gcom.Text("PersonalEquipSkillDes").Text = PersonalComposePanel.SkillText(treasure, heroInfo, ValueLevel);
         gcom.Text("PersonalEquipOldSkillDes").Text =
-            Data.GetSkillInfo(heroInfo.skilllist.FirstOrDefault())?.GetDescribeValueByStar(star: 1, Attack, convert: false) ?? SkillMissing;
+            Data.GetSkillInfo(heroInfo.skilllist.FirstOrDefault())?.GetDescribeValueByStar(star: 1, Attack, convert: true) ?? SkillMissing;
     }
 
     void BindTreasure()

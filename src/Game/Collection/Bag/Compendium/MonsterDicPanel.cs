@@ -78,7 +78,7 @@ public sealed class MonsterDicPanel() : DicBook<MonsterDicPanel, MonsterInfo>("M
             skill == null ? NoSkill : $"[color=#FF8400]{skill.name}[/color]{(isKnown ? "" : ":" + Unknown)}";
         string effect = !isKnown ? Unknown
             : skill == null ? ""
-            : "[color=#006699]效果[/color]：" + skill.GetDescribeValueByStar(star: 1, monster.att, convert: false);
+            : "[color=#006699]效果[/color]：" + skill.GetDescribeValueByStar(star: 1, monster.att, convert: true);
         gcom.Text("detailSkillEffect").SetVar("effect", effect);
     }
 }
