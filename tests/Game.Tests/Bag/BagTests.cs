@@ -104,6 +104,17 @@ public sealed class BagTests : CardTest
     }
 
     [Fact]
+    public void A_click_on_the_lit_page_leads_out_of_the_rack_and_the_OK_key_back_in()
+    {
+        OpenBag();
+        Keys(Key.Right);
+        Click(Bag.gcom.Child("itemBtn"));
+        Assert.Equal(("itemBtn", null), (Focused!.Name, Bag.Chosen));
+        Keys(Key.Return);
+        Assert.Same(Bag.Slots[0], Bag.Chosen);
+    }
+
+    [Fact]
     public void A_material_that_was_used_up_unseen_leaves_no_mark()
     {
         GiveEquipment(Card);

@@ -37,7 +37,7 @@ public sealed partial class BagPanel() : ScreenPanel<BagPanel>("bag", "BagPanel"
         control.Adjoin(enterKey.Right, listcontrol);
         BindUseArea();
 
-        tabs.Bind(followsFocus: true, again: EnterOrLeaveRack).Choose((int)BagPage.Items);
+        tabs.Bind(followsFocus: true, again: EnterRack).Choose((int)BagPage.Items);
         RefreshButtonNewState();
         openAct = BagGuide.Offer;
     }
@@ -75,10 +75,10 @@ public sealed partial class BagPanel() : ScreenPanel<BagPanel>("bag", "BagPanel"
         UpdataList(select: 0);
     }
 
-    void EnterOrLeaveRack()
+    /// <summary>A pointer's press has just brought the focus out of the rack, and its click must not send it back.</summary>
+    void EnterRack()
     {
-        if (Chosen == null) listcontrol.Focus();
-        else control.Focus();
+        if (!Input.UsesPointer) listcontrol.Focus();
     }
 
     void CloseDetail()
