@@ -11,7 +11,7 @@ public sealed partial class LiveBattleScreen
     /// <summary>The bar is off until the round's offer opens. An eager OK would open the shop while that is still empty.</summary>
     public override void ShowMagicCard(MagicCard card, MagicCardSelectType type, Action closed) => WhenUnpaused(() =>
     {
-        Panel.SetEquipBtnShowState(true);
+        Panel.BlockInput(true);
         ShowSingleCard(card, type, _ => closed());
     });
 
@@ -49,7 +49,7 @@ public sealed partial class LiveBattleScreen
     internal static void FlyToButton(Quality quality, Vector2 from, bool paysCoins, Action arrived)
     {
         var mine = BattleField.mine;
-        Panel.EquipPickUpEffect(from, equipId: 0, quality, mine, Landed, LightBag, defaultButton: paysCoins ? Panel.callbtn : null);
+        Panel.EquipPickUpEffect(from, quality, LightBag, Landed, defaultButton: paysCoins ? Panel.callbtn : null);
 
         void LightBag() => Panel.RefreshEquipButtonState(mine, forceNotGrayed: true);
 

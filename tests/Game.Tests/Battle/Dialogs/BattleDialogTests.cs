@@ -126,6 +126,7 @@ public sealed class BattleDialogTests : LiveBattleTest
     public void TheBagShowsTheCardsAndGivesTheBarBack()
     {
         Prepare(BattleType.BattleRank);
+        Assert.False(Panel.equipbtn.Grayed, "the starter card lies in the bag");
         Mine.player.TakeMagicCard(10507);
         Choose(Panel.equipbtn);
         Assert.Equal(2, Front.gcom.List("cardlist").ItemCount);

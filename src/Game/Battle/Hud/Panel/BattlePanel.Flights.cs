@@ -52,31 +52,17 @@ public sealed partial class BattlePanel
         }
     }
 
-    /// <summary>Keeps keys and pointer off the screen while a card is on its way.</summary>
-    public void SetEquipBtnShowState(bool show) => BlockInput(show);
-
     /// <param name="taken">The bag had room for the box's card.</param>
     public void EquipPickUpEffect(Drop drop, bool taken)
     {
         var start = gcom.FromWorld(drop.Owner.Position);
-        FlyInto(equipbtn, start, drop.equipQuality, () => taken, onComplete: null);
+        FlyInto(equipbtn, start, drop.equipQuality, taken, () => RefreshEquipButtonState(Viewed, forceNotGrayed: false), onComplete: null);
     }
 
     /// <summary>A light flies into a button, which bounces.</summary>
-    /// <param name="needadd">The card goes into the field's bag as the light arrives.</param>
     /// <param name="defaultButton">None for that of the bag.</param>
-    public void EquipPickUpEffect(Vector2 position, int equipId, Quality equipQuality, BattleField battleField, Action? onComplete,
-        Action? onLightDispose = null, bool needadd = false, UiObject? defaultButton = null)
-    {
-        FlyInto(defaultButton ?? equipbtn, position, equipQuality, Arrive, onComplete);
-
-        bool Arrive()
-        {
-            onLightDispose?.Invoke();
-            if (!needadd) return true;
-            return battleField.player.AddEquip(equipId);
-        }
-    }
+    public void EquipPickUpEffect(Vector2 position, Quality quality, Action arrived, Action onComplete, UiObject? defaultButton = null) =>
+        FlyInto(defaultButton ?? equipbtn, position, quality, celebrates: true, arrived, onComplete);
 
     public void EquipPickUpEffect(Vector2 position, Vector2 targetPosition, Quality equipQuality, Action? onComplete) =>
         CardLight.Fly(gcom, position, targetPosition, equipQuality, onComplete);
@@ -131,15 +117,14 @@ public sealed partial class BattlePanel
         }
     }
 
-    /// <param name="arrive">Answers whether there is something to celebrate.</param>
-    void FlyInto(UiObject button, Vector2 start, Quality quality, Func<bool> arrive, Action? onComplete)
+    void FlyInto(UiObject button, Vector2 start, Quality quality, bool celebrates, Action arrived, Action? onComplete)
     {
         // In a fight the bar is empty: the light then goes to where the buttons will be.
         var target = button.ActiveInScene ? button.RootCenter : gcom.Child("bagPlace").RootCenter;
         CardLight.Fly(gcom, start, target, quality, () =>
         {
-            if (arrive()) Audio.PlaySound("battle/SFX_COMMON_LEVELUP");
-            RefreshEquipButtonState(Viewed, forceNotGrayed: false);
+            if (celebrates) Audio.PlaySound("battle/SFX_COMMON_LEVELUP");
+            arrived();
             CardLight.Bounce(button, onComplete);
         });
     }
