@@ -89,7 +89,8 @@ public sealed class DirChoosePanel() : ScreenPanel<DirChoosePanel>("dirchoose", 
     /// <summary>Near the screen's edge it moves inwards as far as its arms need.</summary>
     void RefreshPos()
     {
-        var (arms, wanted) = (gcom.Child("n15"), position());
+        var arms = gcom.Child("n15");
+        var wanted = position();
         var reach = arms.Size / 2 + new Vector2(EdgeMargin);
         Vector2 least = new(left.Visible ? reach.X : up.Width / 2 + EdgeMargin, reach.Y);
         var most = gcom.Size - new Vector2(reach.X, down.Visible ? reach.Y : 0);

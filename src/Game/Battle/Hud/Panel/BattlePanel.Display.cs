@@ -115,7 +115,6 @@ public sealed partial class BattlePanel
     {
         bool show = hero != null && Match.battletype != BattleType.BOSSCHALLENGE;
         if (show && !IsHeroDetialShown) HeroDetial.Transition("show").Play();
-        if (show != IsHeroDetialShown) gcom.Child("n235").Alpha = show ? 0 : 1; // they lie under the sheet
         HeroDetial.X = show ? SheetShownX : SheetHiddenX;
         HeroDetial.Visible = show;
         gcom.Child("underSheet").Visible = !show;

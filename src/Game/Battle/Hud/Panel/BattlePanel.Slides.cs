@@ -24,7 +24,7 @@ public sealed partial class BattlePanel
     public void StartShowRight()
     {
         HideStatusList(false);
-        ShowBattleTopInfo(false);
+        ShowBattleTopInfo();
         if (Match.battletype == BattleType.BattleTeamTrain) gcom.Transition("taskdes").Play();
     }
 
@@ -40,16 +40,16 @@ public sealed partial class BattlePanel
     public void RefreshFieldChosen() => statuslist.ForEach(entry => entry.RefreshChosen());
 
     /// <summary>Whichever part of the top bar was away comes back.</summary>
-    public void ShowBattleTopInfo(bool checkProgress = true)
+    public void ShowBattleTopInfo()
     {
         Slide(selfInfoGroup, 0, InfoShownY, away: false);
         Slide(self, 0, 0, away: false);
     }
 
-    /// <param name="checkProgress">While the field prepares, round and timer stay.</param>
-    public void HideBattleTopInfo(bool checkProgress = true)
+    /// <summary>While the field prepares, round and timer stay.</summary>
+    public void HideBattleTopInfo()
     {
-        if (checkProgress && Viewed.progress <= RoundProgress.READY) Slide(selfInfoGroup, 0, InfoHiddenY, away: true);
+        if (Viewed.progress <= RoundProgress.READY) Slide(selfInfoGroup, 0, InfoHiddenY, away: true);
         else Slide(self, 0, TopBarHiddenY, away: true);
     }
 

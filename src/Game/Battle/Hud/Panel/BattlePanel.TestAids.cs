@@ -24,7 +24,6 @@ public sealed partial class BattlePanel
         {
             var button = new AIDegreeBtn((AIDegree)degree);
             button.Init(gcom.Button($"d{degree}"));
-            button.gcom.OnClick(() => RefreshFieldDegree(Viewed));
             DegreeBtns.Add(button);
         }
         gcom.Child("readouts").Visible = IsForDevelopers;
