@@ -4,7 +4,7 @@ namespace Lampshore.Game;
 public sealed class StatisticPanel() : ScreenPanel<StatisticPanel>("battle", "StatisticPanel")
 {
     const int Slots = 8;
-    const float FigureZoom = 100;
+    const float FigureZoom = 120, TallestFigure = 220;
 
     public override void Init(UiComponent component)
     {
@@ -25,7 +25,8 @@ public sealed class StatisticPanel() : ScreenPanel<StatisticPanel>("battle", "St
         var synergies = field.player.vocationskilllist
             .OrderByDescending(synergy => synergy.lv).ThenByDescending(synergy => synergy.herocount).ThenBy(synergy => synergy.vocation);
         var close = Bind("closeBtn", Close);
-        SetFocusRow([.. synergies.Select(ShowSynergy), close]).backBtn = close;
+        control = ControlUITVG.On(gcom).Fill(columns: 1, [close, .. synergies.Select(ShowSynergy)], startY: 1);
+        control.backBtn = close;
     }
 
     static void ShowHero(UiComponent slot, Hero hero)
@@ -33,16 +34,17 @@ public sealed class StatisticPanel() : ScreenPanel<StatisticPanel>("battle", "St
         slot.Controller("state").Page = "hero";
         slot.Controller("vocation").Index = (int)hero.heroinfo.vocation - 1;
         slot.Controller("quality").Index = (int)hero.heroinfo.quality - 1;
+        slot.Component("stars").Controller("star").Index = hero.star;
         slot.Title = hero.heroinfo.name;
-        slot.Graph("figure").Host(GameManager.InitHero(hero.heroinfo.id, hero.star).Owner, FigureZoom);
+        AdventureLooks.Stand(slot.Graph("figure"), new(hero.heroinfo.id, hero.isHero), hero.star, FigureZoom, TallestFigure);
     }
 
     UiComponent ShowSynergy(VocationSkillProgress synergy)
     {
-        var button = gcom.List("vocationEffectList").AddItem();
-        button.Title = $"{synergy.vocation.Description()} {synergy.herocount}";
-        button.Controller("kind").Page = synergy.lv > 0 ? "blue" : "plain";
-        button.SetClick(() => VocationEffectDetailPanel.GetInstance().Refresh(synergy, battleEnter: true));
-        return button;
+        var entry = gcom.List("vocationEffectList").AddItem();
+        CardGroupPanel.RenderVocationEffectItem(entry, synergy);
+        entry.Component("vocationEffect").Controller("vocation").Index = (int)synergy.vocation - 1;
+        entry.SetClick(() => VocationEffectDetailPanel.GetInstance().Refresh(synergy, battleEnter: true));
+        return entry;
     }
 }

@@ -24,10 +24,20 @@ public sealed class EquipBagPanel() : ScreenPanel<EquipBagPanel>("Lib", "EquipBa
         foreach (var piece in held.Select(entry => Data.GetLocalEquipById(entry.id)).OfType<LocalEquipInfo>())
         {
             var item = EquipItem.On(list.AddItem());
-            item.Refresh(piece, EquipItem.AsInBag, state: true, () => BagEquipDetailPanel.GetInstance().Open(piece));
+            item.Refresh(piece, EquipItem.AsInBag, state: true, () => BagEquipDetailPanel.GetInstance().Open(piece), () => ShowOnKeg(piece));
             item.gcom.Text("lvText").Text = "lv1";
         }
-        SetFocusGrid(Columns, list.ItemCount > 0 ? list.Items : [control.backBtn]);
+        GetController("empty").IsOn = list.ItemCount == 0;
+        control.Fill(Columns, [.. Enumerable.Repeat(control.backBtn, Columns), .. list.Items], startY: 1);
+    }
+
+    void ShowOnKeg(LocalEquipInfo piece)
+    {
+        SetControllerState("quality", (int)piece.quality - 1);
+        gcom.Loader("chosen").Source = "ui://Lib/" + piece.icons[0];
+        gcom.Text("chosenName").Text = piece.name;
+        gcom.Text("chosenDes").Text = piece.attribute.GetDescribe(usenumberfont: false, customvalue: piece.values[0]);
+        gcom.Text("chosenNote").Text = piece.introduce;
     }
 
     void AddForDeveloper()

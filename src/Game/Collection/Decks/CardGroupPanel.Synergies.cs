@@ -33,7 +33,8 @@ public sealed partial class CardGroupPanel
         }
     }
 
-    static void RenderVocationEffectItem(UiComponent entry, VocationSkillProgress progress)
+    /// <summary>Fills a "cardgroup/Synergy".</summary>
+    internal static void RenderVocationEffectItem(UiComponent entry, VocationSkillProgress progress)
     {
         var step = progress.activeVocationSkill ?? progress.nextVocationSkill;
         List<float> values = [.. Data.GetVocationSkillValuesByVocation((int)step.vocation).Select(value => (float)value)];

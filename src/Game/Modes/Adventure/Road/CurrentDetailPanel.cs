@@ -4,13 +4,15 @@ namespace Lampshore.Game;
 public sealed class CurrentDetailPanel() : ScreenPanel<CurrentDetailPanel>("Challenge", "CurrentDetialPanel")
 {
     const int HandSlots = 6, TeamSlots = 8;
-    const float HeroZoom = 80, TallestHero = 190;
+    const float HeroZoom = 110, TallestHero = 210, CommanderZoom = 110;
 
     public override void Init(UiComponent component)
     {
         base.Init(component);
         var close = Bind("CloseBtn", Close);
         SetFocusRow(close).backBtn = close;
+        SetControllerState("region", AdventureLooks.RegionOf(AdventureRun.Run.SceneID));
+        AdventureLooks.StandCommander(gcom.Graph("commander"), Save.account.ChessPlayerId, CommanderZoom).FlipX = true;
         Refresh();
     }
 
