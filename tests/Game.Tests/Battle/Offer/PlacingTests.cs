@@ -47,6 +47,21 @@ public sealed class PlacingTests : PreparationTest
     }
 
     [Fact]
+    public void Back_on_the_bench_closes_the_stall_and_leaves_nobody_grey()
+    {
+        OpenMatch();
+        FillTeam(bench: 2);
+        Keys(Key.Down, Key.Left);
+        Assert.Contains(Mine.GetTeamAndReadyHeroes(), IsGrey);
+        Keys(Key.Escape);
+        Settle();
+        Assert.Same(Panel.readybtng.gobj, Focused);
+        Assert.DoesNotContain(Mine.GetTeamAndReadyHeroes(), IsGrey);
+
+        static bool IsGrey(Hero hero) => hero.skeleton.Tint.GrayPhase > 0;
+    }
+
+    [Fact]
     public void The_remote_moves_swaps_withdraws_deploys_and_sells()
     {
         OpenBoard(bench: 1);

@@ -20,6 +20,7 @@ public sealed partial class BattlePanel
     /// <param name="button">None for the one that had it last.</param>
     public void FocusBar(TVBtnG? button = null)
     {
+        if (IsOnBench) ShowTeamAsUsual();
         controlright.ChangeChooseBtn(button);
         Enter(controlright);
     }
@@ -79,7 +80,7 @@ public sealed partial class BattlePanel
         if (cells.Find(cell => cell.hero != null) is { } taken) StepTo(taken);
         else if (IsOfferOpen) BattleChooseCardPanel.Current.TakeFocus(row: 1);
         else if (cells.Count > 0) StepTo(cells[0]);
-        else LeaveBench(controlright.buttons.ElementAtOrDefault(controlright.XCount * (controlright.YCount - 1)));
+        else FocusBar(controlright.buttons.ElementAtOrDefault(controlright.XCount * (controlright.YCount - 1)));
     }
 
     public void UpHeroBtn()
@@ -119,8 +120,7 @@ public sealed partial class BattlePanel
     /// <summary>The rules rebuild the bar at any moment. A dialog that is open then keeps the keys until it closes.</summary>
     void OfferFocusToBar()
     {
-        if (IsOnBench) LeaveBench();
-        else if (HasTheFocus) FocusBar();
+        if (HasTheFocus) FocusBar();
         else control.LastSelcetUITV = controlright;
     }
 
@@ -138,11 +138,11 @@ public sealed partial class BattlePanel
         if (cell.hero != null) Audio.PlaySound("battle/ui_collect_num1");
     }
 
-    void LeaveBench(TVBtnG? to = null)
+    /// <summary>While a hero of the bench has the focus, all others are grey and the cells are open.</summary>
+    static void ShowTeamAsUsual()
     {
         Viewed.RefreshArea(GridType.NORMAL, Enemy: true, close: true);
         Viewed.RefreshArea(GridType.HASHERO, Enemy: false, close: true);
-        FocusBar(to);
     }
 
     void InitTables()

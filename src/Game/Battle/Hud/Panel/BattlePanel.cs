@@ -95,7 +95,7 @@ public sealed partial class BattlePanel() : ScreenPanel<BattlePanel>("battle", "
         LiveBattleScreen.ClosePreparation();
         EquipListPanel.Current?.Open(false, Match.IsAdventure, true);
         foreach (var panel in UIControlG.OpenPanels().OfType<ScreenPanel>().Where(panel => panel != this)) panel.CloseAtOnce();
-        if (IsOnBench) LeaveBench();
+        if (IsOnBench) FocusBar();
         ShowHeroDetial(null);
     }
 
