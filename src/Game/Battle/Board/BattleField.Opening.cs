@@ -165,6 +165,7 @@ public sealed partial class BattleField
         timeCountingSwitch = true;
         progress = RoundProgress.FIGHTING1;
         board.Fighting = true;
+        Hud.RefreshFieldStatus(this);
     }
 
     void ShowOpening()
@@ -225,7 +226,7 @@ public sealed partial class BattleField
     {
         hero.Hide(false);
         if (ShowArrival(hero) != null) AudioManager.GetInstance().PlaySound("battle/ShowUp");
-        IncreaseRating(false, true, hero.rating, true);
+        IncreaseRating(false, true, hero.rating);
     }
 
     /// <summary>The light under a hero who has just come onto the board.</summary>

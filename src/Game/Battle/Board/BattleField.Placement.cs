@@ -126,12 +126,12 @@ public sealed partial class BattleField
     }
 
     /// <summary>Changes a side's rating, but not to below 0.</summary>
-    public void IncreaseRating(bool isSelf, bool ani, int value, bool addToHighest)
+    public void IncreaseRating(bool isSelf, bool ani, int value)
     {
         ref int rating = ref isSelf ? ref selfCurrentRating : ref rivalCurrentRating;
         ref int highest = ref isSelf ? ref selfHighestRating : ref rivalHighestRating;
         rating = Math.Max(rating + value, 0);
-        if (addToHighest) highest = Math.Max(highest + value, 0);
+        highest = Math.Max(highest + value, 0);
         RefreshRating(isSelf, false, ani);
     }
 

@@ -88,15 +88,22 @@ public sealed class EquipListPanel() : ScreenPanel<EquipListPanel>("battle", "Eq
             return;
         }
         player.TakeMagicCard(card.id);
-        RefreshCurrent(isChallenge: false);
+        ShowNewBag();
     }
 
-    void EmptyBag()
+    static void EmptyBag()
     {
         var field = BattleField.mine;
         field.player.SetEquipList([]);
         field.RefreshAllHeroAttributeAdd();
         field.player.RefreshPlayerAttribute();
+        ShowNewBag();
+    }
+
+    static void ShowNewBag()
+    {
         Current?.RefreshCurrent(isChallenge: false);
+        BattlePanel.Current.RefreshEquipButtonState(BattleField.mine, forceNotGrayed: false);
+        BattleField.mine.RefreshRating(isSelf: true, reset: true, ani: true);
     }
 }

@@ -83,7 +83,7 @@ public partial class Hero
         attribute.SetBaseAttributeByRate(strengthPercent);
 
         field.ShowArrival(this);
-        field.IncreaseRating(isOwn, true, rating, true);
+        field.IncreaseRating(isOwn, true, rating);
         if (field == BattleField.current) field.RefreshRatingProgress(isOwn, true, -1);
     }
 

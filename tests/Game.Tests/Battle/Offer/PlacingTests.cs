@@ -229,8 +229,9 @@ public sealed class PlacingTests : PreparationTest
     [Fact]
     public void A_hero_of_three_stars_is_only_sold_after_a_yes()
     {
+        const int Patron = 532; // whose third star helps the others
         OpenMatch();
-        Mine.AddCard(new HandCard(Guard, 3, 1, 0, 0), checkupstar: false);
+        Mine.AddCard(new HandCard(Patron, 3, 1, 0, 0), checkupstar: false);
         Mine.AddCard(new HandCard(Gunner, 1, 1, 0, 0), checkupstar: false);
         Keys(Key.Left, Key.Return, Key.Right, Key.Escape);
         Assert.Equal(12, Mine.coin);
@@ -238,7 +239,8 @@ public sealed class PlacingTests : PreparationTest
         Keys(Key.Return, Key.Right, Key.Return);
         Assert.Same(Team, Front);
         Assert.Equal(21, Mine.coin);
-        Assert.False(Mine.HasSameHeroOnBattle(Guard));
+        Assert.False(Mine.HasSameHeroOnBattle(Patron));
+        Assert.Equal(Mine.myherolist.Single().rating, Panel.selfRating);
     }
 
     [Fact]

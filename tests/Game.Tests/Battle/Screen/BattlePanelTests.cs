@@ -174,6 +174,12 @@ public sealed class BattlePanelTests : LiveBattleTest
         Pass(1);
         Picture("other-field");
 
+        rival.AddCoin(7, true);
+        Assert.Equal($"{rival.coin}", Panel.gcom.Text("coin").Text);
+        rival.serialwincount = 1;
+        Assert.Equal(("fight", "won"), (PhaseAt(RoundProgress.FIGHTEND2), PhaseAt(RoundProgress.FIGHTEND3)));
+        PhaseAt(RoundProgress.PREPARE);
+
         rival.AddCard(new HandCard(rival.player.cardlist[0]), 0);
         Click(Panel.GetReadyHeroGrid(rival.GetFirstReadyHero()!)!.gcom);
         Assert.Null(DirChoosePanel.Current);
@@ -186,6 +192,12 @@ public sealed class BattlePanelTests : LiveBattleTest
         Assert.Same(Mine, BattleField.current);
         Assert.Same(Mine.readyherolist[0], Panel.readyherolist[0].hero);
         Assert.All(Mine.GetTeamAndReadyHeroes(), hero => Assert.NotNull(BarOf(hero)));
+
+        string PhaseAt(RoundProgress progress)
+        {
+            rival.progress = progress;
+            return OtherStatusUI.PhaseOf(rival);
+        }
     }
 
     [Fact]
