@@ -40,11 +40,8 @@ public sealed partial class BattleField
             Hud.StartPK();
             if (!usingSelfField) LookAtHost();
         }
-        if (current == mine)
-        {
-            Hud.HideStatusList(true);
-            Hud.HideReadyList(true);
-        }
+        if (current == mine) Hud.HideStatusList(true);
+        if (this == current) Hud.HideReadyList(true);
 
         if (usingSelfField) StartSequence(waitforHeroArrive(FaceOffSeconds));
         else yield return LeaveForHost();

@@ -103,7 +103,7 @@ public sealed class EquipListPanel() : ScreenPanel<EquipListPanel>("battle", "Eq
     static void ShowNewBag()
     {
         Current?.RefreshCurrent(isChallenge: false);
-        BattlePanel.Current.RefreshEquipButtonState(BattleField.mine, forceNotGrayed: false);
+        BattlePanel.Current.RefreshEquipButtonState(BattleField.current, forceNotGrayed: false);
         BattleField.mine.RefreshRating(isSelf: true, reset: true, ani: true);
     }
 }
