@@ -14,10 +14,8 @@ public sealed partial class SaveData
     int ScoreToRise => Data.ranklist[account.rank - 1].upneedscore;
 
     /// <summary>Answers how many ranks the player has gained beyond the highest so far.</summary>
-    /// <param name="update">False changes the rank in memory only, until <see cref="updateRankDetail"/> stores it.</param>
-    public int AddRankScore(int n, bool update) => Atomically(() =>
+    public int AddRankScore(int n) => Atomically(() =>
     {
-        if (!update) account.HoldLadder();
         account.score += n;
         while (account.score >= ScoreToRise && account.rank < Data.ranklist.Count)
         {
@@ -26,7 +24,7 @@ public sealed partial class SaveData
         }
         account.score = Math.Min(account.score, ScoreToRise);
         account.protect = 1;
-        if (update) updateRankDetail();
+        updateRankDetail();
 
         int old = account.highestRank;
         if (account.rank <= old) return 0;
@@ -35,38 +33,31 @@ public sealed partial class SaveData
             if (GetAchievementSave(row.ID) is { } own) AnnounceAchievement(own, old, account.rank, show: false);
         }
         GameManager.MasterTaskJustFinish(TaskType.LevelUp, old, account.rank);
-        SetHighestRank(update);
+        SetHighestRank();
         return account.rank - old;
     });
 
     /// <summary>Takes a negative score. Protection stops one fall from a rank; the first rank cannot be lost.</summary>
-    /// <param name="update">As for <see cref="AddRankScore"/>.</param>
-    public void SubRankScore(int n, bool update)
+    public void SubRankScore(int n) => ChangeAccount(() =>
     {
-        if (!update) account.HoldLadder();
         account.score += n;
-        if (account.score < 0)
+        if (account.score >= 0) return;
+        if (account.rank == 1) account.protect = 1;
+        else if (account.protect != 0) account.protect = 0;
+        else
         {
-            if (account.rank == 1) account.protect = 1;
-            else if (account.protect != 0) account.protect = 0;
-            else
-            {
-                account.rank--;
-                account.protect = 1;
-                account.score += ScoreToRise;
-            }
-            account.score = Math.Max(0, account.score);
+            account.rank--;
+            account.protect = 1;
+            account.score += ScoreToRise;
         }
-        if (update) updateRankDetail();
-    }
+        account.score = Math.Max(0, account.score);
+    });
 
-    public void SetHighestRank(bool update)
+    public void SetHighestRank() => ChangeAccount(() =>
     {
-        if (!update) account.HoldLadder();
         account.highestRank = account.rank;
         AddNewCanShowTips(TipType.Rank);
-        if (update) UpdateHighestRankInfo();
-    }
+    });
 
     public void ResetRank() => Atomically(() =>
     {
@@ -77,10 +68,9 @@ public sealed partial class SaveData
         updateRankDetail();
     });
 
-    /// <summary>Stores rank, score, protection and highest rank.</summary>
-    public void updateRankDetail() => ChangeAccount(account.ReleaseLadder);
+    public void updateRankDetail() => StoreAccount();
 
-    public void UpdateHighestRankInfo() => updateRankDetail();
+    public void UpdateHighestRankInfo() => StoreAccount();
 
     public void IncRankWeeklyRewardCount()
     {

@@ -117,7 +117,6 @@ public sealed partial class SaveData
 
     void Undo()
     {
-        account.ReleaseLadder();
         foreach (var (table, image) in committed) table.Return(this, image);
         account.ForgetPreviousValues();
         changed.Clear();

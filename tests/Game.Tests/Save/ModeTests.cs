@@ -48,44 +48,16 @@ public sealed class ModeTests : SaveTest
     [Fact]
     public void The_rank_rises_through_several_steps_and_is_protected_once()
     {
-        Assert.Equal(2, Save.AddRankScore(Data.ranklist[0].upneedscore + Data.ranklist[1].upneedscore + 5, true));
-        Save.SubRankScore(-10, true);
+        Assert.Equal(2, Save.AddRankScore(Data.ranklist[0].upneedscore + Data.ranklist[1].upneedscore + 5));
+        Save.SubRankScore(-10);
         Assert.Equal("3,0,0", Stored("Account", "RankDetail"));
-        Save.SubRankScore(-10, true);
+        Save.SubRankScore(-10);
         Assert.Equal($"2,{Data.ranklist[1].upneedscore - 10},1", Stored("Account", "RankDetail"));
-        Assert.Equal(0, Save.AddRankScore(10, true));
+        Assert.Equal(0, Save.AddRankScore(10));
 
-        Save.AddRankScore(1_000_000, true);
+        Save.AddRankScore(1_000_000);
 
         Assert.Equal((Data.ranklist.Count, Data.ranklist[^1].upneedscore), (Account.highestRank, Account.score));
-    }
-
-    [Theory]
-    [InlineData(-5)]
-    [InlineData(1000)]
-    public void A_score_that_is_still_being_shown_is_not_stored_with_other_changes(int score)
-    {
-        static object? StoredLadder() => Stored("Account", "RankDetail || '/' || HighestRank");
-        Save.AddRankScore(8, update: true);
-
-        if (score > 0) Save.AddRankScore(score, update: false);
-        else Save.SubRankScore(score, update: false);
-        Save.RecoverPower(1, Now);
-        Assert.Equal("1,8,1/1", StoredLadder());
-
-        Save.updateRankDetail();
-        Assert.NotEqual("1,8,1/1", StoredLadder());
-        Assert.Equal($"{Account.rank},{Account.score},1/{Account.highestRank}", StoredLadder());
-    }
-
-    [Fact]
-    public void A_settlement_that_fails_takes_its_score_back()
-    {
-        Save.AddRankScore(8, update: false);
-
-        Assert.Throws<InvalidOperationException>(() => Save.Atomically(() => throw new InvalidOperationException()));
-
-        Assert.Equal(0, Account.score);
     }
 
     [Theory]

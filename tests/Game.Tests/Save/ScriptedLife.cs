@@ -109,8 +109,8 @@ static class ScriptedLife
         }
         int place = Rng.Range(1, 6), score = 45 - 12 * place;
         Save.AddRankHistory(new() { recordInfo = new() { rankPosition = place, rank = Save.account.rank } });
-        if (score > 0) Save.AddRankScore(score, true);
-        else Save.SubRankScore(score, true);
+        if (score > 0) Save.AddRankScore(score);
+        else Save.SubRankScore(score);
         Save.SetRankHistoryAddScore(score);
         Save.UpdateMidQuitInfo(new() { ids = [3, 0], hps = [place, 0] });
         Save.UpdateSettleAchievementInfo(new());

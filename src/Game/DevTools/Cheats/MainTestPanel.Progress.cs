@@ -24,8 +24,8 @@ public sealed partial class MainTestPanel
 
     public void BattleResult(bool victory)
     {
-        if (victory) Save.AddRankScore(MatchScore, update: true);
-        else Save.SubRankScore(-MatchScore, update: true);
+        if (victory) Save.AddRankScore(MatchScore);
+        else Save.SubRankScore(-MatchScore);
     }
 
     public void AllTask() => Save.AllTaskProgressAddOne();

@@ -5,9 +5,6 @@ public sealed partial class Account
 {
     const int ChestKinds = 9, BigRanks = 8;
 
-    /// <summary>See <see cref="HoldLadder"/>.</summary>
-    (string Detail, int Highest)? heldLadder;
-
     [Column] public string cdk_uid = "", AccountID = "";
     [Column("SaveID")] public int saveid;
     [Column("SaveAccount")] public string saveaccount = "";
@@ -27,16 +24,9 @@ public sealed partial class Account
     [Column] string BagItemNew { get; set; } = "";
 
     [Column]
-    int HighestRank
-    {
-        get => heldLadder?.Highest ?? highestRank;
-        set => highestRank = value;
-    }
-
-    [Column]
     string RankDetail
     {
-        get => heldLadder?.Detail ?? $"{rank},{score},{protect}";
+        get => $"{rank},{score},{protect}";
         set => (rank, score, protect) = CellForm.ReadInts(value) is [var id, var points, var shield, ..]
             ? (id, points, shield)
             : throw new FormatException("expected rank, score and protection");
@@ -77,14 +67,6 @@ public sealed partial class Account
         get => [.. newMysFix];
         set => newMysFix = [.. value.Concat(Enumerable.Repeat(value.Count > 0 ? 1 : 0, FixedShopGoods)).Take(FixedShopGoods)];
     }
-
-    /// <summary>
-    /// Until <see cref="ReleaseLadder"/> the file keeps rank, score, protection and highest rank as they are now. A match is scored
-    /// long before it is marked as settled; were its score stored with some other change in between, a restart would score it again.
-    /// </summary>
-    internal void HoldLadder() => heldLadder = (RankDetail, HighestRank);
-
-    internal void ReleaseLadder() => heldLadder = null;
 
     /// <summary>The account's row in the template.</summary>
     internal static Account Starting() => new() { box = [.. new int[ChestKinds]], bigReward = [.. new bool[BigRanks]] };

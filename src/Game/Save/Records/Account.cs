@@ -86,7 +86,7 @@ public sealed partial class Account
 
     // Ranked mode
     public int rank = 1, score, protect;
-    public int highestRank = 1;
+    [Column("HighestRank")] public int highestRank = 1;
     /// <summary>The place of the last match and whether it has been settled.</summary>
     [Column("MidQuitPositionInfo")] public List<int> midQuitPositionInfo = [];
     [Column("MidQuitInfo")] public BattleRecordInfo? midQuitInfo;

@@ -66,8 +66,8 @@ public sealed class RankSettlement
     void Apply()
     {
         int highestBefore = Save.account.highestRank;
-        if (Total > 0) Save.AddRankScore(Total, update: true);
-        else Save.SubRankScore(Total, update: true);
+        if (Total > 0) Save.AddRankScore(Total);
+        else Save.SubRankScore(Total);
         Tier = Data.getRankInfoByID(Save.account.rank);
         Score = Save.account.score;
 
