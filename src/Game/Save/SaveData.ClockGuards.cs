@@ -54,6 +54,11 @@ public sealed partial class SaveData
         if (account.freeCallHero > DayStartIn(1)) UpdateFreeCallDate();
     }
 
+    public void UpdateRelateTimeRankWeek()
+    {
+        if (account.rankTime > DayStartIn(WeekDays)) ChangeAccount(() => account.rankTime = DayStartIn(WeekDays));
+    }
+
     /// <summary>Setting the clock back buys no membership: its end goes back by as much.</summary>
     public void UpdateRelateTimeMonthCard()
     {

@@ -51,6 +51,10 @@ public sealed class LobbyTests : RankedTest
         Pass(.2f);
         Assert.Equal((25, 0, Clock.Date.AddDays(7).AddHours(4)), (Account.rankDan, Account.rankCount, Account.rankTime));
         Assert.False(Lobby.gcom.Component("rankReward1").Controller("state").IsOn);
+
+        Clock -= TimeSpan.FromDays(300); // it had run ahead, and must not hold the next week up
+        Pass(.2f);
+        Assert.Equal(Clock.Date.AddDays(7).AddHours(4), Account.rankTime);
     }
 
     [Fact]

@@ -14,6 +14,7 @@ public sealed partial class BattleReadyPanel
 
     public void CheckRankWeeklyReward()
     {
+        Save.UpdateRelateTimeRankWeek();
         if (Account.rankTime > TimeUtil.GetNowTime()) return;
         Save.ResetRankWeeklyReward();
         RefreshRankWeeklyRewardList();
