@@ -18,7 +18,7 @@ sealed class FrameDuties(GameManager game) : Component
         if (!game.IsInScene)
         {
             Roll(game.RollMessageQue);
-            GameManager.savedata.Login();
+            if (GameManager.savedata.Login()) game.beforeBattleRank = 0; // the ladder has moved by itself, which is no climb
         }
         NetManager.CheckIdle();
     }

@@ -147,4 +147,17 @@ public sealed class LobbyTests : RankedTest
         Assert.Equal($"{place + 1}", list[Math.Min(place, 7)].Text("position").Text);
         Assert.Equal(["TopChangePanel", "RewardPubPanel"], ConfirmUntil<BattleReadyPanel>());
     }
+
+    [Fact]
+    public void The_ladder_of_a_new_day_is_no_climb()
+    {
+        StandAt(20, 100);
+        OpenHub();
+        Manager.beforeBattleRank = Data.GetMyRank() + 30; // of a match that brought no climb
+        Clock = Clock.AddDays(1);
+        Pass(.2f);
+        BackTo(MainMenu.Current);
+        Choose(MainMenu.Current.ButtonOf(MainMenu.Entries.Ranked));
+        Assert.Same(Lobby, Front);
+    }
 }
