@@ -177,6 +177,7 @@ public sealed partial class SaveData : IDisposable
         levelplayerinfo.chessplayer = GameManager.GetChessPlayerId(levelplayerinfo.chessplayer);
         bosschallengesave.chessplayer = GameManager.GetChessPlayerId(bosschallengesave.chessplayer);
         SaveCurrentRoundInfo(clear: true);
+        if (GetCurrentUnLockRound() is { state: true }) currentRoundInfo = ""; // played already: nothing to step back to
         GameManager.pushTrigger = false;
     }
 }

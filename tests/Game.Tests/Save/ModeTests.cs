@@ -133,6 +133,21 @@ public sealed class ModeTests : SaveTest
         Assert.Equal((Data.GetCurrentRoundInfoList(5, false).Count + 1) * 10, Save.roundsave[^1].id);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void After_a_restart_a_step_leads_back_only_to_a_node_that_was_still_to_be_played(bool wasPlayed)
+    {
+        Save.InitCurrentLevelRound(5, false);
+        Save.UnLockRound(1);
+        if (wasPlayed) Save.UpDateRoundSave(Save.roundsave[0].id, true);
+        Restart();
+        Save.UpDateRoundSave(Save.roundsave[0].id, true);
+        Save.UnLockRound(2);
+
+        Assert.Equal(!wasPlayed, Save.LoadCurrentRoundInfo());
+    }
+
     [Fact]
     public void Magic_cards_for_one_battle_are_used_up_after_it()
     {
