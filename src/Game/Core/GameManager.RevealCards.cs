@@ -13,8 +13,8 @@ public partial class GameManager
     /// <param name="newsave">The copies fly in and are counted; otherwise it all shows at once.</param>
     public static void RefushCard(Card card, HeroSave oldsave, HeroSave cardsave, bool newsave, Action? act)
     {
-        if (!newsave || oldsave.IsAtTopLevel) Finish();
-        else card.ChangePieceToCard(oldsave, Count);
+        if (newsave) card.ChangePieceToCard(oldsave, oldsave.IsAtTopLevel ? Finish : Count);
+        else Finish();
 
         void Count()
         {

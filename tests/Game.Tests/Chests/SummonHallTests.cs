@@ -158,10 +158,12 @@ public sealed class SummonHallTests : LuckTest
         Assert.NotEqual(hero, Account.CallRewID);
     }
 
-    [Fact]
-    public void OK_cuts_the_opening_short_and_heroes_owned_already_become_pieces()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(60)]
+    public void OK_cuts_the_opening_short_and_heroes_owned_already_become_pieces(int level)
     {
-        Save.cardsaves.ForEach(card => card.Level = 1);
+        Save.cardsaves.ForEach(card => card.Level = level);
         CallEffectPanel.GetInstance().Refresh(VocationLTDPanel.GetReward(VocationType.MAGE), VOCATIONLTD);
         var reveal = CallEffectPanel.Current;
         Pass(1);
@@ -171,7 +173,7 @@ public sealed class SummonHallTests : LuckTest
         Settle();
         var whole = Assert.Single(reveal.rewarditemlist, card => card.IsPaidInPieces);
         Assert.Equal((true, Config.wholeToPiece[^1]), (reveal.gcom.Child("ChangeNotice").Visible, Save.GetCardSave(whole.re.id)!.Count));
-        Picture("reveal-converted");
+        Picture($"reveal-converted{level}");
     }
 
     [Fact]
