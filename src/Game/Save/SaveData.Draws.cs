@@ -105,8 +105,8 @@ public sealed partial class SaveData
     /// <summary>In turn a hero that the player lacks and one that the player owns, as far as there are any.</summary>
     List<int> FeatureHeroes(Quality quality)
     {
-        bool cheapOnly = quality == Quality.Orange && GetCardNumByQuality(quality) <= 1;
-        var heroes = Data.GetQuailtyCardDontLimit(quality).ToLookup(hero => GetCardSave(hero.id)?.IsHaveHero() == true);
+        var heroes = Data.GetQuailtyCardDontLimit(quality).ToLookup(Luck.IsOwned);
+        bool cheapOnly = quality == Quality.Orange && heroes[true].Count() <= 1;
         List<HeroInfo>[] pools = [[.. heroes[false].Where(hero => !cheapOnly || hero.cost < DearCost)], [.. heroes[true]]];
         var featured = new List<int>();
         for (int turn = 0; featured.Count < FeaturedPerQuality && pools.Any(pool => pool.Count > 0); turn = 1 - turn)

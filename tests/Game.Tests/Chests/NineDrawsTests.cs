@@ -103,4 +103,17 @@ public sealed class NineDrawsTests : GameTest
         for (int round = 0; round < 20; round++)
             Assert.Equal(growing.ID, Wholes(VocationLTDPanel.GetReward(VocationType.MAGE)).Single().id);
     }
+
+    [Fact]
+    public void Heroes_who_have_only_advanced_to_orange_do_not_open_the_dear_ones()
+    {
+        foreach (var card in Save.cardsaves.Where(card => card.IsHaveHero()))
+        {
+            while (card.GetInfo().GetAdvancedHeroInfo() is { } next) Save.UpdateHeroSaveId(card, next.id, 1);
+        }
+        Assert.True(Save.GetCardNumByQuality(Orange) >= 2);
+        VocationType[] vocations = [VocationType.WARRIOR, VocationType.ASSASSIN, VocationType.SHOOTER, VocationType.MAGE, VocationType.CURE];
+        for (int round = 0; round < 10; round++)
+            Assert.All(vocations, vocation => Assert.InRange(Wholes(VocationLTDPanel.GetReward(vocation)).Single().cost, 1, 2));
+    }
 }

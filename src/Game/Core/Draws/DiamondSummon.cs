@@ -23,7 +23,7 @@ sealed class DiamondSummon : Summon
 
     protected override HeroInfo? PickWhole(Quality quality)
     {
-        bool isOrange = quality == Quality.Orange, hasFew = Save.GetCardNumByQuality(quality) < FewHeroes;
+        bool isOrange = quality == Quality.Orange, hasFew = OwnsFew(quality);
         var unowned = Left(quality, hero => !IsOwned(hero) && !(isOrange && hasFew && hero.cost >= DearCost));
         bool wantsNew = hasFew || Happens(isOrange ? NewOrangePerMille : NewWholePerMille, PerMille);
         return (wantsNew ? unowned.PickOrNone() : null) ?? PickOwned(quality) ?? unowned.PickOrNone();

@@ -43,7 +43,7 @@ sealed class VocationSummon : LimitedSummon
     protected override HeroInfo? PickWhole(Quality quality)
     {
         var unowned = Left(quality, hero => hero.vocation == vocation && !IsOwned(hero));
-        bool wantsCheap = quality == Quality.Orange && Save.GetCardNumByQuality(quality) < FewHeroes;
+        bool wantsCheap = quality == Quality.Orange && OwnsFew(quality);
         return unowned.FindAll(hero => wantsCheap && hero.cost < DearCost).PickOrNone()
             ?? unowned.PickOrNone()
             ?? PickOwned(quality, hero => hero.vocation == vocation);

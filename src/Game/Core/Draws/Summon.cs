@@ -8,9 +8,6 @@ namespace Lampshore.Game;
 /// </summary>
 abstract class Summon
 {
-    /// <summary>Until the player owns so many heroes of a quality, its whole heroes are new ones.</summary>
-    protected const int FewHeroes = 2;
-
     /// <summary>The first orange heroes cost less than this, so that they can be fielded early in a match.</summary>
     protected const int DearCost = 3;
 
@@ -18,6 +15,8 @@ abstract class Summon
     public const int PaidCounter = 0, VoucherCounter = 2, RateUpCounter = 4;
 
     protected const int Ten = 10;
+
+    const int FewHeroes = 2;
 
     protected readonly BoxInfo odds = new();
 
@@ -69,6 +68,9 @@ abstract class Summon
 
     protected List<HeroInfo> Left(Quality quality, Predicate<HeroInfo>? filter = null) =>
         pool.FindAll(hero => hero.quality == quality && filter?.Invoke(hero) != false);
+
+    /// <summary>The player has hardly begun to collect this quality. Who has only advanced to it does not count.</summary>
+    protected static bool OwnsFew(Quality quality) => Data.GetQuailtyCardDontLimit(quality).Count(IsOwned) < FewHeroes;
 
     protected void SetWholeChances(int purple, int orange)
     {
