@@ -5,16 +5,11 @@ public partial class GameManager
 {
     const float CopiesCountSeconds = .8f;
 
-    /// <summary>After a grant: the heroes that these opened cards have made the player's.</summary>
-    public static List<int> GetNewCardID(List<Card> cards) =>
-        [.. cards.Select(card => card.process.Find(Grant.IsNewHero)).OfType<RewardProcess>().Select(step => step.rewarddata.id)];
-
-    /// <summary>Takes a card from the hero's state before a grant to the present one. The action runs once, at the end.</summary>
-    /// <param name="newsave">The copies fly in and are counted; otherwise it all shows at once.</param>
-    public static void RefushCard(Card card, HeroSave oldsave, HeroSave cardsave, bool newsave, Action? act)
+    /// <summary>Flies the granted copies into the hero's card, and counts them there. The action runs once, at the end.</summary>
+    /// <param name="oldsave">The hero's state before the grant; <paramref name="cardsave"/> is the present one.</param>
+    public static void RefushCard(Card card, HeroSave oldsave, HeroSave cardsave, Action? act)
     {
-        if (newsave) card.ChangePieceToCard(oldsave, oldsave.IsAtTopLevel ? Finish : Count);
-        else Finish();
+        card.ChangePieceToCard(oldsave, oldsave.IsAtTopLevel ? Finish : Count);
 
         void Count()
         {

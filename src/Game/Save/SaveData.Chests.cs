@@ -78,10 +78,6 @@ public sealed partial class SaveData
     /// <summary>Dissolves the queue, as when the membership has ended.</summary>
     public void ResetBoxWaitState() => Change(SaveTables.Box, () => boxsave.ForEach(slot => slot.iswaiting = 0));
 
-    public void UpdateBoxState() => Store(SaveTables.Box);
-
-    public void UpdateBoxWaitState() => Store(SaveTables.Box);
-
     /// <summary>Counts an opened chest of the kind <paramref name="index"/> + 1.</summary>
     public void SetBoxNum(int index) => CountAt(account.box, index);
 

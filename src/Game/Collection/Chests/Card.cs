@@ -13,8 +13,10 @@ public sealed partial class Card
     public Card(UiComponent component)
     {
         gcom = component;
-        (_face, heroCardCom) = (gcom.Component("face"), gcom.Component("HeroCard"));
-        (_front, goldenLight) = (gcom.Child("pai"), gcom.Child("n2"));
+        _face = gcom.Component("face");
+        _front = gcom.Child("pai");
+        heroCardCom = gcom.Component("HeroCard");
+        goldenLight = gcom.Child("n2");
         cardItem.Init(heroCardCom);
         heroCardCom.Touchable = false;
     }
@@ -27,7 +29,6 @@ public sealed partial class Card
     public List<RewardProcess> process { get; private set; } = [];
 
     public bool isopen { get; private set; }
-    public bool isOnTurn { get; private set; }
 
     /// <summary>It was a whole hero whom the player had already; known once its copies are counted.</summary>
     public bool IsPaidInPieces { get; private set; }
@@ -49,7 +50,7 @@ public sealed partial class Card
     /// <summary>Clears away what its last reveal has left.</summary>
     public void Reset()
     {
-        isopen = isOnTurn = IsPaidInPieces = false;
+        isopen = IsPaidInPieces = false;
         _front.AngleY = heroCardCom.AngleY = 0;
         heroCardCom.Alpha = 1;
         gcom.Graph("fx").Host(null);
@@ -79,7 +80,7 @@ public sealed partial class Card
         else if (IsPaidInPieces) BreakIntoPieces(Count);
         else Count();
 
-        void Count() => GameManager.RefushCard(this, before, Save.GetCardSave(re.id), newsave: true, () =>
+        void Count() => GameManager.RefushCard(this, before, Save.GetCardSave(re.id), () =>
         {
             bool isNew = !before.IsHaveHero() && Save.GetCardSave(re.id).IsHaveHero();
             gcom.Controller("newHero").IsOn = isNew;
@@ -101,7 +102,9 @@ public sealed partial class Card
     /// <summary>Shows the hero's card in this state, with level and bar.</summary>
     public void RefreshCardShow(HeroSave save)
     {
-        (heroCardCom.Visible, _front.Visible, goldenLight.Visible) = (true, false, false);
+        heroCardCom.Visible = true;
+        _front.Visible = false;
+        goldenLight.Visible = false;
         cardItem.Refush(save.GetInfo(), level: 0, cardsave: save);
         cardItem.GetController("c1").IsOn = save.HasCopiesForNextLevel;
         cardItem.GetController("c4").IsOn = false;
@@ -122,8 +125,7 @@ public sealed partial class Card
 
     void ShowBack()
     {
-        goldenLight.Visible = false;
-        (_front.Visible, _face.Visible, heroCardCom.Visible) = (true, false, false);
+        ShowOnly(_front);
         cardItem.Refush(Hero, showHavent: false, level: 0, showlight: true);
         cardItem.GetController("c1").IsOn = false;
         cardItem.GetController("c4").IsOn = true;
@@ -139,20 +141,27 @@ public sealed partial class Card
     void ShowCurrency()
     {
         ShowFace("currency");
-        (_face.Title, _face.Text("count").Text, _face.Loader("n17").Source) = (re.GetName(), $"x{re.count}", re.GetIconUrl(box: true));
+        _face.Title = re.GetName();
+        _face.Text("count").Text = $"x{re.count}";
+        _face.Loader("n17").Source = re.GetIconUrl(box: true);
     }
 
     void ShowFace(string page)
     {
-        (_face.Visible, _front.Visible, heroCardCom.Visible, goldenLight.Visible, _face.ScaleXY) = (true, false, false, false, Vector2.One);
+        ShowOnly(_face);
+        _face.ScaleXY = Vector2.One;
         _face.Controller("type").Page = page;
+    }
+
+    void ShowOnly(UiObject side)
+    {
+        foreach (var part in new[] { _front, _face, heroCardCom, goldenLight }) part.Visible = part == side;
     }
 
     /// <summary>An orange hero steps forward as soon as its face shows, and is open only when it is back in its place.</summary>
     void Turn(Action? act, bool needvoice)
     {
         Audio.PlaySound("ui/vs_end");
-        isOnTurn = true;
         bool stepsForward = Hero.quality >= Quality.Orange;
         gcom.TweenNumber(0, HalfTurn, TurnSeconds, ShowTurned).Eased(Ease.QuadInOut).OnComplete(stepsForward ? null : Opened);
 
@@ -170,7 +179,6 @@ public sealed partial class Card
 
         void Opened()
         {
-            isOnTurn = false;
             isopen = true;
             if (needvoice) cardItem.PlayCardVoice(stopcurrent: false);
             Guard.Run(act);
