@@ -53,6 +53,18 @@ public sealed class MapPromptTests : AdventureTest
     }
 
     [Fact]
+    public void A_helper_is_also_offered_when_the_summoning_hall_closes_over_the_map()
+    {
+        Veteran(stages: 20);
+        OpenMap();
+        CallHeroPanel.GetInstance().Show(true);
+        Manager.heroHelpSystemTrigger = new(Helper, JumpType.Shop);
+        Keys(Key.Escape);
+        Host.Run(.5f);
+        Assert.IsType<NewCardToUsePanel>(Front);
+    }
+
+    [Fact]
     public void A_scenes_last_stage_lights_its_lamp_and_pays_its_box_before_the_map_moves_on()
     {
         Veteran(stages: 19);

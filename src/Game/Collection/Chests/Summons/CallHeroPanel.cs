@@ -74,7 +74,11 @@ public sealed partial class CallHeroPanel() : ScreenPanel<CallHeroPanel>("CallHe
         else ShowPieces();
     }
 
-    protected override void Closed() => MapScenePanel.Current?.backcheckbox = true;
+    protected override void Hidden()
+    {
+        MapScenePanel.Current?.backcheckbox = true; // before the focus is back there
+        base.Hidden();
+    }
 
     static List<CallHeroSelType> KindsOnOffer()
     {
