@@ -202,7 +202,6 @@ public sealed partial class BattleField
         if (this == mine)
         {
             Save.CheckTaskByType(TaskType.MatchFight, 1);
-            if (decided) Save.CheckTaskByType(TaskType.MatchTopTwo, 1);
             Match.BattleEndHandle(null);
         }
         if (decided) CloseMatch();

@@ -5,6 +5,8 @@ namespace Lampshore.Game;
 // Eliminations, the order of placing, the end of a match and what the save keeps of it.
 public sealed partial class BattleManager : IRankedMatch
 {
+    const int TopPlaces = 2;
+
     static readonly Wait afterVictory = Wait.Seconds(3), afterDefeat = Wait.Seconds(1.5f);
 
     int IRankedMatch.Round => round;
@@ -84,6 +86,12 @@ public sealed partial class BattleManager : IRankedMatch
             Save.RefreshMidRecordInfo();
             Save.RefreshBattleAchievementInfo();
         });
+    }
+
+    /// <summary>Several fields may fall in one round, so the player's place is known only at its end.</summary>
+    void ReportPlace()
+    {
+        if (GetRankByField(Mine) <= TopPlaces) Save.CheckTaskByType(TaskType.MatchTopTwo, 1);
     }
 
     /// <summary>One field is left, and the player has fought in the round that decided it.</summary>

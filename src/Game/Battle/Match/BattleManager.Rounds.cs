@@ -155,6 +155,7 @@ public sealed partial class BattleManager
     {
         closedRound = round;
         if (IsRanked && fieldlist.Count > 1) Save.RefreshMidRecordInfo();
+        if (IsRanked && Mine.deadround == round) ReportPlace();
         foreach (var field in deadfieldlist.Concat(fieldlist))
         {
             if (field.rivalchessplayer.Exists()) field.rivalchessplayer.Destroyself();

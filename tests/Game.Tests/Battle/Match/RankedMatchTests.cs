@@ -13,6 +13,9 @@ public sealed class RankedMatchTests : GameTest
     static BattleField Mine => BattleField.mine;
     static List<BattleField> Fields => Match.fieldlist;
 
+    /// <summary>How often the tasks have heard of a first or second place.</summary>
+    static int TopPlaces => Save.boxtasksave.Find(task => task.GetInfo().type == TaskType.MatchTopTwo)!.Progress;
+
     [Theory]
     [InlineData(3, true)]
     [InlineData(4, false)]
@@ -129,7 +132,21 @@ public sealed class RankedMatchTests : GameTest
         EndRound();
         Host.Run(2);
         Assert.Equal((BattleProgress.LOSE, 2), (Match.battleprogress, Assert.Single(screen.Standings)));
+        Assert.Equal(1, TopPlaces);
         Assert.Equal((true, 1), (Account.midQuitInfo!.isEnd, Account.midQuitInfo!.ids.IndexOf(0)));
+    }
+
+    [Theory]
+    [InlineData(9, 1)]
+    [InlineData(0, 0)]
+    public void When_two_of_the_last_three_fall_together_the_rounds_won_decide_who_was_second(int won, int topPlaces)
+    {
+        Start();
+        foreach (var field in Fields[3..]) Eliminate(field, inRound: 1);
+        (Match.round, Mine.winroundcount, Fields[1].winroundcount) = (2, won, 1);
+        foreach (var field in Fields[..2]) Eliminate(field, inRound: 2);
+        EndRound();
+        Assert.Equal(topPlaces, TopPlaces);
     }
 
     [Theory]
