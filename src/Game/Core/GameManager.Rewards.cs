@@ -152,18 +152,19 @@ public partial class GameManager
         if (heroes.Count == 0) return;
         foreach (var hero in heroes)
         {
-            AnnounceCollected(TaskType.HaveQualityCard, (int)hero.quality, savedata.GetCardNumByQuality(hero.quality));
-            AnnounceCollected(TaskType.HaveVocationCard, (int)hero.vocation, savedata.GetCardNumByVocationType(hero.vocation));
+            AnnounceCollected(TaskType.HaveQualityCard, (int)hero.quality);
+            AnnounceCollected(TaskType.HaveVocationCard, (int)hero.vocation);
         }
         savedata.SetSaveAchievementByType(TaskType.HeroGain, heroes.Count);
         MasterTaskJustFinish(TaskType.HeroGain, savedata.GetCardNum() - heroes.Count, savedata.GetCardNum());
     }
 
     /// <summary>Achievements for owning heroes of one sort keep no count, so only their notice is due.</summary>
-    static void AnnounceCollected(TaskType type, int sort, int owned)
+    static void AnnounceCollected(TaskType type, int sort)
     {
         foreach (var row in localdata.achievementlist.Where(row => row.type == type && row.FinishType.FirstOrDefault() == sort))
         {
+            int owned = row.GetCondition();
             if (savedata.GetAchievementSave(row.ID) is { progress: < AchievementSave.Tiers } own && owned <= row.Count[^1])
                 savedata.AnnounceAchievement(own, owned - 1, owned, show: false);
         }

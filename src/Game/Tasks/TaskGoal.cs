@@ -34,13 +34,14 @@ static class TaskGoal
     }
 
     /// <summary>The progress of a goal that is a state of the player's collection; none for a goal that counts events.</summary>
+    /// <remarks>Better heroes count towards a quality too, or every hero that advances would set the player back.</remarks>
     public static int? Measure(TaskType type, List<int> extra)
     {
         var save = GameManager.savedata;
         return type switch
         {
             LevelUp => save.account.highestRank,
-            HaveQualityCard => save.GetCardNumByQuality((Quality)extra[0]),
+            HaveQualityCard => save.cardsaves.Count(card => card.IsHaveHero() && card.GetInfo()?.quality >= (Quality)extra[0]),
             HaveVocationCard => save.GetCardNumByVocationType((VocationType)extra[0]),
             HaveRune => save.GetRuneNumber(),
             HaveChessPlayer => save.GetChessPlayerCount(),

@@ -65,6 +65,19 @@ public sealed class DeedTests : AdventureTest
     }
 
     [Fact]
+    public void A_hero_that_advances_still_counts_towards_the_quality_that_it_leaves()
+    {
+        var blue = Save.cardsaves.Find(card => card.GetInfo().quality == Quality.Blue)!;
+        Save.CardLevelToLevel(blue.ID, 1);
+        var before = Collected();
+        Save.UpdateHeroSaveId(blue, blue.GetInfo().GetAdvancedHeroInfo()!.id, 1);
+        Assert.Equal([before[0], before[1] + 1, before[2]], Collected());
+
+        static List<int> Collected() =>
+            [.. Data.achievementlist.Where(row => row.type == HaveQualityCard).Select(row => row.GetCondition())];
+    }
+
+    [Fact]
     public void An_afternoon_of_play_earns_every_kind_of_reward_and_the_badges_tell_of_each_until_it_is_taken()
     {
         Account.accountlv = Data.GetLevelRewardInfo(1)!.level - 1;

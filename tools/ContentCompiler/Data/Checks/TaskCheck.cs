@@ -47,8 +47,8 @@ sealed class TaskCheck : Check
         var heroes = tables["Hero"].Where(hero => hero["base"] == hero["ID"] && hero.Int("CanUse") == 1);
         return type switch
         {
-            HeroGain or AllAwakeHeroCount or PersonalEquipCompose => heroes.Count(),
-            HaveQualityCard or HeroAdvance => heroes.Count(hero => hero.Int("Quality") <= extra),
+            HeroGain or HaveQualityCard or AllAwakeHeroCount or PersonalEquipCompose => heroes.Count(), // every hero can advance to the top
+            HeroAdvance => heroes.Count(hero => hero.Int("Quality") <= extra),
             HaveVocationCard => heroes.Count(hero => hero.Int("Vocation") == extra),
             HaveChessPlayer => tables["ChessPlayerInfo"].DistinctBy(commander => commander["Name"]).Count(),
             RuneTypeGain => tables["Rune"].Count(rune => rune.Int("Level") >= extra),
