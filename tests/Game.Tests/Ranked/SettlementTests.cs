@@ -1,4 +1,5 @@
 using Lampshore.Game;
+using Lampshore.Game.Tests;
 using static Lampshore.Game.BattleAchievementType;
 
 namespace Lampshore.Tests.Ranked;
@@ -115,9 +116,11 @@ public sealed class SettlementTests : RankedTest
 
         var open = screen.gcom.Button("box3.open");
         int diamonds = Account.diamond - int.Parse(open.Text("price").Text);
+        var watch = new GoalWatch([TaskType.OpenBox, TaskType.BoxOpen]);
         Choose(open);
         Keys(Key.Return);
         BackTo(screen);
+        Assert.Empty(watch.Unmoved);
         open.Click();
         Assert.Same(screen, Front);
         Assert.Equal(diamonds, Account.diamond);

@@ -70,7 +70,7 @@ public sealed class RankChangeReward
         {
             Save.CheckTaskByType(TaskType.OpenBoxDiamondSpeedUp, 1);
             grant = Grant.Give(BoxItem.BoxReward(prize.Chest));
-            Save.CheckTaskByType(TaskType.BoxOpen, 1);
+            RewardPubPanel.CountOpening(prize.Chest);
         }
     }
 }
