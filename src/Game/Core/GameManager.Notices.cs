@@ -15,7 +15,7 @@ public partial class GameManager
     /// <param name="show">False only queues it, as part of a waiting notice of the same achievement where there is one.</param>
     public void AddAchievementNotice(int id, int progress, int count, int finishcount, bool show)
     {
-        if (!IsOpenByStage("AchievementBtn")) return;
+        if (!IsOpenByStage("AchievementBtn") || localdata.GetAchievenmentInfo(id)?.Count[^1] <= count) return; // long since reached
         int waiting = show ? -1 : notice.FindIndex(queued => queued.id == id);
         if (waiting >= 0) notice[waiting] = notice[waiting] with { finishcount = finishcount };
         else notice.Add(new(id, progress, count, finishcount));

@@ -90,12 +90,7 @@ public sealed partial class SaveData
     public void InitLevelSave(int id)
     {
         if (GetNewLevelSave(id) != null) return;
-        Change(SaveTables.Level, () =>
-        {
-            int cleared = GetLastedClearLevelId();
-            GameManager.MasterTaskJustFinish(TaskType.ChanllgePoints, cleared - 1, cleared);
-            BigLevelSaves.Add(new() { id = id, finishinfos = [.. new int[StarConditions]] });
-        });
+        Change(SaveTables.Level, () => BigLevelSaves.Add(new() { id = id, finishinfos = [.. new int[StarConditions]] }));
     }
 
     public BigLevelSave? GetNewLevelSave(int id) => BigLevelSaves.Find(stage => stage.id == id);
@@ -104,8 +99,11 @@ public sealed partial class SaveData
     public int GetLastedClearLevelId() => BigLevelSaves.Where(stage => stage.star > 0).Select(stage => stage.id).DefaultIfEmpty().Max();
 
     /// <summary>Stars only rise.</summary>
-    public void UpdateNewLevelSave(int id, int star) =>
-        Change(SaveTables.Level, GetNewLevelSave(id), stage => stage.star = Math.Max(stage.star, star));
+    public void UpdateNewLevelSave(int id, int star) => Change(SaveTables.Level, GetNewLevelSave(id), stage =>
+    {
+        if (stage.star == 0 && star > 0) GameManager.MasterTaskJustFinish(TaskType.ChanllgePoints, id - 1, id);
+        stage.star = Math.Max(stage.star, star);
+    });
 
     public void UpdateLevelDifficultyState(int id) => Change(SaveTables.Level, GetNewLevelSave(id), stage => stage.finishdifficulty = true);
 

@@ -66,6 +66,7 @@ public class RuleTests : GameTest
         Manager.AddAchievementNotice(2, 0, 3, 4, show: false);
         Manager.AddAchievementNotice(2, 0, 4, 5, show: false);
         Manager.AddAchievementNotice(3, 1, 9, 10, show: true);
+        Manager.AddAchievementNotice(4, 3, 500, 501, show: false); // beyond its last target
         Manager.ShowAchievementNotice();
         Assert.Equal([new(3, 1, 9, 10)], Manager.notice);
 

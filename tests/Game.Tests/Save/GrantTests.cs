@@ -153,6 +153,18 @@ public sealed class GrantTests : SaveTest
         Assert.Equal((true, false, true), (Tells(row.finishcount - 1), Tells(row.finishcount), told > 0));
     }
 
+    /// <summary>No further stage opens behind it.</summary>
+    [Fact]
+    public void The_last_stage_of_the_road_gives_notice_of_its_master_task()
+    {
+        foreach (var task in Data.tasklist.Where(task => task.stage < 3)) Save.SetMasterTaskGetState(task.TaskID, 1);
+        int last = Data.GetLastLevel(), told = 0;
+        Save.InitLevelSave(last);
+        SaveData.Hooks.MasterTaskReached += () => told++;
+        foreach (int stars in (int[])[1, 3]) Save.UpdateNewLevelSave(last, stars);
+        Assert.Equal(1, told);
+    }
+
     [Fact]
     public void An_upgrade_across_the_talent_change_refunds_what_talents_cost()
     {
