@@ -7,7 +7,12 @@ public sealed partial class Player
     public static Player OfSave(IEnumerable<int> heroIds, int commander, int runePage)
     {
         var account = Save.account;
-        var player = new Player { playername = account.nickname, rankInfo = Data.getRankInfoByID(account.rank), isvip = Save.IsVip() };
+        var player = new Player
+        {
+            playername = GameManager.WithoutMarkup(account.nickname),
+            rankInfo = Data.getRankInfoByID(account.rank),
+            isvip = Save.IsVip(),
+        };
         player.cardlist.AddRange(heroIds.Select(Data.GetHeroInfo).OfType<HeroInfo>().Select(SavedCard));
         player.AddRunes(Save.RunePageIndex(runePage).Select(slot => slot.ID));
         player.SetCommander(commander, Save.GetChessPlayerSave(GameManager.GetChessPlayerId(commander))?.lv ?? 1);

@@ -28,6 +28,14 @@ public sealed class RankedMatchTests : GameTest
         Assert.Equal(allPlayAlike, Fields.Skip(1).All(field => field.player.degree == AIDegree.Difficulty));
     }
 
+    [Fact]
+    public void The_battles_texts_take_no_tag_from_the_players_name()
+    {
+        Account.nickname = "[size=90]灯";
+        Start();
+        Assert.DoesNotContain("[size", Mine.player.GetUbbName(60));
+    }
+
     [Theory]
     [InlineData(10, 1, 2)]
     [InlineData(11, 0, 3)]
