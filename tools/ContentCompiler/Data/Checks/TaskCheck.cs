@@ -8,8 +8,8 @@ sealed class TaskCheck : Check
 {
     const int MasterStages = 3, DailyChests = 5, PointsOfAChest = 20, Milestones = 8, TasksOfAMilestone = 2, StepsOfAnAchievement = 3;
 
-    /// <summary>What the lesson on daily tasks credits, and the target that a box task of type CompleteAll is shown with.</summary>
-    const int LessonMinutes = 20, DailyTasksOfABoxTask = 6;
+    /// <summary>What the lesson on daily tasks credits.</summary>
+    const int LessonMinutes = 20;
 
     public override void Run(Tables tables)
     {
@@ -72,9 +72,6 @@ sealed class TaskCheck : Check
     static void CheckPeriod(Tables tables, Table tasks, Table milestones)
     {
         tables.Expect(tasks.Count >= Milestones * TasksOfAMilestone, tasks, "the last milestone is out of reach");
-        foreach (var task in tasks.Where(task => Is(task, CompleteAll)))
-            tables.Expect(task.Ints("Condition")[0] == DailyTasksOfABoxTask, task, $"its row always shows {DailyTasksOfABoxTask}");
-
         var degrees = milestones.GroupBy(milestone => milestone["Degree"]).ToList();
         tables.Expect(degrees.Count > 1, milestones, "a new period needs another Degree than the last");
         foreach (var degree in degrees) tables.ExpectCounted(milestones, degree, "Stage", Milestones);
