@@ -46,6 +46,23 @@ public sealed class WholeMatchTests : GameTest
     }
 
     [Fact]
+    public void Each_match_counts_once_for_the_tasks_and_by_its_place_in_the_standings()
+    {
+        var places = new HashSet<int>();
+        for (int seed = 1; !places.IsSupersetOf([1, 2, 3]); seed++)
+        {
+            Assert.True(seed < 50);
+            var before = Counted();
+            int place = new MatchSimulator(Host).Play(BattleType.BattleRank, seed).Place;
+            Assert.Equal([1, place <= 2 ? 1 : 0, place == 1 ? 1 : 0], Counted().Zip(before, (now, then) => now - then));
+            places.Add(place);
+        }
+
+        static List<int> Counted() => ((TaskType[])[TaskType.MatchFight, TaskType.MatchTopTwo, TaskType.MatchVictory])
+            .Select(deed => Save.boxtasksave.Find(task => task.GetInfo().type == deed)!.Progress).ToList();
+    }
+
+    [Fact]
     public void The_preview_is_always_the_rivals_team_and_nobody_fights_with_bonds_that_have_ended()
     {
         var auditor = new Auditor(Host);
