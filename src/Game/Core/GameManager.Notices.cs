@@ -12,11 +12,12 @@ public partial class GameManager
     /// <summary>A reveal keeps the notices in their queue, because they would give its cards away.</summary>
     public bool HoldsNotices;
 
-    /// <param name="show">False only queues it, as part of a waiting notice of the same achievement where there is one.</param>
+    /// <summary>A notice of the same achievement that still waits takes the step in: ten summons would bring ten of them.</summary>
+    /// <param name="show">False only queues it.</param>
     public void AddAchievementNotice(int id, int progress, int count, int finishcount, bool show)
     {
         if (!IsOpenByStage("AchievementBtn") || localdata.GetAchievenmentInfo(id)?.Count[^1] <= count) return; // long since reached
-        int waiting = show ? -1 : notice.FindIndex(queued => queued.id == id);
+        int waiting = notice.FindIndex(queued => queued.id == id);
         if (waiting >= 0) notice[waiting] = notice[waiting] with { finishcount = finishcount };
         else notice.Add(new(id, progress, count, finishcount));
         if (show) ShowAchievementNotice();

@@ -5,11 +5,14 @@ public sealed partial class SaveData
 {
     const int MasterStages = 3;
 
-    /// <summary>Achievements whose notices only queue: they advance in a battle or a reveal, which shows them when it is over.</summary>
-    static readonly int[] AchievementType1 = [3, 4, 36, 37, 38];
+    /// <summary>
+    /// Achievements whose notices only queue: they advance in a battle or a reveal, which shows them when it is over. On the board a
+    /// notice would cover the bench.
+    /// </summary>
+    static readonly int[] AchievementType1 = [3, 4, 36, 37, 38, 7, 12, 13, 18, 23];
 
     /// <summary>Achievements that advance so often that only reaching a tier is worth a notice.</summary>
-    static readonly int[] AchievementType2 = [34, 35, 6, 21, 11, 39, 40, 22, 8];
+    static readonly int[] AchievementType2 = [34, 35, 6, 21, 11, 39, 40, 22, 8, 12, 18];
 
     /// <summary>The one entry for all that the player does.</summary>
     /// <param name="extras">What a task may ask for besides the type, such as a quality.</param>

@@ -65,10 +65,11 @@ public class RuleTests : GameTest
 
         Manager.AddAchievementNotice(2, 0, 3, 4, show: false);
         Manager.AddAchievementNotice(2, 0, 4, 5, show: false);
+        Manager.AddAchievementNotice(3, 1, 8, 9, show: true);
         Manager.AddAchievementNotice(3, 1, 9, 10, show: true);
         Manager.AddAchievementNotice(4, 3, 500, 501, show: false); // beyond its last target
         Manager.ShowAchievementNotice();
-        Assert.Equal([new(3, 1, 9, 10)], Manager.notice);
+        Assert.Equal([new(3, 1, 8, 10)], Manager.notice);
 
         var counter = AchievementNoticePanel.Current.gcom.Text("slip.n70.titleShow");
         Assert.Equal("3/5", counter.Text);

@@ -137,6 +137,17 @@ public sealed class GrantTests : SaveTest
         Assert.Equal([new CardNotice(row.ID, 0, row.Count[0] - 1, row.Count[0])], shown);
     }
 
+    [Theory]
+    [InlineData(TaskType.MatchComposeThreeStar, false)]
+    [InlineData(TaskType.ComposeRune, true)]
+    public void What_is_done_on_the_board_gives_notice_only_afterwards(TaskType deed, bool atOnce)
+    {
+        List<bool> shown = [];
+        SaveData.Hooks.AchievementAdvanced += news => shown.Add(news.Show);
+        Save.CheckTaskByType(deed, 1);
+        Assert.Equal([atOnce], shown);
+    }
+
     [Fact]
     public void Only_a_master_task_of_the_current_stage_gives_notice()
     {
