@@ -9,7 +9,7 @@ public sealed partial class SaveData
     /// Achievements whose notices only queue: they advance in a battle or a reveal, which shows them when it is over. On the board a
     /// notice would cover the bench.
     /// </summary>
-    static readonly int[] AchievementType1 = [3, 4, 36, 37, 38, 7, 12, 13, 18, 23];
+    static readonly int[] AchievementType1 = [3, 4, 36, 37, 38, 7, 9, 12, 13, 18, 23];
 
     /// <summary>Achievements that advance so often that only reaching a tier is worth a notice.</summary>
     static readonly int[] AchievementType2 = [34, 35, 6, 21, 11, 39, 40, 22, 8, 12, 18];
