@@ -14,10 +14,11 @@ public abstract class GiftStall<T>(string item) : ScreenPanel<T>("NewComerGift",
         base.Init(component);
         stall = gcom.Component("gift");
         var close = Bind("gift.CloseBtn", Close);
-        SetFocusRow(Bind("gift.buybutton", Buy), close).backBtn = close;
+        bool isMany = offers.Count > 1;
+        SetFocusGrid(columns: isMany ? 1 : 2, Bind("gift.buybutton", Buy), close).backBtn = close;
         Ui.AddAccountBar(gcom.Component("account"));
-        stall.Controller("many").IsOn = offers.Count > 1;
-        if (offers.Count > 1)
+        stall.Controller("many").IsOn = isMany;
+        if (isMany)
         {
             control.leftAction = Bind("gift.left", () => Turn(-1)).Click;
             control.rightAction = Bind("gift.right", () => Turn(1)).Click;
