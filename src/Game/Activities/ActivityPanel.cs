@@ -18,7 +18,7 @@ public sealed class ActivityPanel() : ScreenPanel<ActivityPanel>("Activity", "Ac
     public IEnumerable<ActivityPanelType> ShownTabs => shown.Select(tab => tab.Type);
 
     /// <summary>Nothing lies over it, and no page is playing something.</summary>
-    bool IsAtRest => !KeepsKeysOff && (control.IsLive || UIControlG.NowShowControlUITV?.fromUI == control);
+    public bool IsAtRest => !KeepsKeysOff && (control.IsLive || UIControlG.NowShowControlUITV?.fromUI == control);
 
     public void Open()
     {
@@ -40,6 +40,12 @@ public sealed class ActivityPanel() : ScreenPanel<ActivityPanel>("Activity", "Ac
         control.Focus();
         shown.RemoveAll(tab => tab.Type == type);
         ShowTabs();
+    }
+
+    /// <summary>A new day has come, or a new list of activities.</summary>
+    public void RefreshPage()
+    {
+        if (!Page.HasEnded) Page.Refresh();
     }
 
     /// <summary>For a page that plays something which the player has to wait for.</summary>
@@ -98,8 +104,6 @@ public sealed class ActivityPanel() : ScreenPanel<ActivityPanel>("Activity", "Ac
         Page.Selected();
         control.Adjoin(enterKey.Left, Page.control);
     }
-
-    void RefreshPage() => Page.Refresh();
 
     void Tick()
     {

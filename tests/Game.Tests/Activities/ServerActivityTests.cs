@@ -15,6 +15,9 @@ public class ServerActivityTests : ActivityTest
             Gift(RewardType.Card, 5, extra: 5, id: 121), Gift(RewardType.Material, 10, id: 62), Hero),
         Item(2, Gift(RewardType.Crystal, 7, extra: 5), Coins(9, extra: 5), Coins(1, extra: 50)));
 
+    static int LitSlots() =>
+        Enumerable.Range(0, LottoDraw.Slots).Count(slot => Page.Component($"lottoItem{slot}").Controller("state").IsOn);
+
     static object Rebate => Activity(BackReward, Item(0, [.. Enumerable.Range(1, 9).Select(tier => Coins(1000 * tier, extra: 72 * tier))]));
 
     [Fact]
@@ -220,9 +223,25 @@ public class ServerActivityTests : ActivityTest
         LuckNotePanel.GetInstance().Show(true);
         Keys(Key.Return);
         Assert.Same(Market, Front);
+    }
 
-        static int LitSlots() =>
-            Enumerable.Range(0, LottoDraw.Slots).Count(slot => Page.Component($"lottoItem{slot}").Controller("state").IsOn);
+    [Fact]
+    public void A_prize_that_leads_to_its_heros_page_leaves_no_light_on_and_the_next_list_shows_at_once()
+    {
+        int hero = Save.cardsaves.Find(card => card.IsHaveHero())!.ID;
+        object[] copies = [.. Enumerable.Repeat(Gift(RewardType.Card, 200, id: hero), LottoDraw.Slots)];
+        Serve(Activity(Lotto, Item(1, copies)));
+        Save.UpdateNetLottoRemain(1);
+        OpenMarket(Tab.Lotto);
+        Choose(Page.Button("lottoBtn1"));
+        for (int press = 0; press < 9 && Front is not CardDetailPanel; press++) Keys(Key.Return);
+        Assert.IsType<CardDetailPanel>(Front);
+        BackTo(Market);
+        Host.Step(2);
+        Assert.Equal((0, "tip"), (LitSlots(), Page.Controller("counter").Page));
+
+        Serve(Activity(Lotto, days: 5, Item(1, Coins(3))));
+        Assert.Equal("x3", Page.Text("lottoItem0.rewardItem.count").Text);
     }
 
     [Fact]

@@ -126,12 +126,13 @@ public sealed class LottoPanel : ActivityPage
         if (grant == null) return;
         Report($"夺宝:消耗{paidWith}{count}次");
         RefreshState();
-        ActivityPanel.Current.HoldInput(true);
         mono.StartSequence(StartMove(slots, LottoDraw.Ring, grant));
     }
 
     IEnumerator StartMove(List<int> winners, List<Reward> ring, Grant grant)
     {
+        var market = ActivityPanel.Current;
+        market.HoldInput(true);
         for (int lap = laps.Next(1, MostLaps + 1); lap > 0; lap--) yield return MoveRound();
         foreach (var (turn, winner) in winners.Index())
         {
@@ -141,14 +142,11 @@ public sealed class LottoPanel : ActivityPage
             PutOnCounter(winners[..(turn + 1)].ConvertAll(slot => ring[slot]));
             yield return Wait.RealSeconds(TickSeconds);
         }
-        ActivityPanel.Current.HoldInput(false);
-        RewardPubPanel.GetInstance().Refresh(grant.Rewards, dontsave: true, grant.Steps, act: ClearDraw);
-    }
+        market.HoldInput(false);
+        RewardPubPanel.GetInstance().Refresh(grant.Rewards, dontsave: true, grant.Steps);
 
-    /// <summary>The light and the prizes stay for as long as the rewards are shown.</summary>
-    void ClearDraw()
-    {
-        if (!gcom.Exists()) return;
+        // Not at the rewards' end, which the player may leave for a summon or for a hero's page.
+        yield return Wait.Until(() => market.IsAtRest);
         Slot(currentIndex).Controller("state").IsOn = false;
         PutOnCounter([]);
     }

@@ -50,6 +50,7 @@ public sealed partial class NetData
             NetActBackRewardHandle();
             NetLottoHandle(ByStart(NetActivityType.Lotto));
         });
+        ActivityPanel.Current?.RefreshPage();
         ReqGetTotalPay();
     }
 
