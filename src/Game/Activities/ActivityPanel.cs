@@ -29,7 +29,12 @@ public sealed class ActivityPanel() : ScreenPanel<ActivityPanel>("Activity", "Ac
 
     public void ToChooseOrangeActivity() => Enter(ActivityPanelType.Orange);
 
-    public void ToCarnivalActivity() => Enter(ActivityPanelType.Carnival);
+    /// <summary>For the notice of its pack, which is sold without a question.</summary>
+    public void ToCarnivalActivity()
+    {
+        Enter(ActivityPanelType.Carnival);
+        Page.control.setOnOpenClickTime(GiftOffer.SecondsToLook);
+    }
 
     /// <summary>None for a tab that is not shown.</summary>
     public UiComponent? GetButtonCom(ActivityPanelType type) => tabs.Buttons.ElementAtOrDefault(PlaceOf(type));

@@ -31,10 +31,6 @@ public sealed partial class SaveData
     public void SetCoinState(MouldDataSave tier, int state) => Change(SaveTables.CoinCost, () => tier.state = state);
     public void SetDiamondState(MouldDataSave tier, int state) => Change(SaveTables.DiamondCost, () => tier.state = state);
 
-    /// <summary>The index of the first unclaimed tier, else of the last; 0 when there are none.</summary>
-    public int GetMouldDataCurrent(bool coin) =>
-        Math.Max(0, (coin ? coinCostSaves : diamondCostSaves).CurrentTier(tier => tier.state == 0));
-
     static List<MouldDataSave> OpenTiers(List<MouldData> rows) => rows.ConvertAll(row => new MouldDataSave(row));
 
     void AddSpent(Spending activity, int n)

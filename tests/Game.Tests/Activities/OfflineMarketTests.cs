@@ -127,8 +127,8 @@ public class OfflineMarketTests : ActivityTest
         while (Front is not CarnivalNoticePanel) Keys(Key.Escape);
         Host.Run(2);
         Picture("carnival-notice");
-        Keys(Key.Return);
-        Assert.Equal(Carnival, Market.PagIndex);
+        Host.Press(Key.Return, Key.Return, Key.Return);
+        Assert.Equal((Carnival, 5000), (Market.PagIndex, Account.diamond));
         Settle();
         Picture("carnival");
 

@@ -150,7 +150,7 @@ public sealed class CloudTests : SaveTest
 
         Assert.Equal((30, 0), (Account.coinCost, Account.diaCost));
         Assert.Equal([(100, 1), (300, 0)], Save.coinCostSaves.Select(tier => (tier.costNum, tier.state)));
-        Assert.Equal((1, RewardType.Card), (Save.GetMouldDataCurrent(coin: true), Save.coinCostSaves[1].rewards[0].type));
+        Assert.Equal(RewardType.Card, Save.coinCostSaves[1].rewards[0].type);
     }
 
     [Fact]
