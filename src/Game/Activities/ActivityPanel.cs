@@ -29,12 +29,7 @@ public sealed class ActivityPanel() : ScreenPanel<ActivityPanel>("Activity", "Ac
 
     public void ToChooseOrangeActivity() => Enter(ActivityPanelType.Orange);
 
-    /// <summary>For the notice of its pack, which is sold without a question.</summary>
-    public void ToCarnivalActivity()
-    {
-        Enter(ActivityPanelType.Carnival);
-        Page.control.setOnOpenClickTime(GiftOffer.SecondsToLook);
-    }
+    public void ToCarnivalActivity() => Enter(ActivityPanelType.Carnival);
 
     /// <summary>None for a tab that is not shown.</summary>
     public UiComponent? GetButtonCom(ActivityPanelType type) => tabs.Buttons.ElementAtOrDefault(PlaceOf(type));
@@ -83,7 +78,12 @@ public sealed class ActivityPanel() : ScreenPanel<ActivityPanel>("Activity", "Ac
         toListUi();
     }
 
-    void toListUi() => Page.control.Focus();
+    void toListUi()
+    {
+        Page.control.Focus();
+        bool sellsUnasked = PagIndex == ActivityPanelType.Carnival;
+        if (sellsUnasked) Page.control.setOnOpenClickTime(GiftOffer.SecondsToLook);
+    }
 
     void ShowTabs()
     {
