@@ -102,7 +102,10 @@ public class GiftTests : HubTest
         Assert.Equal([Popup, Popup], BackToHub());
 
         int coins = Account.coin;
-        Keys(Key.Return, Key.Right, Key.Return);
+        Keys(Key.Return);
+        Host.Run(.5f);
+        Host.Press(Key.Return); // too soon to be meant for the gift
+        Keys(Key.Right, Key.Return);
         BackToHub();
         Assert.Equal((80, coins + 5, true), (Account.diamond, Account.coin, Hub.ShowsGift));
     }

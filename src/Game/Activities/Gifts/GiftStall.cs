@@ -31,6 +31,7 @@ public abstract class GiftStall<T>(string item) : ScreenPanel<T>("NewComerGift",
     {
         offers = gifts;
         Show(true);
+        control.setOnOpenClickTime(GiftOffer.SecondsToLook);
         GameManager.GetInstance().backtype = BackMainType.NewComer;
     }
 

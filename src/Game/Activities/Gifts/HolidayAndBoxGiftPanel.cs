@@ -6,7 +6,6 @@ public sealed class HolidayAndBoxGiftPanel() : GiftStall<HolidayAndBoxGiftPanel>
     public void Open(GiftOffer gift)
     {
         Sell([gift]);
-        control.setOnOpenClickTime(GiftOffer.SecondsToLook); // it comes unasked and sells without a question
         Audio.PlaySound("ui/mission");
     }
 
