@@ -34,6 +34,18 @@ public sealed class DispatchTests : YardTest
     }
 
     [Fact]
+    public void The_board_never_offers_one_errand_twice()
+    {
+        Account.accountlv = 30;
+        Account.MaxHisFP = 50_000;
+        for (int day = 0; day < 40; day++)
+        {
+            SendMissionDeal.RefreshData();
+            Assert.Distinct(Save.sendmissionsaves.Select(mission => mission.GetInfo().name));
+        }
+    }
+
+    [Fact]
     public void A_mission_sent_by_keys_ends_while_the_game_is_closed_and_pays_once()
     {
         Pin(slot: 6, ErrandOf(SendType.Boss));

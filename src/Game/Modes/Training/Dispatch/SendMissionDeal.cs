@@ -35,8 +35,10 @@ public static class SendMissionDeal
     /// <summary>A mission for the slot that no other slot has, not saved yet; none when the pool has run dry.</summary>
     public static SendMissionSave? randomMission(int index, bool isGuide)
     {
+        // By name, because one errand is in several pools, and the strong draw from more than one.
+        List<string?> taken = [.. Save.sendmissionsaves.Where(held => held.index != index).Select(held => held.GetInfo()?.name)];
         var pool = Data.GetSendMissionByDiff(Save.account.SendTask >= SpecialAfter ? 1 : 0);
-        pool.RemoveAll(row => row.id == GuideMission || Save.sendmissionsaves.Exists(held => held.index != index && held.id == row.id));
+        pool.RemoveAll(row => row.id == GuideMission || taken.Contains(row.name));
         if (pool.Count == 0)
         {
             Log.Error($"没有对应等级的派遣任务：{Save.account.accountlv}");
