@@ -77,6 +77,13 @@ public abstract class GameTest : EngineTest
         }
     }
 
+    /// <summary>Another OK, from a player who has not yet seen what the last one did.</summary>
+    protected void PressOnceTooOften()
+    {
+        Host.Run(.2f);
+        Host.Press(Key.Return);
+    }
+
     /// <summary>Presses OK through the pages of lessons until the keys are with a screen again, and tells what was said.</summary>
     protected List<string> FollowLesson(bool byMouse = false)
     {

@@ -53,17 +53,21 @@ public class RuneMachineTests : RuneTest
     public void The_free_draw_comes_every_twelve_hours_whatever_the_clock_does()
     {
         Stage(level: 5);
+        Save.AddCoin(Config.CoinOne);
         int coins = Account.coin;
         OpenMachine();
         Assert.Equal("本次免费", FreeText);
         Picture("machine-free");
         Press("CoinBtn1");
+        Keys(Key.Return);
+        PressOnceTooOften();
         BackTo(Machine);
         Assert.Equal((1, coins), (Save.GetRuneNumber(), Account.coin));
         Assert.StartsWith("下次免费:11:59:5", FreeText);
 
         Restart(() => Clock += TimeSpan.FromHours(3));
         OpenMachine();
+        PressOnceTooOften();
         Assert.StartsWith("下次免费:08:59:", FreeText);
         Clock -= TimeSpan.FromDays(3);
         Host.Step();
@@ -73,7 +77,7 @@ public class RuneMachineTests : RuneTest
         Host.Step();
         Assert.Equal("本次免费", FreeText);
         Restart(() => Clock -= TimeSpan.FromHours(5));
-        Assert.True(RuneMachine.IsFree);
+        Assert.Equal((true, coins), (RuneMachine.IsFree, Account.coin));
     }
 
     [Fact]

@@ -14,6 +14,7 @@ public sealed class TrainingTests : YardTest
     [Fact]
     public void A_training_begun_by_keys_ends_while_the_game_is_closed_and_pays_once()
     {
+        Grant.Give([new(RewardType.Crystal, 0, 5000)]);
         OpenYard();
         Keys(Key.Return, Key.Return);
         Settle();
@@ -22,6 +23,7 @@ public sealed class TrainingTests : YardTest
         int hero = Chooser.cards[1].id;
         Choose(Chooser.cards[1].gcom);
         Keys(Key.Return);
+        PressOnceTooOften();
         Assert.IsType<TrainDetailPanel>(Front);
         BackTo(Yard);
         Picture("yard-training");
