@@ -105,6 +105,21 @@ public sealed class YardLessonTests : YardTest
         Assert.Equal(purse, (Account.diamond, Account.crystal));
     }
 
+    [Fact]
+    public void Who_finds_the_yard_before_the_hub_sends_him_learns_there_and_keeps_what_he_trains()
+    {
+        Unlearn(stages: 20, Lessons.Training);
+        OpenHub();
+        Choose(MainMenu.Current.ButtonOf(Entries.Challenges));
+        AwaitLesson(Entries.Training);
+        Choose(Front.gcom.Child("TrainHeroBtn"));
+        FollowToEnd(lines: 5);
+        BackTo(Yard);
+        Yard.posList[0].Train(101);
+        BackTo(MainMenu.Current);
+        Assert.Equal(101, Save.GetTrainSave(1)!.heroid);
+    }
+
     [Theory, MemberData(nameof(TrainingCuts))]
     public void The_training_lesson_cut_short_gives_its_copies_once(int presses)
     {

@@ -3,6 +3,9 @@ namespace Lampshore.Game;
 /// <summary>Opens the yard, gives the first slot away and lets one training be finished for nothing.</summary>
 public sealed class TrainHeroGuide() : Lesson<TrainHeroGuide>(Lessons.Training, block: 6100)
 {
+    /// <summary>The first step that needs the yard.</summary>
+    const int InYard = 2;
+
     protected override int? Feature => MainMenu.Entries.Training.Feature.id;
 
     protected override LessonStep[] Steps =>
@@ -27,10 +30,13 @@ public sealed class TrainHeroGuide() : Lesson<TrainHeroGuide>(Lessons.Training, 
 
     static TrainDetailPanel? Detail => TrainDetailPanel.Current;
 
-    /// <summary>It runs, or was cut short after its checkpoint.</summary>
-    public static void ResumeIfBegun()
+    /// <summary>The yard has opened. Who comes before the hub has sent him learns here, or the lesson would later drop his training.</summary>
+    public static void StartInYard()
     {
-        if (IsRunning || Lessons.Training is { IsOver: false, Step: > 0 }) Start();
+        if (!IsRunning && Lessons.Training.IsOver) return;
+        var lesson = GetInstance();
+        lesson.pageindex = Math.Max(lesson.pageindex, InYard);
+        lesson.Show(true);
     }
 
     protected override void Finished()

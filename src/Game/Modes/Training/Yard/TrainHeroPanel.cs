@@ -9,7 +9,7 @@ public sealed class TrainHeroPanel() : ScreenPanel<TrainHeroPanel>("train", "Tra
     {
         base.Init(component);
         SetUIAttribute(fullUI: true, canbeHiden: true);
-        openAct = TrainHeroGuide.ResumeIfBegun;
+        openAct = TrainHeroGuide.StartInYard;
         Ui.AddAccountBar(gcom.Component("account"));
         for (int id = 1; id <= Trainings.Slots; id++)
         {
