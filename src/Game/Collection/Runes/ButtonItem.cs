@@ -12,7 +12,7 @@ public sealed class ButtonItem(UiComponent board, int index)
 
     bool isOpen;
 
-    static ColorRune ColourOf(int slot) => ColorRune.red + slot % Colours;
+    public static ColorRune ColourOf(int slot) => ColorRune.red + slot % Colours;
 
     /// <param name="level">The account level of the page's owner.</param>
     /// <param name="fillable">The colours of which a rune is left to place.</param>

@@ -4,11 +4,6 @@ namespace Lampshore.Game;
 /// <param name="id">The page, from 1.</param>
 public sealed class RuneListButton(UiComponent button, int id)
 {
-    const int Sockets = 24;
-
-    /// <summary>The sockets take them in turn.</summary>
-    static readonly ColorRune[] colours = [ColorRune.red, ColorRune.blue, ColorRune.green];
-
     /// <param name="needOther">Also its name, whether it is in use and whether it is for members.</param>
     public void Refresh(bool needOther)
     {
@@ -26,11 +21,11 @@ public sealed class RuneListButton(UiComponent button, int id)
     public void RefreshRuneItemList()
     {
         var slots = Save.RunePageIndex(id).OrderBy(slot => slot.index).ToList();
-        bool[] hasSpare = RedPointState.GetUnloadSaveTypeStates([.. colours]);
-        for (int i = 0; i < Sockets; i++)
+        bool[] hasSpare = RedPointState.GetUnloadSaveTypeStates([ColorRune.red, ColorRune.blue, ColorRune.green]);
+        for (int i = 0; i < ButtonItem.Count; i++)
         {
-            var (place, colour) = Math.DivRem(i, colours.Length);
-            RenderRuneItemLabel(button.Component($"{colours[colour]}{place}"), slots.ElementAtOrDefault(i), hasSpare[colour]);
+            var label = button.Component($"{ButtonItem.ColourOf(i)}{i / ButtonItem.Colours}");
+            RenderRuneItemLabel(label, slots.ElementAtOrDefault(i), hasSpare[i % ButtonItem.Colours]);
         }
         button.Text("level").Text = $"{slots.Sum(slot => Data.GetRuneInfo(slot.ID)?.Level ?? 0)}";
     }

@@ -96,10 +96,7 @@ public static partial class RedPointState
 
     /// <summary>The place is free, or its training is over, and some card could still use one.</summary>
     public static bool GetTrainState(TrainSave? trainSave) => trainSave != null && !Save.cardsaves.TrueForAll(card => card.IsCanFullLv())
-        && (Save.GetCardSave(trainSave.heroid) == null || IsOver(trainSave));
+        && (Save.GetCardSave(trainSave.heroid) == null || trainSave.IsOver());
 
-    public static bool GetTrainState() => Save.trainHeroSave.Exists(place => Save.GetCardSave(place.heroid) != null && IsOver(place));
-
-    static bool IsOver(TrainSave place) => TimeUtil.TryParse(place.traintime, out var start)
-        && (Now - start).TotalMinutes >= (double.TryParse(place.needtime, out double minutes) ? minutes : 0);
+    public static bool GetTrainState() => Save.trainHeroSave.Exists(place => Save.GetCardSave(place.heroid) != null && place.IsOver());
 }
