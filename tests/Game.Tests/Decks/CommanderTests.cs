@@ -79,12 +79,16 @@ public class CommanderTests : DeckTest
     [Fact]
     public void A_draw_goes_to_those_who_need_pieces_and_the_gallery_follows_it()
     {
-        Give(RewardType.Coin, 50000);
+        Give(RewardType.Coin, 100_000);
         foreach (int id in Data.GetChessPlayerIdList(0).Skip(1))
             Give(RewardType.ChessPlayerPiece, Data.GetChessPlayerLvFullPieceCount(id), id);
         ChessPlayerMenuPanel.GetInstance().ShowPanel();
-        Keys(Key.Left, Key.Return, Key.Return);
+        Keys(Key.Left, Key.Return);
+        PressOnceTooOften();
+        Keys(Key.Return);
         Assert.IsType<RewardPubPanel>(Front);
+        Keys(Key.Return);
+        PressOnceTooOften();
         BackTo(ChessPlayerMenuPanel.Current);
         Assert.InRange(Commanders.PiecesOf(1), 2, 3);
         Assert.Equal($"{Commanders.PiecesOf(1)}/10", Front.gcom.Text("pieceCountProgress.t").Text);

@@ -11,9 +11,6 @@ public sealed class RuneDrawPanel() : ScreenPanel<RuneDrawPanel>("Rune", "RuneDr
     const int Five = 5;
     const float MachineZoom = 120, SpinSeconds = 1;
 
-    /// <summary>It draws without a question, so an OK too many on the runes just drawn must not pay for the next.</summary>
-    const float DeafSeconds = .5f;
-
     public UiComponent CoinBtn1, NewCoinBtn1;
 
     int defaultIndex;
@@ -107,7 +104,7 @@ public sealed class RuneDrawPanel() : ScreenPanel<RuneDrawPanel>("Rune", "RuneDr
     {
         if (!isCleared) return;
         isCleared = false;
-        control.setOnOpenClickTime(DeafSeconds);
+        control.GuardSale();
         machineSkeleton.Play("idle0", loop: true);
         gcom.Transition("in").Play();
     }

@@ -30,7 +30,7 @@ public sealed class TrainHeroGuide() : Lesson<TrainHeroGuide>(Lessons.Training, 
 
     static TrainDetailPanel? Detail => TrainDetailPanel.Current;
 
-    /// <summary>The yard has opened. Who comes before the hub has sent him learns here, or the lesson would later drop his training.</summary>
+    /// <summary>The yard has opened. Who comes before the hub sends him learns now: a later lesson would drop his training.</summary>
     public static void StartInYard()
     {
         if (!IsRunning && Lessons.Training.IsOver) return;

@@ -37,6 +37,9 @@ public sealed partial class ControlUITVG
         deafInFrame = Time.Frame;
     }
 
+    /// <summary>For a screen that sells without a question and comes back: one OK too many on the goods must not pay for more.</summary>
+    public void GuardSale() => setOnOpenClickTime(.5f);
+
     public static bool JudgeOK() => Remote.Acts(enterKey.Enter);
 
     /// <summary>What the back key does.</summary>
