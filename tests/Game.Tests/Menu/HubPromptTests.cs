@@ -214,6 +214,35 @@ public class HubPromptTests : HubTest
     }
 
     [Fact]
+    public void An_achievement_notice_hides_no_button_of_the_screen_below()
+    {
+        Veteran();
+        Open();
+        BackToHub();
+        var screens = Entries.All.Where(entry => entry.IsShown).Select(entry => entry.Open).ToList();
+        screens.Add(() => NewCardToUsePanel.GetInstance().Open(null, [101, 102], NewCardToUsePanel.NewHeroes, null, null));
+        screens.Add(() => CardGroupPanel.GetInstance().Show(true));
+        screens.Add(() => RuneDrawPanel.GetInstance().Show(true));
+
+        var hidden = new List<string>();
+        foreach (var open in screens.Prepend(() => { }))
+        {
+            open();
+            Settle();
+            Manager.AddAchievementNotice(9, 2, 7, 17, show: true);
+            Host.Run(.9f);
+            Picture("notice-over-" + FrontName);
+            var slip = AchievementNoticePanel.Current.gcom.Child("slip").RootBounds;
+            hidden.AddRange(Front.gcom.GetAllWithin<TVBtnG>()
+                .Where(button => button.IsAvailable && button.gobj.RootBounds.IntersectsWith(slip))
+                .Select(button => $"{FrontName}: {button.gobj.Name}"));
+            Host.RunUntil(() => !Manager.isnotice);
+            BackToHub();
+        }
+        Assert.Empty(hidden);
+    }
+
+    [Fact]
     public void Rumours_come_in_three_kinds_and_never_empty_and_spare_members_the_advertisement()
     {
         var rumours = new Rumours(new Random(1));

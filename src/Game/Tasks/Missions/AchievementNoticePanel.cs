@@ -1,10 +1,29 @@
+using SkiaSharp;
+
 namespace Lampshore.Game;
 
-/// <summary>Slides in over any screen, counts an achievement's step forward, and makes way for the next notice.</summary>
+/// <summary>
+/// Slides in over any screen, counts an achievement's step forward, and makes way for the next notice. It keeps off the buttons of the
+/// screen below, also when that changes meanwhile.
+/// </summary>
 public sealed class AchievementNoticePanel()
     : ScreenPanel<AchievementNoticePanel>("Lib", "AchievementNoticePanel", UiOrder.AchievementNotice, Stacking.Overlay)
 {
     const float CountSeconds = .6f;
+
+    /// <summary>Between the places along the left edge that it may take.</summary>
+    const float Pitch = 40, TopMargin = 8;
+
+    UiObject slip;
+    float[] places;
+
+    public override void Init(UiComponent component)
+    {
+        base.Init(component);
+        slip = gcom.Child("slip");
+        places = [.. Enumerable.Range(0, (int)((slip.Y - TopMargin) / Pitch) + 1).Select(step => slip.Y - step * Pitch)];
+        mono.OnUpdate = KeepOffButtons;
+    }
 
     public void Open(CardNotice notice)
     {
@@ -20,6 +39,24 @@ public sealed class AchievementNoticePanel()
         GetController("c2").IsOn = false;
         ShowCount(notice.count, info.Count[tier]);
         gcom.Transition("down").Play(() => CountUp(notice, info, info.Count[tier]));
+    }
+
+    /// <summary>It lies as low as it can, and where there is no room, on as little as it can.</summary>
+    void KeepOffButtons()
+    {
+        if (UIControlG.Front is not { KeepsKeysOff: false } screen) return;
+        var buttons = screen.gcom.GetAllWithin<TVBtnG>().Where(button => button.IsAvailable);
+        List<SKRect> covered = [.. buttons.Select(button => button.gobj.RootBounds)];
+        if (Ui.BarInView() is { } bar && bar.GetController("c1").Page == "full") covered.Add(bar.gcom.RootBounds);
+
+        float best = places.MinBy(Hidden);
+        if (Hidden(slip.Y) > Hidden(best)) slip.Y = best;
+
+        float Hidden(float y)
+        {
+            var place = SKRect.Create(0, y, slip.Width, slip.Height);
+            return covered.Sum(thing => SKRect.Intersect(thing, place) is var shared ? shared.Width * shared.Height : 0);
+        }
     }
 
     void ShowCount(float count, int target)
