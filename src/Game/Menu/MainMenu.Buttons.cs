@@ -87,11 +87,12 @@ public sealed partial class MainMenu
 
     void Focus(HubEntry entry) => Focus(ButtonOf(entry).Get<TVBtnG>());
 
-    /// <summary>A button that is not shown leaves the focus where it is.</summary>
+    /// <summary>A button that is not shown leaves the focus where it is. None is lit while the chests or a screen have the keys.</summary>
     void Focus(TVBtnG button)
     {
         control.ChangeChooseBtn(button);
         if (control.IsLive) control.nowBtn.ChooseNow(true, ani: false);
+        else control.Deselect();
     }
 
     /// <summary>Takes the focus back from that chest slot, from 1, to the nearest row of buttons.</summary>

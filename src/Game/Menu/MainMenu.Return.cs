@@ -16,6 +16,7 @@ public sealed partial class MainMenu
     {
         var before = RefreshButtonControl();
         if (changeChooseBtn) FollowMarker(before);
+        else if (DontSkipType()) Game.backtype = BackMainType.ROOT; // or it would turn the focus at some later return
         if (UIControlG.controlList.LastOrDefault() == control) CheckMasterTask();
         if (refreshRedPoint) RefreshRedPoint();
         if (doEthor && Account.monPassExpTime.IsSet() && !Save.IsVip()) EndMembership();

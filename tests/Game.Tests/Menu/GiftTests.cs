@@ -6,6 +6,12 @@ public class GiftTests : HubTest
 
     static NewComerGift FirstBox => Data.comergiftlist[0];
 
+    ActivityData Bag(int daysAgo, int price, int hoursLeft) => new()
+    {
+        startTime = Clock.Date.AddDays(-daysAgo), endTime = Clock.AddHours(hoursLeft),
+        itemlist = [new() { target = price, rewardList = [new(RewardType.Coin, 0, 5)] }],
+    };
+
     static void SetDiamonds(int count) => Save.AddDiamond(count - Account.diamond);
 
     [Fact]
@@ -89,11 +95,6 @@ public class GiftTests : HubTest
     public void Holiday_bags_are_shown_latest_first_and_can_be_leafed_through_and_bought()
     {
         Veteran();
-        ActivityData Bag(int daysAgo, int price, int hoursLeft) => new()
-        {
-            startTime = Clock.Date.AddDays(-daysAgo), endTime = Clock.AddHours(hoursLeft),
-            itemlist = [new() { target = price, rewardList = [new(RewardType.Coin, 0, 5)] }],
-        };
         GameManager.netdata.NetHolidayGiftBagList.AddRange([Bag(3, 10, 30), Bag(2, 20, 30), Bag(1, 30, 0)]);
         SetDiamonds(100);
         Open();
@@ -108,5 +109,25 @@ public class GiftTests : HubTest
         Keys(Key.Right, Key.Return);
         BackToHub();
         Assert.Equal((80, coins + 5, true), (Account.diamond, Account.coin, Hub.ShowsGift));
+    }
+
+    [Fact]
+    public void A_gift_that_comes_and_ends_while_the_chests_have_the_focus_lights_no_second_button()
+    {
+        Veteran();
+        Open();
+        BackToHub();
+        var chest = FocusAfter(Hub.gcom.Child("BattleBtn"), Key.Left);
+        GameManager.netdata.NetHolidayGiftBagList.Add(Bag(1, 10, 2));
+        Assert.Equal([Popup], ReturnToHub());
+        Assert.Equal((chest, true), (Focused, Hub.ShowsGift));
+        Assert.Empty(Lit());
+
+        Clock += TimeSpan.FromHours(2);
+        Host.Run(.1f);
+        Assert.Equal((chest, false), (Focused, Hub.ShowsGift));
+        Assert.Empty(Lit());
+
+        string[] Lit() => [.. Entries.All.Where(entry => Page(entry, "tvchoose") == 1).Select(entry => entry.Name)];
     }
 }

@@ -159,6 +159,24 @@ public class HubButtonTests : HubTest
         Assert.Same(row.gobj, Focused);
     }
 
+    [Fact]
+    public void A_screen_opened_from_the_chests_leads_back_to_them_and_has_no_say_in_the_next_return()
+    {
+        Veteran();
+        Open();
+        var chest = FocusAfter(Hub.gcom.Child("BattleBtn"), Key.Left);
+        Entries.Shop.Open();
+        BackToHub();
+        Assert.Same(chest, Focused);
+
+        Hub.control.Focus();
+        Hub.control.ChangeChooseBtn(Hub.ButtonOf(Entries.Missions).Get<TVBtnG>()!);
+        Keys(Key.Return);
+        Assert.Equal("MissionPanel", FrontName);
+        BackToHub();
+        Assert.Equal("AchievementBtn", Focused!.Name);
+    }
+
     [Theory]
     [InlineData(6, 59, "night")]
     [InlineData(7, 0, "day")]
