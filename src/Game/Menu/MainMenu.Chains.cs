@@ -65,10 +65,11 @@ public sealed partial class MainMenu
     bool OfferOfTheDay() =>
         ShowFirst(OfferActivitySignIn, OfferNewHolidayGift, RemindOfHolidayGift, OfferComerGift, NoticeCarnival, OfferOrangeCard);
 
-    /// <summary>Gifts and the orange card begin and end even while nothing may be shown.</summary>
+    /// <summary>Gifts and the orange card begin and end even while nothing may be shown. A gift that has begun is at its button.</summary>
     bool AdvanceOffersUnseen()
     {
         CheckComerGift();
+        ShowsGift = HasGift;
         CheckOrangeActivity();
         return false;
     }

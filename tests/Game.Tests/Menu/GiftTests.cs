@@ -92,6 +92,18 @@ public class GiftTests : HubTest
     }
 
     [Fact]
+    public void A_box_that_begins_while_another_screen_comes_first_can_be_found_at_its_button()
+    {
+        Veteran();
+        Account.nccount = 0;
+        Manager.backtype = BackMainType.Rank;
+        Open();
+        Assert.Equal(["BattleReadyPanel"], BackToHub());
+        Picture("hub-with-gift");
+        Assert.Equal((FirstBox.id, true), (Account.ncid, Hub.ButtonOf(Entries.Gifts).ActiveInScene));
+    }
+
+    [Fact]
     public void Holiday_bags_are_shown_latest_first_and_can_be_leafed_through_and_bought()
     {
         Veteran();
