@@ -8,9 +8,6 @@ public sealed partial class MainMenu
 
     static bool HasDailyTasksLeft => RedPointState.GetDailyTaskState() || Save.dailytasksaves.Exists(task => task.state == 0);
 
-    bool HasBoxTasksLeft =>
-        !CheckBoxTask(notice: false) || RedPointState.GetBoxTaskState() || Save.boxtasksave.Exists(task => task.State != 1);
-
     public void Quit()
     {
         if (GameManager.LetPlatformAskToQuit()) return;
@@ -20,6 +17,13 @@ public sealed partial class MainMenu
     public ExitWarning CheckQuitHandle() =>
         RemindsOfTasks && HasDailyTasksLeft ? ExitWarning.DailyTasks
         : Entries.Ranked.IsUnlocked && Account.rankDailyBoxRStar >= 0 ? ExitWarning.RankedChest
-        : RemindsOfTasks && HasBoxTasksLeft ? ExitWarning.BoxTasks
+        : RemindsOfTasks && HasBoxTasksLeft() ? ExitWarning.BoxTasks
         : ExitWarning.None;
+
+    /// <summary>First renews them when their period is over.</summary>
+    bool HasBoxTasksLeft()
+    {
+        bool isUnderWay = CheckBoxTask(notice: false);
+        return !isUnderWay || RedPointState.GetBoxTaskState() || Save.boxtasksave.Exists(task => task.State != 1);
+    }
 }

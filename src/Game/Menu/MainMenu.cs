@@ -91,7 +91,7 @@ public sealed partial class MainMenu() : ScreenPanel<MainMenu>("main", "MainMenu
     public override void Show(bool show)
     {
         base.Show(show);
-        if (show) Arrive();
+        if (show && gcom.Exists()) Arrive();
     }
 
     public override void Dispose()
@@ -117,9 +117,6 @@ public sealed partial class MainMenu() : ScreenPanel<MainMenu>("main", "MainMenu
         needmasternotice = true;
         startRandRoll = Save.GetLastedClearLevelId() >= FirstStageWithMarquee;
         NewcomerState();
-
-        UIControlG.GetInstance().changeUIImmediatly(this);
-
         RefreshButtonControl();
         RefreshRedPoint();
         RefreshActivityButtonTag();

@@ -85,7 +85,8 @@ public class GiftTests : HubTest
     [Fact]
     public void A_box_whose_row_is_gone_ends_and_uses_up_the_day()
     {
-        (Account.ncid, Account.ncgift) = (999, Clock);
+        Account.ncid = 999;
+        Account.ncgift = Clock;
         Open();
         Assert.Equal((0, 1, false), (Account.ncid, Account.nccount, Hub.ShowsGift));
         Assert.False(MainMenu.StartNewComerGift(null, MainMenu.RandomGift));

@@ -137,7 +137,8 @@ public class HubButtonTests : HubTest
         Open();
         Assert.Equal((1, 0, 2), (Page(Entries.Ranked, "redPoint"), Page(Entries.Bag, "c1"), Page(Entries.Activities, "c1")));
 
-        (Account.bigReward[0], Account.CurrentOrangeActID) = (true, 901);
+        Account.bigReward[0] = true;
+        Account.CurrentOrangeActID = 901;
         GameManager.AddBagItemNew(BagItemKind.Material, 85);
         ReturnToHub();
         Assert.Equal((0, 3, 1), (Page(Entries.Ranked, "redPoint"), Page(Entries.Bag, "c1"), Page(Entries.Activities, "c1")));

@@ -68,7 +68,10 @@ public class HubPromptTests : HubTest
         MainMenu.SetSign();
         var hub = MainMenu.GetInstance();
         hub.newheroids.AddRange([101, 102, 111, 121, 131, 901, 902]);
-        (hub.uplevelheroid, hub.showMonthCard, GameManager.pushTrigger, MainMenu.TodayLogin) = (102, true, true, true);
+        hub.uplevelheroid = 102;
+        hub.showMonthCard = true;
+        GameManager.pushTrigger = true;
+        MainMenu.TodayLogin = true;
         Save.UpdateCarnivalActivityNeedNotice(1);
         Save.UpdateOrangeActivityID(903, add: true, clear: false);
         Open();
@@ -95,7 +98,8 @@ public class HubPromptTests : HubTest
     {
         Veteran();
         Save.UpdateCarnivalActivityNeedNotice(1);
-        (Manager.backtype, MainMenu.GetInstance().SkipCardID) = (marker, 121);
+        Manager.backtype = marker;
+        MainMenu.GetInstance().SkipCardID = 121;
         Open();
         Assert.Equal((seen, focus, BackMainType.ROOT), (string.Join('|', BackToHub()), Focused!.Name, Manager.backtype));
     }

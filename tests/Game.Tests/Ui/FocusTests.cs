@@ -32,7 +32,9 @@ public class FocusTests : GameTest
     public void An_appointed_neighbour_comes_first_and_what_is_hidden_or_barred_is_passed_over(int appointed, string focused)
     {
         var panel = GridPanel.Open("abcd e");
-        (panel['b'].Visible, panel['c'].Get<TVBtnG>()!.canchoose, panel['a'].Get<TVBtnG>()!.AppointRightBtn) = (false, false, appointed);
+        panel['b'].Visible = false;
+        panel['c'].Get<TVBtnG>()!.canchoose = false;
+        panel['a'].Get<TVBtnG>()!.AppointRightBtn = appointed;
         Walk(">");
         Assert.Equal(focused, Focused!.Name);
     }
@@ -142,7 +144,8 @@ public class FocusTests : GameTest
     {
         var (lesson, screen) = (GridPanel.Open("a"), GridPanel.Open("b"));
         Settle();
-        (UIControlG.NowShowGuideControlUITV, UIControlG.IsOnGuideControl) = (lesson.control, true);
+        UIControlG.NowShowGuideControlUITV = lesson.control;
+        UIControlG.IsOnGuideControl = true;
         Host.Press(Key.Return);
         Assert.False(Ui.mainchoose.btn.Visible);
 
@@ -157,7 +160,8 @@ public class FocusTests : GameTest
         var (lesson, screen) = (GridPanel.Open("a"), GridPanel.Open("b"));
         lesson['a'].OnClick(() => UIControlG.IsOnGuideControl = false);
         Settle();
-        (UIControlG.NowShowGuideControlUITV, UIControlG.IsOnGuideControl) = (lesson.control, true);
+        UIControlG.NowShowGuideControlUITV = lesson.control;
+        UIControlG.IsOnGuideControl = true;
         Host.Press(Key.Return);
         Assert.Equal(['a'], lesson.Clicked.Concat(screen.Clicked));
     }

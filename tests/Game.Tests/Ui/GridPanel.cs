@@ -41,7 +41,8 @@ sealed class GridPanel(string rows, bool full = false) : ScreenPanel("Kit", "Bac
     {
         if (made.TryGetValue(name, out var known)) return known;
         var button = made[name] = area.AddChild(UiPackages.Create("Kit", "Button"));
-        (button.Name, button.XY) = (name.ToString(), new(60, 120 * (name - 'a')));
+        button.Name = name.ToString();
+        button.XY = new(60, 120 * (name - 'a'));
         button.OnClick(() => Clicked.Add(name));
         return button;
     }

@@ -83,7 +83,8 @@ public class NoticeTests : GameTest
     [InlineData(false)]
     public void A_dialog_over_a_lesson_takes_the_keys_and_hands_them_back_if_the_lesson_is_still_on(bool goesOn)
     {
-        (UIControlG.NowShowGuideControlUITV, UIControlG.IsOnGuideControl) = (screen.control, true);
+        UIControlG.NowShowGuideControlUITV = screen.control;
+        UIControlG.IsOnGuideControl = true;
         Ask();
         if (!goesOn) UIControlG.IsOnGuideControl = false;
         Keys(Key.Return);

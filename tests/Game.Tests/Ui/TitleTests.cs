@@ -62,7 +62,10 @@ public class TitleTests : GameTest
     [InlineData("1.3", "1.4", 7)]
     public void An_older_save_is_brought_up_to_date_for_good(string saved, string release, int rank)
     {
-        (Account.version, Config.releaseVer, Account.rank, Account.power) = (saved, release, 7, 3);
+        Account.version = saved;
+        Config.releaseVer = release;
+        Account.rank = 7;
+        Account.power = 3;
         Save.UpdateGuideSaveState(Data.GetGuideInfoByName("BattleBtn")!.id);
         Keys(Key.Return);
         Restart();
