@@ -53,8 +53,8 @@ public sealed partial class MainMenu
     public void RefreshActivityButtonTag()
     {
         var activities = Entries.Activities;
-        bool isSpecial = Save.activitySignSave.rewards.Count > 0 || Account.CurrentOrangeActID != 0
-            || Account.CarnivalActRewardList.Count > 0 && Account.CarnivalActTime.IsSet();
+        bool hasCarnival = CarnivalPack.Runs && CarnivalPack.TimeLeft > TimeSpan.Zero;
+        bool isSpecial = ActivitySignCom.HasDaysLeft || hasCarnival || !OrangeOffer.IsOver;
         var tag = !IsPresented(activities) ? ActivityTag.Locked : isSpecial ? ActivityTag.Special : ActivityTag.Plain;
         ButtonOf(activities).Controller("c1").Index = (int)tag;
     }

@@ -134,6 +134,8 @@ public class HubButtonTests : HubTest
     public void Marks_follow_the_save()
     {
         Veteran();
+        Save.activitySignSave.rewards = [new(RewardType.Coin, 0, 5)];
+        Account.ActivitySign = 1; // all its days are taken
         Open();
         Assert.Equal((1, 0, 2), (Page(Entries.Ranked, "redPoint"), Page(Entries.Bag, "c1"), Page(Entries.Activities, "c1")));
 
