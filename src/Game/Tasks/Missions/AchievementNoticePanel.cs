@@ -9,13 +9,14 @@ namespace Lampshore.Game;
 public sealed class AchievementNoticePanel()
     : ScreenPanel<AchievementNoticePanel>("Lib", "AchievementNoticePanel", UiOrder.AchievementNotice, Stacking.Overlay)
 {
-    const float CountSeconds = .6f;
+    const float CountSeconds = .6f, LookSeconds = .1f;
 
     /// <summary>Between the places along the left edge that it may take.</summary>
     const float Pitch = 40, TopMargin = 8;
 
     UiObject slip;
     float[] places;
+    double nextLook;
 
     public override void Init(UiComponent component)
     {
@@ -44,7 +45,8 @@ public sealed class AchievementNoticePanel()
     /// <summary>It lies as low as it can, and where there is no room, on as little as it can.</summary>
     void KeepOffButtons()
     {
-        if (UIControlG.Front is not { KeepsKeysOff: false } screen) return;
+        if (!IsShow() || Time.Real < nextLook || UIControlG.Front is not { KeepsKeysOff: false } screen) return;
+        nextLook = Time.Real + LookSeconds;
         var buttons = screen.gcom.GetAllWithin<TVBtnG>().Where(button => button.IsAvailable);
         List<SKRect> covered = [.. buttons.Select(button => button.gobj.RootBounds)];
         if (Ui.BarInView() is { } bar && bar.GetController("c1").Page == "full") covered.Add(bar.gcom.RootBounds);
