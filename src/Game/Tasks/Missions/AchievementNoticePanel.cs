@@ -39,6 +39,8 @@ public sealed class AchievementNoticePanel()
         SetControllerState("c1", tier);
         GetController("c2").IsOn = false;
         ShowCount(notice.count, info.Count[tier]);
+        slip.Y = places[0];
+        nextLook = 0;
         gcom.Transition("down").Play(() => CountUp(notice, info, info.Count[tier]));
     }
 
@@ -51,10 +53,10 @@ public sealed class AchievementNoticePanel()
         List<SKRect> covered = [.. buttons.Select(button => button.gobj.RootBounds)];
         if (Ui.BarInView() is { } bar && bar.GetController("c1").Page == "full") covered.Add(bar.gcom.RootBounds);
 
-        float best = places.MinBy(Hidden);
-        if (Hidden(slip.Y) > Hidden(best)) slip.Y = best;
+        float best = places.MinBy(Overlap);
+        if (Overlap(slip.Y) > Overlap(best)) slip.Y = best;
 
-        float Hidden(float y)
+        float Overlap(float y)
         {
             var place = SKRect.Create(0, y, slip.Width, slip.Height);
             return covered.Sum(thing => SKRect.Intersect(thing, place) is var shared ? shared.Width * shared.Height : 0);
