@@ -122,8 +122,24 @@ public static class Startup
         ControlUITVG.isquorl = GameManager.KeysActOnRelease;
         BattleScreen.Current = new LiveBattleScreen();
         var ui = new SceneObject(nameof(UIManager)).Add<UIManager>();
-        GameManager.GetInstance().Prompted += prompt =>
-            ui.AddNoticePanel(prompt.Text, showno: prompt.No != null, prompt.Yes, noact: prompt.No);
+        GameManager.GetInstance().Prompted += prompt => Show(ui, prompt);
+    }
+
+    /// <summary>Taken down unanswered, as on the way back to the title, it counts as declined.</summary>
+    static void Show(UIManager ui, Prompt prompt)
+    {
+        bool isAnswered = false;
+        var dialog = ui.AddNoticePanel(prompt.Text, showno: prompt.No != null, () => Answer(prompt.Yes), noact: () => Answer(prompt.No));
+        dialog.disposeAct += () =>
+        {
+            if (!isAnswered) prompt.No?.Invoke();
+        };
+
+        void Answer(Action? chosen)
+        {
+            isAnswered = true;
+            chosen?.Invoke();
+        }
     }
 
     static GameNetType ChooseMode(GameConfig config) =>

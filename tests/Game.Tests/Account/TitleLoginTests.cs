@@ -108,6 +108,19 @@ public class TitleLoginTests : AccountTest
     }
 
     [Fact]
+    public void A_payment_that_the_way_back_to_the_title_cuts_short_does_not_block_the_next()
+    {
+        EnterHub();
+        OpenFromHub(MainMenu.Entries.TopUp);
+        Keys(Key.Return);
+        Choose("notice.YesBtn");
+        Assert.StartsWith("模拟支付", FrontName);
+        NetManager.BacktoStart();
+        Host.Step();
+        Assert.True(Rivizide.GetInstance().cancontrol);
+    }
+
+    [Fact]
     public void From_the_login_button_it_is_less_than_three_seconds_of_frames_into_the_game()
     {
         const int MostFrames = 3 * Time.FramesPerSecond;
