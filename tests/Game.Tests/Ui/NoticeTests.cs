@@ -28,6 +28,18 @@ public class NoticeTests : GameTest
         Assert.Equal("a", Focused!.Name);
     }
 
+    /// <summary>Every screen that listens is looked over for text that lies on its buttons.</summary>
+    [Theory]
+    [InlineData("服务器维护中，请稍后再来。")]
+    [InlineData("Object reference not set to an instance of an object. ")]
+    public void The_longest_sentence_that_a_server_or_a_fault_may_say_fits_the_board(string words)
+    {
+        string longest = ServerText.Shown(string.Concat(Enumerable.Repeat(words, 20)));
+        Ui.Tell(longest + "\n程序异常");
+        Settle();
+        Picture($"longest-{words[0]}");
+    }
+
     [Fact]
     public void A_refusal_good_news_and_a_way_back_without_a_button_are_heard()
     {
