@@ -29,8 +29,9 @@ public sealed partial class AccountUI
     /// <summary>Over a new level the bar fills, empties and goes on, at one pace and in the same time as without.</summary>
     void CountUpExperience()
     {
-        if (Standing.Of(Account) is var now && now != standing) (lastStanding, standing) = (standing, now);
-        else if (Tween.IsTweening(gcom, ExpTag)) return;
+        var now = Standing.Of(Account);
+        if (now == standing && Tween.IsTweening(gcom, ExpTag)) return;
+        if (now != standing) (lastStanding, standing) = (standing, now);
 
         Tween.KillAll(gcom, ExpTag, complete: true);
         var (from, to, rose) = (lastStanding, standing, isup);

@@ -108,8 +108,9 @@ public sealed partial class AccountUI : GPanelBase
 
     void CountUp(Purse purse)
     {
-        if (purse.Read(Account).Amount is var now && now != purse.Amount) (purse.Last, purse.Amount) = (purse.Amount, now);
-        else if (Tween.IsTweening(gcom, purse.Tag)) return;
+        int now = purse.Read(Account).Amount;
+        if (now == purse.Amount && Tween.IsTweening(gcom, purse.Tag)) return;
+        if (now != purse.Amount) (purse.Last, purse.Amount) = (purse.Amount, now);
 
         Tween.KillAll(gcom, purse.Tag);
         var (from, to) = (purse.Last, purse.Amount);

@@ -10,6 +10,8 @@ public class MailTests : AccountTest
 
     static MailPanel Mailbox => MailPanel.Current;
 
+    static string[] Envelopes => [.. Mailbox.gcom.List("n22").Items.Select(mail => mail.Title)];
+
     /// <summary>Puts a mail on the server without a push, as if it had come while the player was away.</summary>
     MailData Keep(string title, string? awards = null, MailStatus status = MailStatus.None, string content = "小灯匠：\n奖品随信附上。")
     {
@@ -40,7 +42,7 @@ public class MailTests : AccountTest
             content: string.Concat(Enumerable.Repeat("本季你下到了黄金棋王，棋会上下都很意外。", 12)) + "[color=#");
         int diamonds = Account.diamond;
         OpenFromHub(MainMenu.Entries.Mail);
-        Assert.Equal(["排位赛季奖励", "older", "read with rewards", "read", "taken"], Mailbox.Mails.Select(mail => mail.data.Title));
+        Assert.Equal(["排位赛季奖励", "older", "read with rewards", "read", "taken"], Envelopes);
         Picture("mailbox");
 
         Keys(Key.Return);
@@ -162,7 +164,7 @@ public class MailTests : AccountTest
         Picture("mailbox-empty");
         Assert.Equal("takeall", Focused!.Name);
         Push("new");
-        Await(() => Mailbox.Mails.Count == 1);
+        Await(() => Envelopes.Length == 1);
         Assert.Equal(("new", "邮件数:1"), (Focused.Title, TextOf(Mailbox, "n8")));
         Assert.Null(MailTipPanel.Current);
         Keys(Key.Return, Key.Return);

@@ -12,8 +12,6 @@ public sealed class MailPanel() : ScreenPanel<MailPanel>("mail", "MailPanel")
     UiComponent takeallbtn;
     bool hasList;
 
-    public IReadOnlyList<MailItem> Mails => itemlist;
-
     public void Open()
     {
         if (NetManager.Session == null || Current != null) return;
