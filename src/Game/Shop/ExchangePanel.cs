@@ -24,7 +24,7 @@ public sealed class ExchangePanel() : ScreenPanel<ExchangePanel>("Lib", "Exchang
 
         int roundedUp = (count + Rate - 1) / Rate * Rate;
         int[] amounts = isCrystals ? [roundedUp, totle * 2, totle * 3] : ticketOffers;
-        foreach (var (index, amount) in amounts.Index()) ShowOffer(Offer(index), amount);
+        foreach (var (index, amount) in amounts.Index()) ShowOffer(Offer(index), Math.Max(amount, Rate)); // at least a diamond's worth
     }
 
     public override void Init(UiComponent component)
@@ -39,7 +39,7 @@ public sealed class ExchangePanel() : ScreenPanel<ExchangePanel>("Lib", "Exchang
 
     void ShowOffer(UiComponent offer, int amount)
     {
-        var price = new MoneyVo(MoneyVo.Diamond, Math.Max(1, amount / Rate)); // rounding down must not make a few crystals free
+        var price = new MoneyVo(MoneyVo.Diamond, amount / Rate);
         var goods = new Reward(isCrystals ? RewardType.Crystal : RewardType.Sticket, 0, amount);
         string use = isCrystals ? "exchangecrystal" : "exchangesticket";
         RewardItem.On(offer.Component("diamond"), new(RewardType.Diamond, 0, price.count));

@@ -49,7 +49,7 @@ public sealed class PowerAndExchangeTests : ShopTest
     [InlineData(962, 999, 0, 40, 4)]
     [InlineData(969, 999, 0, 30, 3)]
     [InlineData(962, 999, 2, 2997, 299)]
-    [InlineData(0, 4, 1, 8, 1)]
+    [InlineData(0, 4, 1, 10, 1)]
     public void Missing_crystals_can_be_had_for_diamonds(int held, int price, int offer, int crystals, int diamonds)
     {
         SetPurses(coins: 0, diamonds: 300, held);
