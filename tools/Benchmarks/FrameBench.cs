@@ -53,7 +53,7 @@ sealed class FrameBench : IDisposable
     {
         for (var watch = Stopwatch.StartNew(); watch.Elapsed.TotalSeconds < settleSeconds;) Picture();
 
-        var times = new double[pictures];
+        double[] times = new double[pictures];
         long allocated = GC.GetTotalAllocatedBytes();
         var busy = Environment.CpuUsage.TotalTime;
         for (int i = 0; i < pictures; i++) times[i] = Picture();

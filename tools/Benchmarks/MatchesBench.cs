@@ -19,8 +19,8 @@ sealed class MatchesBench : Command
     {
         string mode = arguments.Word(0, "speed");
         var type = arguments.Text("type") is { } name ? Enum.Parse<BattleType>(name, ignoreCase: true) : (BattleType?)null;
-        var first = (int)arguments.Number("seed", 1);
-        var jobs = (int)arguments.Number("jobs", 1);
+        int first = (int)arguments.Number("seed", 1);
+        int jobs = (int)arguments.Number("jobs", 1);
         int count = (int)arguments.Number("count", mode switch { "soak" => 10_000, "memory" => 100, _ => 10 });
         if (mode == "soak" && jobs > 1)
         {
@@ -50,7 +50,7 @@ sealed class MatchesBench : Command
     {
         for (int i = 0; i < WarmUp; i++) play(int.MaxValue - i);
         var before = Environment.CpuUsage.TotalTime;
-        var allocated = GC.GetTotalAllocatedBytes();
+        long allocated = GC.GetTotalAllocatedBytes();
         var results = seeds.Select(play).ToList();
         double taken = (Environment.CpuUsage.TotalTime - before).TotalSeconds, played = results.Sum(result => result.Seconds);
 

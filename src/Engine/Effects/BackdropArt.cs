@@ -127,7 +127,7 @@ public sealed class BackdropArt
         /// <summary>"row THING COUNT x,y x,y SIZE [COLOUR]": evenly from one place to the other.</summary>
         void Row(DataLine line)
         {
-            var count = (int)line.Number(1);
+            int count = (int)line.Number(1);
             var from = line.Point(line.Word(2));
             var to = line.Point(line.Word(3));
             for (int i = 0; i < count; i++)
@@ -155,9 +155,9 @@ public sealed class BackdropArt
         {
             const float Left = -320, Foot = 1300;
             float right = width + 360;
-            var y = line.Number(2);
-            var height = line.Number(3);
-            var count = Math.Max((int)line.Number(4), 1);
+            float y = line.Number(2);
+            float height = line.Number(3);
+            int count = Math.Max((int)line.Number(4), 1);
             var luck = new Random((int)line.Number(5));
             bool jagged = line.Word(6, "") != "round";
             float step = (right - Left) / count;

@@ -31,10 +31,16 @@ public sealed partial class AccountUI
     {
         var now = Standing.Of(Account);
         if (now == standing && Tween.IsTweening(gcom, ExpTag)) return;
-        if (now != standing) (lastStanding, standing) = (standing, now);
+        if (now != standing)
+        {
+            lastStanding = standing;
+            standing = now;
+        }
 
         Tween.KillAll(gcom, ExpTag, complete: true);
-        var (from, to, rose) = (lastStanding, standing, isup);
+        var from = lastStanding;
+        var to = standing;
+        bool rose = isup;
         lastStanding = to;
         if (!rose)
         {

@@ -110,10 +110,15 @@ public sealed partial class AccountUI : GPanelBase
     {
         int now = purse.Read(Account).Amount;
         if (now == purse.Amount && Tween.IsTweening(gcom, purse.Tag)) return;
-        if (now != purse.Amount) (purse.Last, purse.Amount) = (purse.Amount, now);
+        if (now != purse.Amount)
+        {
+            purse.Last = purse.Amount;
+            purse.Amount = now;
+        }
 
         Tween.KillAll(gcom, purse.Tag);
-        var (from, to) = (purse.Last, purse.Amount);
+        int from = purse.Last;
+        int to = purse.Amount;
         purse.Last = to;
         if (from < to) Count(purse.Tag, CountSeconds, share => Show(purse, from + (int)((to - from) * (double)share)));
         else Show(purse, to);

@@ -11,7 +11,8 @@ public class DrawingTests : EngineTest
     [InlineData(40, true, -218.2f)]
     public void The_camera_projects_a_unit_to_its_pixels(float fieldOfView, bool mirrored, float pixels)
     {
-        (Camera.Main.FieldOfView, Camera.Main.Mirrored) = (fieldOfView, mirrored);
+        Camera.Main.FieldOfView = fieldOfView;
+        Camera.Main.Mirrored = mirrored;
         var at = Camera.Main.WorldToScreen(new(1, 1, 0));
         Assert.Equal(960 + pixels, at.X, .1f);
         Assert.Equal(540 - Math.Abs(pixels), at.Y, .1f);
@@ -25,7 +26,8 @@ public class DrawingTests : EngineTest
     {
         Camera.Main.Mirrored = mirrored;
         var square = Square(SKColors.Red, new SceneObject { LocalRotation = SceneObject.Euler(27, 0, 0) });
-        (square.Owner.LocalPosition, square.LiesFlat) = (new(2, 1, 0), flat);
+        square.Owner.LocalPosition = new(2, 1, 0);
+        square.LiesFlat = flat;
         Vector3 Towards(float x, float y) => flat ? square.Owner.ToWorld(new(x, y, 0)) : square.Owner.Position + new Vector3(x, y, 0);
 
         using var picture = Host.Draw();

@@ -7,7 +7,10 @@ public class FrameTests : EngineTest
     {
         var seen = new List<string>();
         var probe = Probe.Make();
-        (probe.Started, probe.Fixed, probe.Updated, probe.Late) = (Note("started"), Note("step"), Note("update"), Note("late"));
+        probe.Started = Note("started");
+        probe.Fixed = Note("step");
+        probe.Updated = Note("update");
+        probe.Late = Note("late");
         probe.After(Wait.EndOfFrame, Note("end"));
         probe.After(Wait.NextFrame, Note("sequence"));
         probe.After(Wait.FixedStep, Note("after step"));

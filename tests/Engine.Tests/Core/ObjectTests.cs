@@ -7,8 +7,10 @@ public class ObjectTests : EngineTest
     [Fact]
     public void A_destroyed_object_is_gone_at_once_but_its_children_can_be_moved_out_until_the_frame_ends()
     {
-        var (field, pool) = (Probe.Make(), new ObjectPool());
-        var (rescued, left) = (Probe.Make(field.Owner), Probe.Make(field.Owner));
+        var field = Probe.Make();
+        var pool = new ObjectPool();
+        var rescued = Probe.Make(field.Owner);
+        var left = Probe.Make(field.Owner);
         int updates = 0, destructions = 0;
         rescued.Updated = () => updates++;
         field.Destroyed = left.Destroyed = rescued.Destroyed = () => destructions++;

@@ -51,7 +51,8 @@ public class SequenceTests : EngineTest
     [Fact]
     public void It_runs_to_its_first_wait_inside_the_start_and_only_once_in_its_life()
     {
-        var (finishing, stopped) = (Say("a", null), Say("b", null));
+        var finishing = Say("a", null);
+        var stopped = Say("b", null);
         owner.StartSequence(finishing);
         owner.StartSequence(stopped).Stop();
         Assert.Equal(["a", "b"], seen);
@@ -75,7 +76,8 @@ public class SequenceTests : EngineTest
     [InlineData("other name", true)]
     public void What_ends_it(string what, bool goesOn)
     {
-        var (parent, pool) = (new SceneObject(), new ObjectPool());
+        var parent = new SceneObject();
+        var pool = new ObjectPool();
         owner.Owner.SetParent(parent);
         owner.StartSequence(Say("a", null));
         switch (what)

@@ -54,7 +54,8 @@ public class TweenTests : EngineTest
     [Fact]
     public void It_dies_silently_with_its_object_even_when_that_is_back_from_the_pool_in_the_same_frame()
     {
-        var (unit, pool) = (new SceneObject("unit"), new ObjectPool());
+        var unit = new SceneObject("unit");
+        var pool = new ObjectPool();
         var tween = ToTen().On(unit);
         pool.Return(unit);
         pool.Take("unit");

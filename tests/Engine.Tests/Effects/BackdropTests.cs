@@ -46,7 +46,8 @@ public sealed class BackdropTests : EffectContentTest
     [Fact]
     public void Its_floor_stays_under_what_stands_on_the_tilted_plane()
     {
-        var (plane, cell) = (Matrix4x4.CreateRotationX(.5f), new Vector3(2, -1.5f, 0));
+        var plane = Matrix4x4.CreateRotationX(.5f);
+        var cell = new Vector3(2, -1.5f, 0);
         var world = Vector3.Transform(cell, plane);
         using var lime = new SKPaint { Color = SKColors.Lime };
         Spotted().Backdrop.SetFloor(plane, Screen.Bounds, canvas => canvas.DrawCircle(Backdrop.Home.ToScreen(world), 10, lime));

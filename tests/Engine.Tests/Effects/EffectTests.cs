@@ -40,7 +40,8 @@ public sealed class EffectTests : EffectContentTest
     [Fact]
     public void A_pause_holds_it_unless_it_runs_in_real_time_or_is_advanced()
     {
-        var (held, real) = (Play("block life 9"), Effect.Create("test")!);
+        var held = Play("block life 9");
+        var real = Effect.Create("test")!;
         real.RealTime = true;
         TimeScale.Pause("test");
         Host.Run(1);
@@ -95,7 +96,8 @@ public sealed class EffectTests : EffectContentTest
     {
         Play("block under size 300 life 9 fade 1\n  block size 50 life 9 fade 1").SortingOrder = 11;
         var figure = Effect.Create("test", tint: SKColors.Blue)!;
-        (figure.SortingOrder, figure.Owner.LocalScale) = (10, new(3));
+        figure.SortingOrder = 10;
+        figure.Owner.LocalScale = new(3);
         Assert.Equal((SKColors.Red, SKColors.Blue, SKColors.Red), (Seen(), Seen(.5f), Seen(1.2f)));
     }
 
@@ -105,7 +107,8 @@ public sealed class EffectTests : EffectContentTest
     public void A_projectile_leaves_its_trail_where_it_has_flown_however_it_is_turned(string trail)
     {
         var shot = Play($"flight line\n  {trail}\n  block color blue at 100,0 size 40 hold 1", "on flight tint red").Owner;
-        (shot.Rotation, shot.LocalScale) = (Effect.Heading(new(-1, 1, 0)), new(-1, 1, 1));
+        shot.Rotation = Effect.Heading(new(-1, 1, 0));
+        shot.LocalScale = new(-1, 1, 1);
         for (int frame = 0; frame < 10; frame++)
         {
             Host.Step();

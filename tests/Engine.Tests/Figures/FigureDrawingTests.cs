@@ -51,7 +51,8 @@ public sealed class FigureDrawingTests : FigureContentTest
 
         figure.SetSkin("lv4");
         figure.Play("wave");
-        (figure.FlipX, figure.HasShadow) = (true, false);
+        figure.FlipX = true;
+        figure.HasShadow = false;
         AssertNear(SKColors.Lime, Seen(figure, -100, -100));
         AssertNear(SKColors.White, Seen(figure, -100, -150));
         Assert.Equal(0, Seen(figure, 0, 0).Alpha);

@@ -47,7 +47,8 @@ public sealed class PlayingTests : FigureContentTest
     [InlineData(1, .5f, 48)]
     public void A_queue_delay_counts_in_the_entry_s_own_time(int matchSpeed, float speed, int frames)
     {
-        (TimeScale.Speed, figure.Speed) = (matchSpeed, speed);
+        TimeScale.Speed = matchSpeed;
+        figure.Speed = speed;
         figure.Play("attack");
         figure.Queue("idle", loop: true, delay: .8f);
 

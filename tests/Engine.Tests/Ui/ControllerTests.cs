@@ -28,7 +28,8 @@ public class ControllerTests : UiTest
     public void TheEventComesAfterThePageHasTakenEffectAndOnlyForAChange()
     {
         var view = Show(Paged, "ctl='c1:first,second'");
-        var (controller, seen) = (view.Controller("c1"), new List<string>());
+        var controller = view.Controller("c1");
+        var seen = new List<string>();
         controller.Changed += () => seen.Add($"{view.Child("cell").Title} {view.Component("cell").Controller("state").Page}");
         controller.Page = "second";
         controller.Index = 1;
@@ -42,7 +43,8 @@ public class ControllerTests : UiTest
     {
         var view = Show(Paged, "ctl='c1'");
         var label = view.Text("t");
-        (label.Text, label.Visible) = ("mine", false);
+        label.Text = "mine";
+        label.Visible = false;
         view.Controller("c1").Index = 2;
         Assert.Equal(("mine", false), (label.Text, label.Visible));
         view.Controller("c1").Index = 1;

@@ -112,13 +112,15 @@ public class DrawingTests : UiTest
             var view = UiRoot.Instance.AddChild(UiPackages.Create(address));
             for (int left = frames; ; left--, Host.Step(4))
             {
-                (view.Child("mover").X, view.Child("cursor").Y) = (120 - left, 160 - left);
+                view.Child("mover").X = 120 - left;
+                view.Child("cursor").Y = 160 - left;
                 var picture = Picture();
                 if (left == 0) return picture;
             }
         }
 
-        var (settled, fresh) = (After(5), After(0));
+        var settled = After(5);
+        var fresh = After(0);
         Assert.InRange(settled.Zip(fresh, (a, b) => (a.ToVector() - b.ToVector()).Length()).Max(), 0, .02f);
     }
 
@@ -159,11 +161,13 @@ public class DrawingTests : UiTest
         var other = Show("""<box name="a" shape="round 9"><fill p="tint"/></box>""");
         for (int i = 0; i < 12; i++)
         {
-            (first.Visible, other.Tint) = (i == 0, $"#0000{i:X2}");
+            first.Visible = i == 0;
+            other.Tint = $"#0000{i:X2}";
             Host.Draw().Dispose();
         }
         Assert.InRange(ImageCache.Bytes, 1, 64 << 20);
-        (first.Visible, other.Visible) = (true, false);
+        first.Visible = true;
+        other.Visible = false;
         using var picture = Host.Draw();
         Assert.Equal(red, picture.GetPixel(200, 200));
     }
@@ -172,7 +176,9 @@ public class DrawingTests : UiTest
     public void AHostedFigureIsDrawnAndCanBeTakenOutAfterItsScreenWasDestroyed()
     {
         var view = Show(Ground + """<graph name="g" at="c"/>""");
-        var (graph, replaced, figure) = (view.Graph("g"), new SceneObject(), Figure.Create("hero/101"));
+        var graph = view.Graph("g");
+        var replaced = new SceneObject();
+        var figure = Figure.Create("hero/101");
         graph.Host(replaced);
         graph.Host(figure.Owner, 200);
         Assert.False(replaced.Exists());

@@ -50,7 +50,8 @@ public class LayoutTests : UiTest
         var view = Show("""
             <box name="p" x="100" y="100" size="200 200" scale="2"><Cell name="a" x="50"/></box><Cell name="b" x="500" rotate="90"/>
             """);
-        var (a, b) = (view.Child("p.a"), view.Child("b"));
+        var a = view.Child("p.a");
+        var b = view.Child("b");
         Assert.Equal(new SKRect(100, 0, 300, 100), a.RootBounds);
         Assert.True(Vector2.Distance(b.ToRoot(a.ConvertTo(b, new(3, 4))), new(106, 8)) < .01f);
         Assert.Equal(new Vector3(100, 0, 0), a.ToWorld(default));
@@ -68,7 +69,8 @@ public class LayoutTests : UiTest
             <box name="p" x="300" y="200"><box name="glow" inset="10"/></box><row x="40"><Cell name="a"/><Cell name="b"/></row>
             """);
         var glow = view.Child("p.glow");
-        var (before, neighbour) = (glow.RootBounds, view.Child("b").XY);
+        var before = glow.RootBounds;
+        var neighbour = view.Child("b").XY;
         glow.MoveBehind(view.Child("b"));
         Assert.Equal((before, neighbour, 1), (glow.RootBounds, view.Child("b").XY, glow.ChildIndex));
     }

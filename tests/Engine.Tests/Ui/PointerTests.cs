@@ -17,7 +17,8 @@ public class PointerTests : UiTest
 
         var dialog = Show("");
         Host.Click(new(60, 60));
-        (dialog.Opaque, button.Touchable) = (false, false);
+        dialog.Opaque = false;
+        button.Touchable = false;
         Host.Click(new(60, 60));
         button.Touchable = true;
         Host.Drag(new(60, 60), new(600, 60));

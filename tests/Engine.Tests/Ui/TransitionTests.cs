@@ -20,7 +20,8 @@ public class TransitionTests : UiTest
             <transition name="empty"><label name="only"/></transition>
             <transition name="spin" on="c1:1" times="-1"><move of="a" rotate="0 360" for="1"/></transition>
             """, "ctl='c1'");
-        (cell, walk) = (view.Child("a"), view.Transition("walk"));
+        cell = view.Child("a");
+        walk = view.Transition("walk");
         walk.OnLabel("half", () => Note("half")).OnLabel("end", () => Note("end"));
     }
 
@@ -46,7 +47,8 @@ public class TransitionTests : UiTest
         Host.Run(3);
         Assert.Empty(seen);
         TimeScale.Resume("test");
-        (TimeScale.Speed, walk.Speed) = (5, 100);
+        TimeScale.Speed = 5;
+        walk.Speed = 100;
         Host.Step();
         Assert.Equal(["half 100", "end 600", "done 600"], seen);
     }

@@ -261,7 +261,8 @@ public class ServerActivityTests : ActivityTest
     {
         Serve(Activity(HolidayGiftBag, Item(30, Coins(5), Gift(RewardType.Card, 3, id: 102))));
         SetDiamonds(30);
-        var (coins, copies) = (Account.coin, Save.GetCardSave(102)!.Count);
+        int coins = Account.coin;
+        int copies = Save.GetCardSave(102)!.Count;
         MainMenu.GetInstance().Show(true);
         Keys(Key.Return);
         Assert.IsType<RewardPubPanel>(Front);

@@ -15,7 +15,9 @@ public sealed class AdventureFightTests : SingleFightTest
         var rounds = BeginRun(stage: 5, Placed(Guard, star: 2, 3, 1));
         Run.handlist = [Placed(Fox, star: 1, 2, 0)];
         Run.equipList = [new() { id = SoupForOneFight, lv = 1 }, new() { id = Whetstone, lv = 1 }];
-        var (coins, hp, income) = (Run.Coin, Run.Hp, Data.GetLevelInfo(5, false)!.GetRoundCoin(rounds[0].GetCurrentRound() + 1));
+        int coins = Run.Coin;
+        int hp = Run.Hp;
+        int income = Data.GetLevelInfo(5, false)!.GetRoundCoin(rounds[0].GetCurrentRound() + 1);
 
         Open(match => match.StartChallenge(rounds[0].roundid));
         Assert.Equal("won", FightWithout(TeamType.RIVAL));
@@ -107,7 +109,8 @@ public sealed class AdventureFightTests : SingleFightTest
             var guard = Mine.myherolist[0].attribute;
             return (guard.maxhp / guard.baseHp, Mine.rivalherolist[0].attribute.GetFinalAtt());
         }
-        var (plain, helped) = (Opening(), Opening(BigSoup, WeakensEnemies));
+        var plain = Opening();
+        var helped = Opening(BigSoup, WeakensEnemies);
 
         Assert.Equal(Data.GetMagicCard(BigSoup)!.challengeValue / 100, helped.Health - plain.Health, .001);
         Assert.True(helped.EnemyAttack < plain.EnemyAttack);

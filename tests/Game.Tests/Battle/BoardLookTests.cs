@@ -48,7 +48,8 @@ public sealed class BoardLookTests : EngineTest
     public void A_look_shows_on_its_own_cell_and_on_no_other(bool mirrored)
     {
         Camera.Main.Mirrored = mirrored;
-        var (cell, neighbour) = (board.PositionOf(5, 2), board.PositionOf(5, 3));
+        var cell = board.PositionOf(5, 2);
+        var neighbour = board.PositionOf(5, 3);
         var plain = Seen(neighbour);
         board[5, 2] = CellLook.Closed;
         Assert.True(Seen(cell) is { Red: > 200, Green: < 120 });
@@ -68,7 +69,8 @@ public sealed class BoardLookTests : EngineTest
         scenery.Dimmed = true;
         Assert.Equal(day.Plate, Both().Plate);
         Assert.True(Both().Grass.Green < day.Grass.Green * .6);
-        (scenery.Dimmed, scenery.Dark) = (false, true);
+        scenery.Dimmed = false;
+        scenery.Dark = true;
         Assert.True(Both().Plate.Green < day.Plate.Green * .6);
         scenery.Dark = false;
         Assert.Equal(day, Both());

@@ -10,7 +10,9 @@ public sealed class CastTests : BoardTest
 
     public CastTests()
     {
-        (caster, friend, enemy) = (Own(), Own(row: 2), Rival());
+        caster = Own();
+        friend = Own(row: 2);
+        enemy = Rival();
         StandStill();
     }
 
@@ -36,7 +38,10 @@ public sealed class CastTests : BoardTest
     [InlineData(DamageType.RECOVERPERBYMAXHP, 25, 300)]
     public void Healing_grows_with_the_healers_bonus_and_ignores_a_friends_immunity(DamageType type, int value, int healed)
     {
-        (caster.attribute.recoveUpPer, friend.attribute.immuneSkillCount, friend.attribute.maxhp, friend.attribute.hp) = (20, 1, 1000, 100);
+        caster.attribute.recoveUpPer = 20;
+        friend.attribute.immuneSkillCount = 1;
+        friend.attribute.maxhp = 1000;
+        friend.attribute.hp = 100;
         Cast(Skill(type, value), friend);
         Assert.Equal((100f + healed, 1), (friend.attribute.hp, friend.attribute.immuneSkillCount));
     }
@@ -85,7 +90,8 @@ public sealed class CastTests : BoardTest
     public void A_second_buff_renews_the_first_or_stands_beside_it(BuffType type, int value, float[] secondsLeft)
     {
         Give(enemy, type, seconds: .5f);
-        (enemy.attribute.reduceControlTimePer, enemy.attribute.extendBuffTime) = (25, 1);
+        enemy.attribute.reduceControlTimePer = 25;
+        enemy.attribute.extendBuffTime = 1;
         Give(enemy, type, value);
         Assert.Equal(secondsLeft, enemy.battlebufflist.Select(buff => buff.timecounting));
     }

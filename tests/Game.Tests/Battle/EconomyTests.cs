@@ -105,7 +105,8 @@ public sealed class EconomyTests : TradeTest
         Arrange("", held);
         Save.levelplayerinfo.BigLevel = 2;
         Assert.Equal(recommended, Field.GetRecommendationHeroId([.. offer]));
-        (Save.levelplayerinfo.SceneID, Save.levelplayerinfo.BigLevel) = (1, 1);
+        Save.levelplayerinfo.SceneID = 1;
+        Save.levelplayerinfo.BigLevel = 1;
         Assert.Null(Field.GetRecommendationHeroId([.. offer]));
     }
 

@@ -42,7 +42,8 @@ public sealed class FieldTests : BoardTest
     [Fact]
     public void Statistics_credit_summons_to_their_summoner_and_change_nothing()
     {
-        var (summoner, other) = (Own(row: 1), Own(row: 2));
+        var summoner = Own(row: 1);
+        var other = Own(row: 2);
         var summon = Field.InitMonster(Data.monsterList[0].id, 1, 1, Field.grids[3, 3], TeamType.SELF, summoner);
         summoner.attribute.dps = 10;
         summon.attribute.dps = 5;

@@ -32,7 +32,8 @@ public sealed class FightEndTests : BoardTest
         Own().attribute.hp *= own ? 1 : 0;
         Rival().attribute.hp *= rival ? 1 : 0;
         StandStill();
-        (Field.selfWaitCallSummon, Field.rivalWaitCallSummon) = (ownComing, rivalComing);
+        Field.selfWaitCallSummon = ownComing;
+        Field.rivalWaitCallSummon = rivalComing;
 
         string? result = null;
         Field.CheckAllDead(true, _ => result += "win", _ => result += "lose");
@@ -50,9 +51,12 @@ public sealed class FightEndTests : BoardTest
     [Fact]
     public void When_the_clock_runs_out_the_living_are_enraged()
     {
-        var (unit, fallen) = (Own(), Own(row: 2));
+        var unit = Own();
+        var fallen = Own(row: 2);
         Rival();
-        (fallen.attribute.hp, Field.timeCounting, Field.timeCountingSwitch) = (0, 1, true);
+        fallen.attribute.hp = 0;
+        Field.timeCounting = 1;
+        Field.timeCountingSwitch = true;
         float calm = unit.attribute.GetFinalAtt();
         StandStill();
 
@@ -117,7 +121,9 @@ public sealed class FightEndTests : BoardTest
     {
         OpenBoard(type: BattleType.MonsterRound);
         Monster(Data.monsterList[0].id, star: 2);
-        (Field.hp, Field.rival, Other.fieldState) = (1, null!, other);
+        Field.hp = 1;
+        Field.rival = null!;
+        Other.fieldState = other;
 
         Assert.False(FightToTheEnd());
         Assert.Equal((hpLeft, hpLeft > 0), (Field.hp, Match.fieldlist.Contains(Field)));

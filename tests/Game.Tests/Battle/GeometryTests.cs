@@ -28,7 +28,8 @@ public sealed class GeometryTests : BoardTest
     [Fact]
     public void Marks_count_steps_from_all_of_a_units_cells()
     {
-        var (hero, giant) = (Own(row: 3, column: 3), Monster(Giant, row: 3, column: 5));
+        var hero = Own(row: 3, column: 3);
+        var giant = Monster(Giant, row: 3, column: 5);
         int[] cells = [33, 22, 34, 35, 36, 37, 1, 66, 30];
         Assert.Equal([-1, 1, 1, 2, 3, 4, 3, 5, 0], cells.Select(cell => hero.GetMarkByGrid(At(cell))));
         Assert.Equal([2, 3, 1, -1, -1, 1, 5, 3, 0], cells.Select(cell => giant.GetMarkByGrid(At(cell))));

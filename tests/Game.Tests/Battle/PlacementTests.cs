@@ -166,7 +166,11 @@ public sealed class PlacementTests : TradeTest
         public Action<Grid>? Drop;
         public int Focused;
 
-        public override void OpenBenchMenu(int slot, int price, Action deploy, Action? sell) => (Deploy, Sell) = (deploy, sell);
+        public override void OpenBenchMenu(int slot, int price, Action deploy, Action? sell)
+        {
+            Deploy = deploy;
+            Sell = sell;
+        }
         public override void OpenByHandCard(Hero hero, Action<Grid> dropped) => Drop = dropped;
         public override void ConfirmSale(Action yes) => Confirm = yes;
         public override void FocusBenchSlot(int slot) => Focused = slot;

@@ -10,12 +10,15 @@ public sealed class TargetTests : BoardTest
     [Fact]
     public void Assassins_are_nobodys_first_target_unless_there_is_no_other()
     {
-        var (hero, assassin, warrior) = (Own(), Rival(Assassin, column: 4), Rival(column: 7));
+        var hero = Own();
+        var assassin = Rival(Assassin, column: 4);
+        var warrior = Rival(column: 7);
         Assert.Same(warrior, Field.ChooseTarget(hero, addcount: false));
         Assert.Same(warrior, Field.ChooseTarget(hero, addcount: true));
         Assert.Same(assassin, Field.ChooseTarget(hero, addcount: false));
 
-        (hero.FindTargetCount, warrior.attribute.hp) = (0, 0);
+        hero.FindTargetCount = 0;
+        warrior.attribute.hp = 0;
         Assert.Same(assassin, Field.ChooseTarget(hero, addcount: false));
         assassin.attribute.hp = 0;
         Assert.Null(Field.ChooseTarget(hero, addcount: true));
@@ -42,7 +45,8 @@ public sealed class TargetTests : BoardTest
         var assassin = Own(Assassin, row: 4, column: 2);
         Rival(Assassin, row: 4, column: 7);
         Rival(row: 0, column: 6);
-        var (walledIn, near) = (Rival(row: 1, column: 7), Rival(row: 3, column: 6));
+        var walledIn = Rival(row: 1, column: 7);
+        var near = Rival(row: 3, column: 6);
         Assert.Same(walledIn, Field.ChooseBackTarget(assassin));
 
         foreach (var cell in Field.GetAroundEmptyGrids(walledIn)) Own(Melee, cell.yindex, cell.xindex);
@@ -52,7 +56,9 @@ public sealed class TargetTests : BoardTest
     [Fact]
     public void Those_who_are_a_step_from_a_fight_act_first()
     {
-        var (idle, shooter, warrior) = (Own(row: 1), Own(Ranged, row: 3, column: 1), Own(row: 3, column: 3));
+        var idle = Own(row: 1);
+        var shooter = Own(Ranged, row: 3, column: 1);
+        var warrior = Own(row: 3, column: 3);
         Rival(row: 3, column: 5);
         Field.SortAllHero();
         Assert.Equal([shooter, warrior, idle], Field.myherolist);
@@ -72,7 +78,8 @@ public sealed class TargetTests : BoardTest
             [With(Rival(Ranged, 3, 1, star: 3), health: .3f, sp: 800)] = "behind",
             [With(Monster(Boss, 5, 7), health: 1, sp: 0)] = "boss",
         };
-        (caster.attribute.sp, caster.target) = (500, Field.rivalherolist[0]);
+        caster.attribute.sp = 500;
+        caster.target = Field.rivalherolist[0];
 
         foreach (var (kind, value, expected) in new[]
         {
@@ -91,7 +98,8 @@ public sealed class TargetTests : BoardTest
 
         static Hero With(Hero unit, float health, int sp)
         {
-            (unit.attribute.hp, unit.attribute.sp) = (unit.attribute.maxhp * health, sp);
+            unit.attribute.hp = unit.attribute.maxhp * health;
+            unit.attribute.sp = sp;
             return unit;
         }
     }
@@ -99,11 +107,14 @@ public sealed class TargetTests : BoardTest
     [Fact]
     public void Random_targets_repeat_only_where_the_skill_says_so_and_grow_only_for_the_casters_own_skill()
     {
-        var (caster, a, b) = (Own(), Rival(row: 2), Rival(row: 4));
+        var caster = Own();
+        var a = Rival(row: 2);
+        var b = Rival(row: 4);
         Assert.Equal([a, b, a, b, a], Field.GetSkillTarget(caster, new() { targettype = RANDOMENEMY, targetvalue = [5, 2] }, 1));
         Assert.Equal([a, b], Field.GetSkillTarget(caster, new() { targettype = RANDOMENEMY, targetvalue = [5] }, 1));
 
-        (caster.currentskill, caster.attribute.AddTargetCount) = (new() { targettype = RANDOMENEMY, targetvalue = [1] }, 1);
+        caster.currentskill = new() { targettype = RANDOMENEMY, targetvalue = [1] };
+        caster.attribute.AddTargetCount = 1;
         Assert.Equal(2, Field.GetSkillTarget(caster, caster.currentskill, 1).Count);
         Assert.Single(Field.GetSkillTarget(caster, null, 1, new() { targettype = RANDOMENEMY, targetvalue = [1] }));
     }

@@ -20,7 +20,8 @@ public sealed class ShippedHeroDataTests : EngineTest
             Assert.True(Strength(MainSkill(next)) >= Strength(MainSkill(hero)), next.name);
         }
 
-        var (born, guard) = (Data.GetHeroInfo(102)!, Data.GetHeroInfo(3102)!);
+        var born = Data.GetHeroInfo(102)!;
+        var guard = Data.GetHeroInfo(3102)!;
         Assert.Equal(("铁卫·魂", (int)Math.Round(born.hp * 1.13)), (guard.name, guard.hp));
         Assert.Equal(
             MainSkill(born).damagevalue.Select(value => 5 * (int)Math.Round(value * 1.08 * 1.08 / 5)), MainSkill(guard).damagevalue);

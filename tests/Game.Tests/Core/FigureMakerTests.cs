@@ -11,7 +11,10 @@ public class FigureMakerTests : GameTest
     {
         var figure = GameManager.InitHero(101, 1, needparent: true);
         Assert.Equal("hero_101", figure.Owner.Parent?.Name);
-        (figure.FlipX, figure.Speed, figure.Tint, figure.Owner.LocalScale) = (true, 0, Tint.None with { GrayPhase = 1 }, new(100));
+        figure.FlipX = true;
+        figure.Speed = 0;
+        figure.Tint = Tint.None with { GrayPhase = 1 };
+        figure.Owner.LocalScale = new(100);
         figure.Event += (_, _) => Assert.Fail("The last owner is still listening");
         GameManager.ReturnSkeleton(figure);
         GameManager.ReturnSkeleton(figure);

@@ -100,7 +100,8 @@ public class PaymentTests : GameTest
     public void OverlappingPaymentsEachGiveTheirOwnGoods()
     {
         StartOn("zomek");
-        var (diamonds, coins) = (Account.diamond, Account.coin);
+        int diamonds = Account.diamond;
+        int coins = Account.coin;
         Order(1);
         Order(4);
         Answer(prompts[0].Yes);

@@ -83,7 +83,8 @@ public class RuleTests : GameTest
     [InlineData("dev", 6)]
     public void SkippingTheTutorialsCompletesTheDeckAndOnlyADevelopersNameClearsStages(string name, int cleared)
     {
-        (Config.skipguide, PlatformConfig.GetInstance().skipguideName) = (true, name);
+        Config.skipguide = true;
+        PlatformConfig.GetInstance().skipguideName = name;
         Save.SetNickName(name);
         Manager.CheckSkip();
         Save.UpdateCardGroupInfo(0, 1, 0);

@@ -91,10 +91,12 @@ public class StartupTests : GameTest
     [Fact]
     public void NothingOfOneAccountReachesTheNext()
     {
-        var (left, figure) = (Save, GameManager.InitHero(101));
+        var left = Save;
+        var figure = GameManager.InitHero(101);
         GameManager.ReturnSkeleton(figure);
         GameManager.AddBagItemNew(BagItemKind.Material, 1);
-        (Manager.heroHelpSystemTrigger, Manager.isnotice) = (new(101, JumpType.Shop), true);
+        Manager.heroHelpSystemTrigger = new(101, JumpType.Shop);
+        Manager.isnotice = true;
         bool countedOn = false;
         Manager.membershipCountdown = Manager.RunDelayed(.1f, () => countedOn = true);
 

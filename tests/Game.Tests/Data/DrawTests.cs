@@ -34,7 +34,8 @@ public sealed class DrawTests : DesignTest
     {
         LoadLadder();
         Win(wins);
-        (Account.rank, Account.highestRank) = (10, 15);
+        Account.rank = 10;
+        Account.highestRank = 15;
         Assert.Equal([4], Outcomes(() => Data.GetPKTargetList(4).Count));
         Assert.Equal([met], Outcomes(() => Data.GetPKTargetList(4).Count(ai => ai.rank == 15)));
     }
@@ -44,7 +45,8 @@ public sealed class DrawTests : DesignTest
     {
         LoadLadder();
         Win(3);
-        (Account.rank, Account.highestRank) = (10, 15);
+        Account.rank = 10;
+        Account.highestRank = 15;
         Assert.Equal(15, Data.GetPKTargetList(1, Data.GetPKTargetList(14, 16)).Single().rank);
     }
 

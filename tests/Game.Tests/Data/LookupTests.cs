@@ -146,7 +146,8 @@ public sealed class LookupTests : DesignTest
     public void ThePlayerWinsTiesOnTheLeaderboard(int rank, int score, int place)
     {
         Save.aisave.AddRange([new() { rank = 5, score = 50 }, new() { rank = 4, score = 80 }]);
-        (Account.rank, Account.score) = (rank, score);
+        Account.rank = rank;
+        Account.score = score;
         Assert.Equal(place, Data.GetMyRank());
     }
 
@@ -214,7 +215,8 @@ public sealed class LookupTests : DesignTest
     public void AShopsSlotsFollowTheAccount(int level, int towerVisits, int slots)
     {
         Table("BcShopCardInfo", "Position; LevelLimitMin; LevelLimitMax; IsEasy", "2; 5; 10; 1", "4; 5; 10; 0", "1; 5; 10; 0");
-        (Account.accountlv, Account.firstbchandle) = (level, towerVisits);
+        Account.accountlv = level;
+        Account.firstbchandle = towerVisits;
         Assert.Equal(slots, Load().GetBCShopItemMaxCount());
         Assert.Equal(slots == 4 ? 1 : 0, Data.GetBcShopCardInfoList(1).Count);
     }
@@ -242,7 +244,10 @@ public sealed class LookupTests : DesignTest
     public void MissionsSuitThePlayer(int level, int power, int paid, int bestRank, bool member, int special, string pools)
     {
         Table("SendMission", "Difficulty", "1", "2", "3", "4", "5", "6", "802");
-        (Account.accountlv, Account.MaxHisFP, Account.highestRank, Account.firstsendhandle) = (level, power, bestRank, 6);
+        Account.accountlv = level;
+        Account.MaxHisFP = power;
+        Account.highestRank = bestRank;
+        Account.firstsendhandle = 6;
         Account.action = $$"""{"pay":{{paid}}}""";
         if (member) Account.monPassExpTime = TimeUtil.GetToday().AddDays(2);
         Assert.Equal(pools, string.Join(' ', Load().GetSendMissionByDiff(special).Select(mission => mission.difficulty)));

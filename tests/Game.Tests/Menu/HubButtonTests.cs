@@ -105,7 +105,11 @@ public class HubButtonTests : HubTest
         static bool IsInDock(HubEntry entry) => entry.Place == HubPlace.Dock;
         Veteran(stages);
         if (member) Account.monPassExpTime = Clock.AddDays(3);
-        if (visitor) (GameManager.gamenettype, Tavik.Instance.InternalNetwork) = (GameNetType.INTERNET, false);
+        if (visitor)
+        {
+            GameManager.gamenettype = GameNetType.INTERNET;
+            Tavik.Instance.InternalNetwork = false;
+        }
         PlatformConfig.GetInstance().localgiftcodeList.Clear();
         Rivizide.GetInstance().CurrentPayer = () => new(1, "guest", 30, 0, IsVisitor: true, VisitorPayments.Unlimited);
         Open();

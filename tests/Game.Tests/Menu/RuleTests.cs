@@ -19,7 +19,8 @@ public class RuleTests : HubTest
     [Fact]
     public void A_feature_opens_with_its_condition_and_is_new_until_presented_and_taught()
     {
-        var (ranked, master) = (Entries.Ranked.Feature!, Entries.MasterTasks.Feature!);
+        var ranked = Entries.Ranked.Feature!;
+        var master = Entries.MasterTasks.Feature!;
         Lights(() => Locks.GetChallengeBtnLockState(ranked.id), () => ClearStages(ranked.unlockcondition - 1),
             () => Save.UpdateNewLevelSave(ranked.unlockcondition, star: 1));
         Lights(() => Locks.GetGuideBtnLockState(master.id), () => Save.SetGuide(0, 3), () => Save.SetGuide(0, 4));
@@ -98,7 +99,8 @@ public class RuleTests : HubTest
         Lights(() => GetTrainState(place), () => Clock = Clock.AddSeconds(85), () => Clock = Clock.AddSeconds(10));
 
         GameManager.netdata.lottoActivityRightList.Add(new() { target = 3 });
-        (Account.lottoCount, Account.lottoGains) = (3, [false, false]);
+        Account.lottoCount = 3;
+        Account.lottoGains = [false, false];
         Lights(GetLottoState, () => Account.lottoTime = Clock.AddDays(1), () => GameManager.netdata.baseLottoActivityLeft = new());
         Assert.False(GetLottoRewardBoxState(1));
     }

@@ -13,7 +13,9 @@ public class RewardPanelTests : RewardTest
     [InlineData("mouse")]
     public void A_chest_of_mixed_rewards_is_granted_once_revealed_and_lands_in_the_bar(string device)
     {
-        var (coins, diamonds, copies) = (Account.coin, Account.diamond, Copies(Owned));
+        int coins = Account.coin;
+        int diamonds = Account.diamond;
+        int copies = Copies(Owned);
         var rewards = List($"Coin 500, Diamond 60, Coin 20, Hero:{Unowned} 1, Card:{Owned} 99999");
         Panel.Refresh(rewards, act: Complete, type: BoxType.GoldBox);
         Assert.Equal(coins + 520, Account.coin);
@@ -76,7 +78,9 @@ public class RewardPanelTests : RewardTest
     {
         foreach (var (granted, keepsSteps) in new[] { (false, false), (true, true), (true, false) })
         {
-            var (rewards, copies, completions) = (List(text ?? thirteen), Copies(Owned), Completions);
+            var rewards = List(text ?? thirteen);
+            int copies = Copies(Owned);
+            int completions = Completions;
             var steps = granted ? GameManager.ToGetReward(rewards, true, true) : null;
             Panel.Refresh(rewards, dontsave: granted, keepsSteps ? steps : null, act: Complete);
             Assert.IsType(panel, OpenPanel);
@@ -99,7 +103,8 @@ public class RewardPanelTests : RewardTest
     public void A_hero_that_the_player_has_falls_into_copies_which_fill_its_bar()
     {
         Panel.Refresh(List($"Hero:{Owned} 1"), act: Complete);
-        var (screen, card) = (RewardCardPanel.Current.gcom, RewardCardPanel.Current.gcom.Component("card1"));
+        var screen = RewardCardPanel.Current.gcom;
+        var card = RewardCardPanel.Current.gcom.Component("card1");
         Assert.False(card.Child("HeroCard").Visible);
         Keys(Key.Return);
         Assert.True(card.Child("HeroCard").Visible && screen.Child("ChangeNotice").Visible);
@@ -192,7 +197,9 @@ public class RewardPanelTests : RewardTest
         string[] lists = [$"Card:{Owned} 7, Hero:{Unowned} 1", $"Card:{Owned} 7, Exp 90, Crystal 3, ChessPlayerPiece:2 9999", thirteen];
         Key[] keys = [Key.Up, Key.Down, Key.Left, Key.Right, Key.Return, Key.Escape, Key.Joystick0];
         Config.SkipQuickJumpLogic = true; // an offer that is accepted leads away from the rewards
-        var (dice, copies, grants) = (new Random(7), Copies(Owned), 0);
+        var dice = new Random(7);
+        int copies = Copies(Owned);
+        int grants = 0;
         for (int step = 0; step < 4000; step++)
         {
             if (dice.Next(90) == 0)

@@ -89,7 +89,9 @@ public sealed class CloudTests : SaveTest
         GoOnline(loggedIn: true);
         var tables = AllTables();
         tables["Account"] = """{"coin": 5, "guide": [1, 1], "monPassExpTime": "2027-03-12 08:00:00"}""";
-        (tables["Task"], tables["CurrentRound"], tables["DailyTasks"]) = (new JsonArray(), new JsonArray(), "[{");
+        tables["Task"] = new JsonArray();
+        tables["CurrentRound"] = new JsonArray();
+        tables["DailyTasks"] = "[{";
 
         Save.RestoreSave(tables);
 

@@ -39,7 +39,8 @@ public sealed class DamageTests : SaveTest
         File.WriteAllText(Beside("damaged-1.db"), "an earlier case");
         Save.AddCoin(123);
         Save.Dispose();
-        var (damaged, backup) = (Damage(SavePath, "cut short"), Damage(Beside("backup.db"), "a page overwritten"));
+        byte[] damaged = Damage(SavePath, "cut short");
+        byte[] backup = Damage(Beside("backup.db"), "a page overwritten");
 
         Restart();
 

@@ -236,6 +236,10 @@ public sealed class ModeTests : SaveTest
     {
         public int Round => 3;
 
-        public void Describe(BattleRecordInfo record) => (record.ids, record.battleRecordHeroInfos) = ([17, 0], [new(), new()]);
+        public void Describe(BattleRecordInfo record)
+        {
+            record.ids = [17, 0];
+            record.battleRecordHeroInfos = [new(), new()];
+        }
     }
 }

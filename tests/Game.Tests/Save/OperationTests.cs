@@ -29,7 +29,8 @@ public sealed class OperationTests : SaveTest
             if (after.SequenceEqual(before)) continue;
             string[] stored = SaveDump.OfFile(SavePath);
             Assert.True(after.SequenceEqual(stored), $"{operation} has changed only the memory: {after.Except(stored).FirstOrDefault()}");
-            (before, effective) = (after, effective + 1);
+            before = after;
+            effective++;
         }
 
         Assert.InRange(effective, operations.Count / 3, operations.Count);

@@ -182,7 +182,8 @@ public sealed class StoreTests : SaveTest
     {
         ScriptedLife.Play(0, 30);
         string[] before = SaveDump.OfMemory();
-        var (account, card) = (Account, Save.cardsaves[0]);
+        var account = Account;
+        var card = Save.cardsaves[0];
         SaveData.Hooks.AccountChanged += () => Notices.Add("told");
 
         Assert.Throws<InvalidOperationException>(() => Save.Atomically(() =>

@@ -42,7 +42,8 @@ public class FocusTests : GameTest
     [Fact]
     public void The_frame_glides_to_the_focus_and_leaves_while_keys_are_off()
     {
-        var (panel, frame) = (GridPanel.Open("a b"), Ui.mainchoose.btn);
+        var panel = GridPanel.Open("a b");
+        var frame = Ui.mainchoose.btn;
         Walk("v");
         Assert.InRange(frame.RootCenter.Y, panel['a'].RootCenter.Y + 1, panel['b'].RootCenter.Y - 1);
         Host.Run(.3f);
@@ -142,7 +143,8 @@ public class FocusTests : GameTest
     [Fact]
     public void A_lesson_takes_the_keys_and_gives_them_back()
     {
-        var (lesson, screen) = (GridPanel.Open("a"), GridPanel.Open("b"));
+        var lesson = GridPanel.Open("a");
+        var screen = GridPanel.Open("b");
         Settle();
         UIControlG.NowShowGuideControlUITV = lesson.control;
         UIControlG.IsOnGuideControl = true;
@@ -157,7 +159,8 @@ public class FocusTests : GameTest
     [Fact]
     public void The_press_that_ends_a_lesson_does_not_reach_the_screen()
     {
-        var (lesson, screen) = (GridPanel.Open("a"), GridPanel.Open("b"));
+        var lesson = GridPanel.Open("a");
+        var screen = GridPanel.Open("b");
         lesson['a'].OnClick(() => UIControlG.IsOnGuideControl = false);
         Settle();
         UIControlG.NowShowGuideControlUITV = lesson.control;
@@ -169,7 +172,8 @@ public class FocusTests : GameTest
     [Fact]
     public void A_screen_that_has_exchanged_its_table_is_still_covered_and_gives_the_focus_back()
     {
-        var (below, screen) = (GridPanel.Open("a"), GridPanel.Open("b", full: true));
+        var below = GridPanel.Open("a");
+        var screen = GridPanel.Open("b", full: true);
         UIControlG.GetInstance().changeTopUI(screen.AddArea("c").Owner);
         var above = GridPanel.Open("d", full: true);
         Assert.False(screen.IsShow());
@@ -193,7 +197,8 @@ public class FocusTests : GameTest
     [Fact]
     public void What_runs_on_closing_may_close_the_screen_again_or_show_it_again()
     {
-        var (panel, closings) = (GridPanel.Open("a"), 0);
+        var panel = GridPanel.Open("a");
+        int closings = 0;
         panel.closeAct = () =>
         {
             if (++closings > 1) return;
@@ -208,7 +213,8 @@ public class FocusTests : GameTest
     [Fact]
     public void A_screen_that_moves_its_focus_under_another_leaves_the_frame_there()
     {
-        var (below, above) = (GridPanel.Open("ab"), GridPanel.Open("c"));
+        var below = GridPanel.Open("ab");
+        var above = GridPanel.Open("c");
         below.control.ChangeChooseBtn(2);
         Settle();
         Assert.Equal((true, above['c']), (Ui.mainchoose.btn.Visible, UIControlG.GetInstance().targetobj));

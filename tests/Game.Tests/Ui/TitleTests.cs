@@ -77,7 +77,9 @@ public class TitleTests : GameTest
     [Fact]
     public void Behind_the_title_heroes_run_fight_and_fall_bout_after_bout_with_sound()
     {
-        var (seen, heard, actors) = (new HashSet<string>(), new HashSet<string>(), new HashSet<Figure>());
+        var seen = new HashSet<string>();
+        var heard = new HashSet<string>();
+        var actors = new HashSet<Figure>();
         Sound.Played += sound => heard.Add(sound.Split('/')[0]);
         Host.RunUntil(() =>
         {

@@ -39,8 +39,8 @@ sealed class Arena : IDisposable
         foreach (var field in Match.fieldlist) field.Ready();
 
         host.RunUntil(IsDecided, LongestSeconds);
-        var won = Board.GetAllRivalHeroes(checkDead: true).Count == 0;
-        var seconds = Board.timeCountingDps;
+        bool won = Board.GetAllRivalHeroes(checkDead: true).Count == 0;
+        float seconds = Board.timeCountingDps;
         List<Showing> showings = [.. ShowingsOf(TeamType.SELF, won), .. ShowingsOf(TeamType.RIVAL, !won)];
         host.RunUntil(() => Board.progress == RoundProgress.PREPARE && Match.aiCanHandle);
         return new(won, seconds, showings);

@@ -13,7 +13,7 @@ sealed class Piece
         Bones = Slot.Bones;
         Fades = outfit.Skeleton.Fades(SlotIndex);
         var at = Vector2.Zero;
-        var turn = 0f;
+        float turn = 0f;
         foreach (var (option, value) in line.Pairs(1))
         {
             switch (option)

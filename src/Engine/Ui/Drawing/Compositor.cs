@@ -55,8 +55,8 @@ sealed class Compositor : IDisposable
 
         int ground = shown.Count - 1;
         while (ground >= 0 && !IsGround(shown.Steps[ground], area)) ground--;
-        var first = Math.Max(ground, 0);
-        var hasGround = ground >= 0;
+        int first = Math.Max(ground, 0);
+        bool hasGround = ground >= 0;
         if (!hasGround) shown.UnsettleWhatMixesWithTheScene();
         Sort(first);
         if (TryPeepholes(painter, area, first, hasGround)) return;

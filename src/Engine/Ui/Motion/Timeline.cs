@@ -72,7 +72,7 @@ sealed class Timeline
         }
         if (node.Tag != "move") throw new FormatException("expected <move>, <label>, <play> or <sound>");
 
-        var length = node.Number("for", 0);
+        float length = node.Number("for", 0);
         var ease = Words.Choice(node["ease"] ?? "out", eases);
         return [.. node.Attributes.Where(attribute => attribute.Name is not ("of" or "at" or "for" or "ease")).Select(attribute =>
             length > 0 && Words.Split(attribute.Value) is { Length: > 1 } words && words.All(word => Words.IsNumber(word, out _))

@@ -96,7 +96,7 @@ public abstract partial class UiObject
     {
         var corner = DrawnCorner + PressOffset;
         var cornerBetween = smoothCorner.At(corner);
-        var angleBetween = smoothAngle.At(Angle);
+        float angleBetween = smoothAngle.At(Angle);
         var scaleAndAlpha = smoothScaleAndAlpha.At(new Vector3(DrawnScale, Alpha));
         var matrix = MatrixFor(
             Vector2.Distance(cornerBetween, corner) > LeapPixels / 2 ? corner : cornerBetween,

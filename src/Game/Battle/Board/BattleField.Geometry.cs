@@ -29,7 +29,7 @@ public sealed partial class BattleField
     {
         var cell = hero.currentgrid;
         var second = hero.giant ? hero.GetNextGrid(cell) : null;
-        if (!marksFrom.TryGetValue((cell, second), out var marks))
+        if (!marksFrom.TryGetValue((cell, second), out int[,] marks))
         {
             marksFrom[(cell, second)] = marks = MarkAllGrid(second == null ? [cell] : [cell, second]);
         }
@@ -69,7 +69,8 @@ public sealed partial class BattleField
     /// </summary>
     public Grid? GetGridByTarget(Hero attacker, Hero target)
     {
-        var (row, column) = (target.currentgrid.yindex, target.currentgrid.xindex);
+        int row = target.currentgrid.yindex;
+        int column = target.currentgrid.xindex;
         int width = target.giant ? 2 : 1;
         int[] inRow = [column - 1, column + width], aslant = [.. Enumerable.Range(column - row % 2, width + 1)];
         var leastCrowded = Beside(row, inRow, aslant.OrderBy(other => other != column)).MinBy(cell => cell.currentlist.Count);
@@ -98,7 +99,7 @@ public sealed partial class BattleField
 
     int[,] MarkAllGrid(Grid[] initGrids)
     {
-        var marks = new int[Rows, Columns];
+        int[,] marks = new int[Rows, Columns];
         foreach (var start in initGrids) marks[start.yindex, start.xindex] = OwnMark;
         for (Queue<Grid> reached = new(initGrids); reached.TryDequeue(out var cell);)
         {

@@ -66,7 +66,8 @@ public sealed partial class BattleField
     public Grid? GetNearestGrid(bool down, Grid currentGrid, bool checkCurrent)
     {
         if (checkCurrent && currentGrid.GetFirstHero() != null) return currentGrid;
-        var (row, column) = (currentGrid.yindex, currentGrid.xindex);
+        int row = currentGrid.yindex;
+        int column = currentGrid.xindex;
         return myherolist.Select(hero => hero.currentgrid).Where(InCone).MinBy(cell => (SquaredDistance(cell), cell.xindex));
 
         bool InCone(Grid cell)

@@ -53,7 +53,8 @@ public sealed partial class ChessPlayer
             field.SkillOver();
             return;
         }
-        var (own, above) = (teamtype == TeamType.SELF, Owner.Position + labelLift);
+        bool own = teamtype == TeamType.SELF;
+        var above = Owner.Position + labelLift;
         foreach (var skill in currentskills) BattleScreen.Current.InitAttribteChange(skill.name, own, above, field, isskill: true);
         PlayOwnSound("skill");
         skeleton.Clock = FigureClock.Real;

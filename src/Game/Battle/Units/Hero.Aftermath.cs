@@ -25,7 +25,8 @@ public partial class Hero
     /// <summary>Units whose talent heals their side when a friend falls, themselves included, or when an enemy does.</summary>
     void HealMourners()
     {
-        var (friends, enemies) = (Living(teamtype), Living(OtherTeam));
+        var friends = Living(teamtype);
+        var enemies = Living(OtherTeam);
         HealAll(friends, this, attribute.friendHeroDeadReplyHpPer);
         foreach (var friend in friends) HealAll(friends, friend, friend.attribute.friendHeroDeadReplyHpPer);
         foreach (var enemy in enemies) HealAll(enemies, enemy, enemy.attribute.rivalHeroDeadReplyHpPer);

@@ -186,7 +186,9 @@ public partial class Hero
     /// <summary>The damage formula: defence, then the factors, then chance, then the guard against a vocation.</summary>
     int DamageOf(in Hit hit)
     {
-        var (attacker, gifts, bySkill) = (hit.Attacker, hit.Attacker.attribute, hit.Skill != null);
+        var attacker = hit.Attacker;
+        var gifts = hit.Attacker.attribute;
+        bool bySkill = hit.Skill != null;
         int defence = attribute.GetFinalDef();
         if (bySkill) defence = Math.Max(0, (int)Lowered(defence, Gain(gifts.skillDamageIgnoreDefencePer)));
         double damage = Math.Max(0, Up(hit.Power * HalvingDefence / (HalvingDefence + defence)));
@@ -214,7 +216,8 @@ public partial class Hero
     /// <summary>Not from a skill that drains skill points, which would undo its own work.</summary>
     void GainSpFromPain(int damage, in Hit hit)
     {
-        var (attacker, skill) = (hit.Attacker, hit.Skill);
+        var attacker = hit.Attacker;
+        var skill = hit.Skill;
         if (skill != null && (Drains(skill) || attacker.currentExtraBuff.Exists(Drains))) return;
         int shares = skill != null ? attacker.skilllength : attacker.attacklength;
         AddSp(damage / attribute.maxhp * SpForAllHealth / shares, needSpeedPer: true, needfx: false);

@@ -13,7 +13,8 @@ public partial class Hero
     public void CallMonster(int monsterId, int monsterCount, int monsterLevel, int monsterStar, float parentAddHpPer, bool fight)
     {
         if (monsterCount < 1) return;
-        var (level, stars) = (monsterLevel >= 1 ? monsterLevel : lv, monsterStar >= 1 ? monsterStar : star);
+        int level = monsterLevel >= 1 ? monsterLevel : lv;
+        int stars = monsterStar >= 1 ? monsterStar : star;
         foreach (var grid in CellsAround(monsterCount))
         {
             if (field.InitMonster(monsterId, stars, level, grid, teamtype, this, false) is not { } monster) continue;
@@ -120,7 +121,10 @@ public partial class Hero
     /// <param name="attacker">Who laid the mark; none for a commander.</param>
     void CallSummon(int id, float waitTime, float attrPer, Hero? attacker)
     {
-        var (side, master, board, life) = (id == 0 ? OtherTeam : teamtype, attacker ?? this, field, Life);
+        var side = id == 0 ? OtherTeam : teamtype;
+        var master = attacker ?? this;
+        var board = field;
+        int life = Life;
         CountAwaited(board, side, 1);
         board.After(Wait.RealSeconds(waitTime), () =>
         {

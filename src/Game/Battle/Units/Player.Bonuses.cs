@@ -90,7 +90,8 @@ public sealed partial class Player
 
     void Take(AttributeAdd bonus)
     {
-        var (value, whole) = (bonus.addvalue, (int)bonus.addvalue);
+        float value = bonus.addvalue;
+        int whole = (int)bonus.addvalue;
         switch (bonus.addtype)
         {
             case MORECOINPERROUND: morecoinAdd += whole; break;

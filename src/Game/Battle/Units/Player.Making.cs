@@ -63,7 +63,8 @@ public sealed partial class Player
 
     static CardGroup SavedCard(HeroInfo hero)
     {
-        var (card, treasure) = (Save.GetCardSave(hero.id), Save.GetPersonalEquipSaveById(hero.personal));
+        var card = Save.GetCardSave(hero.id);
+        var treasure = Save.GetPersonalEquipSaveById(hero.personal);
         return new(hero, card?.Level ?? 1, treasure?.level ?? 0, [.. card?.awakenLvs ?? []], treasure?.isuse ?? 0, ishero: 1,
             [.. card?.heroEquipList ?? []]);
     }

@@ -42,8 +42,8 @@ public static class Remote
     /// <summary>Where a pad's stick or direction pad is being held.</summary>
     public static enterKey? PadDirection()
     {
-        var x = Input.Value(Axis.Axis1);
-        var up = Input.Value(Axis.Axis2);
+        float x = Input.Value(Axis.Axis1);
+        float up = Input.Value(Axis.Axis2);
         var (crossX, crossUp) = ControlUITVG.isquorl ? (0, 0) : (Input.Value(Axis.Axis5), -Input.Value(Axis.Axis6));
         return up > StickUpDown || crossUp > CrossUpDown ? enterKey.Up
             : up < -StickUpDown || crossUp < -CrossUpDown ? enterKey.Down

@@ -18,7 +18,8 @@ public sealed class RewardNoticePanel() : RewardScreen<RewardNoticePanel>("rewar
         var list = gcom.List("RewardList");
         foreach (var reward in Shown.Rewards)
         {
-            var (line, item) = (list.AddItem(), new RewardItem());
+            var line = list.AddItem();
+            var item = new RewardItem();
             item.Init(line.Component("reward"));
             item.Refresh(reward);
             item.Form = RewardForm.Picture;

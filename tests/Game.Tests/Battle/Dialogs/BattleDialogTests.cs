@@ -183,9 +183,11 @@ public sealed class BattleDialogTests : LiveBattleTest
     {
         Prepare(BattleType.BattleRank);
         Match.fieldlistlast = Match.GetRankByField();
-        var (first, fallen) = (Match.fieldlistlast[0], Match.fieldlistlast[1]);
+        var first = Match.fieldlistlast[0];
+        var fallen = Match.fieldlistlast[1];
         first.hp = 1;
-        (fallen.hp, fallen.deadround) = (0, 1);
+        fallen.hp = 0;
+        fallen.deadround = 1;
         Match.FieldDead(fallen);
         int ended = 0;
         BattleScreen.Current.ShowRoundStatistics(() => ended++);

@@ -93,7 +93,8 @@ public sealed class MagicCardPickTests : LiveBattleTest
     [Fact]
     public void CardsThatWorkAtOnceChangeTheRunAndAreNotHeld()
     {
-        var (hp, coins) = (Run.Hp, Run.Coin);
+        int hp = Run.Hp;
+        int coins = Run.Coin;
         Run.teamlist = [new() { id = 101, star = 3 }, new() { id = 102, star = 2 }];
         foreach (int id in (int[])[Purse, Breather, ExtraStar, ExtraStar]) RunMagicCards.Take(Data.GetMagicCard(id)!, isBoss: false);
         Restart();

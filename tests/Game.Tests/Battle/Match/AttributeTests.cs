@@ -31,12 +31,19 @@ public sealed class AttributeTests : BoardTest
     public void Final_values_round_up_and_defence_is_never_negative()
     {
         var values = Own().attribute;
-        (values.att, values.attPer, values.def, values.defPer) = (100, 15.5f, 40, -300);
-        (values.attackcd, values.attspeedPer, values.LoseReducespeedPer) = (1.5f, 20, 10);
+        values.att = 100;
+        values.attPer = 15.5f;
+        values.def = 40;
+        values.defPer = -300;
+        values.attackcd = 1.5f;
+        values.attspeedPer = 20;
+        values.LoseReducespeedPer = 10;
         Assert.Equal((116, 0), (values.GetFinalAtt(), values.GetFinalDef()));
         Assert.Equal(1.35, values.GetFinalAttackcd(), 4);
 
-        (values.attPer, values.attackAddValue, values.hero.isBoss) = (15, 10, true);
+        values.attPer = 15;
+        values.attackAddValue = 10;
+        values.hero.isBoss = true;
         Assert.Equal((125, 40), (values.GetFinalAtt(), values.GetFinalDef()));
     }
 
@@ -47,7 +54,8 @@ public sealed class AttributeTests : BoardTest
     [InlineData(3, 10, 2.2)]
     public void Stars_raise_health_and_attack_but_not_defence(int star, int bonus, double factor)
     {
-        var (plain, values) = (Own(row: 2).attribute, Own(star: star).attribute);
+        var plain = Own(row: 2).attribute;
+        var values = Own(star: star).attribute;
         values.RefreshUpStarAttributeValues(bonus, init: false);
         Assert.InRange(values.maxhp - plain.maxhp * factor, -.01, 1.01);
         Assert.InRange(values.att - plain.att * factor, -.01, 1.01);

@@ -13,7 +13,8 @@ public sealed class BuffTests : BoardTest
 
     public BuffTests()
     {
-        (caster, bearer) = (Own(), Rival());
+        caster = Own();
+        bearer = Rival();
         StandStill();
     }
 
@@ -22,7 +23,8 @@ public sealed class BuffTests : BoardTest
     [Fact]
     public void Every_change_is_taken_back_once()
     {
-        (Values.recoverState, Values.goodBuffState) = (-1, -1);
+        Values.recoverState = -1;
+        Values.goodBuffState = -1;
         foreach (var type in Enum.GetValues<BuffType>().Except(notUndone))
         {
             var before = AttributeTests.Snapshot(Values);
@@ -46,7 +48,8 @@ public sealed class BuffTests : BoardTest
     [InlineData(TURNINTOANIMAL, 400, 3, 50, 200)]
     public void Good_buffs_are_extended_and_controls_cut(BuffType type, float seconds, float extension, float cut, float expected)
     {
-        (Values.extendBuffTime, Values.reduceControlTimePer) = (extension, cut);
+        Values.extendBuffTime = extension;
+        Values.reduceControlTimePer = cut;
         Assert.Equal(expected, Lay(type, 10, seconds).timecounting);
     }
 
@@ -88,13 +91,16 @@ public sealed class BuffTests : BoardTest
     public void Shields_and_immunities_end_when_they_are_used_up()
     {
         Values.shieldAddPer = 25;
-        var (shield, counted, timed) = (Lay(SHIELD, 10, 1), Lay(IMMUNENORMALATTACKCOUNT, 2, 0), Lay(IMMUNESKILL, 3, 1));
+        var shield = Lay(SHIELD, 10, 1);
+        var counted = Lay(IMMUNENORMALATTACKCOUNT, 2, 0);
+        var timed = Lay(IMMUNESKILL, 3, 1);
         Assert.Equal((12, 2, 1), (Values.shield, Values.immuneNormalAttackCount, Values.immuneSkillCount));
         Host.Run(2);
         Assert.Equal([shield, counted], bearer.battlebufflist);
         Assert.DoesNotContain(timed, bearer.battlebufflist);
 
-        (Values.shield, Values.immuneNormalAttackCount) = (0, 0);
+        Values.shield = 0;
+        Values.immuneNormalAttackCount = 0;
         Host.Step();
         Assert.Empty(bearer.battlebufflist);
     }
@@ -119,7 +125,8 @@ public sealed class BuffTests : BoardTest
     [Fact]
     public void Weakening_area_damage_to_nothing_can_be_undone()
     {
-        var (some, all) = (Lay(AOEDAMAGEWEAKEN, 70, 9), Lay(AOEDAMAGEWEAKEN, 0, 9));
+        var some = Lay(AOEDAMAGEWEAKEN, 70, 9);
+        var all = Lay(AOEDAMAGEWEAKEN, 0, 9);
         all.Clear();
         Assert.Equal(.7, Values.aoeDamageWeakenBuffPer, 4);
         some.Clear();

@@ -10,7 +10,12 @@ public sealed class ExhaustionTests : BoardTest
         OpenBoard(shown: false);
         Hero[] units = [Own(Ranged), Rival(Ranged)];
         Fight();
-        foreach (var unit in units) (unit.canMove, unit.attribute.timeRestoreFixedHp, unit.attribute.restoreFixedHpTime) = (false, 9999, 1);
+        foreach (var unit in units)
+        {
+            unit.canMove = false;
+            unit.attribute.timeRestoreFixedHp = 9999;
+            unit.attribute.restoreFixedHpTime = 1;
+        }
         foreach (var unit in units) unit.attribute.invincibility = invincible;
         Host.Run(BattleField.ExhaustionSeconds + 1.5f);
         units[0].attribute.hp -= 5;

@@ -18,7 +18,8 @@ public sealed class MatchRuleTests : GameTest
     [Fact]
     public void The_bands_of_an_offer_add_up_the_odds()
     {
-        (Config.callheroProp1, Match.round) = ([new() { prop = [60, 35, 5] }], 7);
+        Config.callheroProp1 = [new() { prop = [60, 35, 5] }];
+        Match.round = 7;
         Assert.Equal([60, 95, 100], Match.GetCardInterval().Values);
         Assert.Equal(15, Match.GetCardPRB(7)[Quality.Orange]);
     }
@@ -26,8 +27,10 @@ public sealed class MatchRuleTests : GameTest
     [Fact]
     public void Monsters_come_every_fourth_round_and_their_waves_repeat()
     {
-        var (first, second) = (Data.monsterroundlist[0].id, Data.monsterroundlist[1].id);
-        (Match.battletype, Match.rank) = (BattleType.BattleRank, Data.ranklist[0]);
+        int first = Data.monsterroundlist[0].id;
+        int second = Data.monsterroundlist[1].id;
+        Match.battletype = BattleType.BattleRank;
+        Match.rank = Data.ranklist[0];
         Match.rank.monsterroundlist[0] = [first, second];
         int? Wave(int round)
         {

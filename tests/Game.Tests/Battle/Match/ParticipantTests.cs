@@ -25,7 +25,8 @@ public sealed class ParticipantTests : BoardTest
     [Fact]
     public void Its_own_heroes_get_what_helps_and_the_rivals_what_harms()
     {
-        var (own, rival) = (Own(), Rival());
+        var own = Own();
+        var rival = Rival();
         Player.runeaddlist.AddRange([Bonus(Kind.ADDATT, 10), Bonus(Kind.REDUCEATT, 4)]);
         rival.attribute.attPer = 1;
         Player.RefreshHeroAttribute(own, self: true);
@@ -54,7 +55,8 @@ public sealed class ParticipantTests : BoardTest
     {
         OpenBoard();
         Player.runeaddlist.AddRange([Bonus(Kind.STARUP, 9.9f), Bonus(Kind.STARUP, 50, Reach.SELF), Bonus(Kind.REFRESHCARDFREE, 2)]);
-        (Player.refreshCardFreeCount, Player.allCantUseSkill) = (1, 3);
+        Player.refreshCardFreeCount = 1;
+        Player.allCantUseSkill = 3;
         Player.RefreshPlayerAttribute();
         Player.RefreshPlayerAttribute();
         Assert.Equal((9, 2, 3), (Player.starupPer, Player.refreshCardFreeCount, Player.allCantUseSkill));
@@ -103,7 +105,8 @@ public sealed class ParticipantTests : BoardTest
     [Fact]
     public void Practice_takes_away_all_that_the_player_has_earned()
     {
-        var (usual, practising) = (GameManager.SelfPlayer(), GameManager.SelfPlayer(forPractice: true));
+        var usual = GameManager.SelfPlayer();
+        var practising = GameManager.SelfPlayer(forPractice: true);
         Assert.Equal(Save.CardPageIndex(Account.DeckId).Count(slot => slot.ID > 0), usual.cardlist.Count);
         Assert.NotEmpty(usual.vocationskilllist);
         Assert.Empty(practising.vocationskilllist);
@@ -127,7 +130,8 @@ public sealed class ParticipantTests : BoardTest
     public void A_commander_casts_when_its_time_has_come_and_stops_the_game_only_on_the_screen(bool shown)
     {
         OpenBoard(shown);
-        var (_, victim) = (Own(), Rival());
+        var _ = Own();
+        var victim = Rival();
         Field.chess.cdskilllist.Add(new(new()
         {
             usetype = UseType.CD, usevalue = 2, damagetype = DamageType.DAMAGE, damagevalue = [10], targettype = TargetType.ALLENEMY,
@@ -153,7 +157,8 @@ public sealed class ParticipantTests : BoardTest
         Hero[] units = [Own(), Rival()];
         foreach (var unit in units) unit.attribute.Stun = true;
         Field.rival = Other;
-        (Player.allCantUseSkill, Player.rivalPlayerCantUseSkill) = (everybody ? 1 : 0, opponent ? 1 : 0);
+        Player.allCantUseSkill = everybody ? 1 : 0;
+        Player.rivalPlayerCantUseSkill = opponent ? 1 : 0;
         var commander = Field.ChessPlayerIn(1, TeamType.RIVAL, needStatusUi: false);
         commander.driveSkillList.Clear();
         commander.cdskilllist.ReplaceWith([new(new()

@@ -116,8 +116,13 @@ public sealed class RankedMatchTests : GameTest
     public void The_saved_standings_put_a_living_player_behind_the_living_and_before_the_eliminated()
     {
         Start();
-        var (b, c, d, e) = (Fields[1], Fields[2], Fields[3], Fields[4]);
-        (Mine.hp, b.hp, c.hp) = (15, 4, 9);
+        var b = Fields[1];
+        var c = Fields[2];
+        var d = Fields[3];
+        var e = Fields[4];
+        Mine.hp = 15;
+        b.hp = 4;
+        c.hp = 9;
         Eliminate(d, inRound: 7);
         Eliminate(e, inRound: 5);
         Assert.Equal([Mine, c, b, d, e], Match.GetRankByField());
@@ -135,7 +140,8 @@ public sealed class RankedMatchTests : GameTest
     {
         Start();
         foreach (var field in Fields[2..]) Eliminate(field, inRound: 1);
-        (Match.round, Fields[1].winroundcount) = (2, 1);
+        Match.round = 2;
+        Fields[1].winroundcount = 1;
         foreach (var field in Fields.ToList()) Eliminate(field, inRound: 2);
         EndRound();
         Host.Run(2);
@@ -151,7 +157,9 @@ public sealed class RankedMatchTests : GameTest
     {
         Start();
         foreach (var field in Fields[3..]) Eliminate(field, inRound: 1);
-        (Match.round, Mine.winroundcount, Fields[1].winroundcount) = (2, won, 1);
+        Match.round = 2;
+        Mine.winroundcount = won;
+        Fields[1].winroundcount = 1;
         foreach (var field in Fields[..2]) Eliminate(field, inRound: 2);
         EndRound();
         Assert.Equal(topPlaces, TopPlaces);
@@ -165,7 +173,12 @@ public sealed class RankedMatchTests : GameTest
     {
         Start();
         foreach (var field in Fields[1..]) Eliminate(field, round);
-        (Match.round, Match.battleDuration, Match.monsterHunter, Mine.coin, Mine.hp, Mine.maxhp) = (round, minutes, false, coins, hp, 15);
+        Match.round = round;
+        Match.battleDuration = minutes;
+        Match.monsterHunter = false;
+        Mine.coin = coins;
+        Mine.hp = hp;
+        Mine.maxhp = 15;
         Match.BattleEndHandle();
         Restart();
         Assert.Equal(feats, Account.settleinfo!.Achievement);
@@ -213,7 +226,8 @@ public sealed class RankedMatchTests : GameTest
     static void Eliminate(BattleField field, int inRound)
     {
         Match.FieldDead(field);
-        (field.hp, field.deadround) = (0, inRound);
+        field.hp = 0;
+        field.deadround = inRound;
     }
 
     static void EndRound()

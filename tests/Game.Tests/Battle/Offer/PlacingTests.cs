@@ -66,7 +66,8 @@ public sealed class PlacingTests : PreparationTest
     {
         OpenBoard(bench: 1);
         var hero = Team.currentbtn!.Hero!;
-        var (origin, other) = (hero.currentgrid!, Mine.myherolist.Find(unit => unit != hero)!);
+        var origin = hero.currentgrid!;
+        var other = Mine.myherolist.Find(unit => unit != hero)!;
         Pass(2);
         Picture("board-browse");
         Keys(Key.Return);
@@ -197,7 +198,8 @@ public sealed class PlacingTests : PreparationTest
         ClickAt(() => PointOf(corner));
         Assert.Same(corner, hero.currentgrid!);
 
-        var (benched, placed) = (Mine.readyherolist[0].heroinfo, hero.heroinfo);
+        var benched = Mine.readyherolist[0].heroinfo;
+        var placed = hero.heroinfo;
         Click(Panel.readyherolist[0].gcom);
         Pass(.3f);
         Click(DirChoosePanel.Current.up);

@@ -16,7 +16,8 @@ public sealed class AftermathTests : UnitTest
     public void Loot_falls_in_the_adventure_and_in_ranked_monster_rounds(BattleType type, int round, int bonus, bool falls)
     {
         var (killer, victim) = Carriers(type);
-        (Match.round, Field.player.equipdropPer) = (round, bonus);
+        Match.round = round;
+        Field.player.equipdropPer = bonus;
         Kill(victim, killer);
         Assert.Equal(falls ? [Whetstone] : [], Field.droplist.Select(drop => drop.equipid));
     }
@@ -26,7 +27,8 @@ public sealed class AftermathTests : UnitTest
     {
         var (own, rival) = Carriers(BattleType.BattleChallenge);
         var summon = Field.InitMonster(Carrier, 1, 1, At(25), TeamType.RIVAL, parent: rival);
-        (rival.attribute.probabilityReviveOdds, rival.attribute.probabilityReviveHpRate) = (100, 50);
+        rival.attribute.probabilityReviveOdds = 100;
+        rival.attribute.probabilityReviveHpRate = 50;
         foreach (var unit in new[] { summon, rival, own }) Kill(unit);
         Assert.Empty(Field.droplist);
     }
@@ -69,13 +71,18 @@ public sealed class AftermathTests : UnitTest
 
     int Helpers => Field.myherolist.Count(hero => hero.isHelpHero);
 
-    static void MakeMartyr(Hero hero) => (hero.attribute.martyrdomDamageCount, hero.attribute.martyrdomDamageRate) = (1, 1);
+    static void MakeMartyr(Hero hero)
+    {
+        hero.attribute.martyrdomDamageCount = 1;
+        hero.attribute.martyrdomDamageRate = 1;
+    }
 
     /// <summary>A monster of each side that always has loot with it, in a fight that outlasts both.</summary>
     (Hero Own, Hero Rival) Carriers(BattleType type)
     {
         Duel();
-        (Match.battletype, Field.monsterround) = (type, new() { droplist = [Whetstone] });
+        Match.battletype = type;
+        Field.monsterround = new() { droplist = [Whetstone] };
         return (Monster(Carrier, row: 1, column: 2, side: TeamType.SELF), Monster(Carrier, row: 1));
     }
 

@@ -39,8 +39,11 @@ public class DeathTests : UnitTest
     public void A_unit_that_is_killed_in_its_own_double_attack_still_finishes_falling()
     {
         OpenBoard();
-        var (attacker, thorny) = (Plain(Own(), health: 10), Plain(Rival(), health: 100_000));
-        (attacker.attribute.doubleAttackPer, thorny.attribute.reboundPer, thorny.attribute.Stun) = (100, 100, true);
+        var attacker = Plain(Own(), health: 10);
+        var thorny = Plain(Rival(), health: 100_000);
+        attacker.attribute.doubleAttackPer = 100;
+        thorny.attribute.reboundPer = 100;
+        thorny.attribute.Stun = true;
         Assert.False(FightToTheEnd(30));
     }
 
@@ -72,8 +75,12 @@ public class DeathTests : UnitTest
     {
         var (killer, victim) = Duel(shown);
         var gifts = victim.attribute;
-        (gifts.probabilityReviveOdds, gifts.probabilityReviveHpRate, gifts.probabilityReviveWaitTime, gifts.hpAdd) = (100, 40, 2, 300);
-        (gifts.martyrdomDamageCount, gifts.martyrdomDamageRate) = (explodes ? 1 : 0, 10);
+        gifts.probabilityReviveOdds = 100;
+        gifts.probabilityReviveHpRate = 40;
+        gifts.probabilityReviveWaitTime = 2;
+        gifts.hpAdd = 300;
+        gifts.martyrdomDamageCount = explodes ? 1 : 0;
+        gifts.martyrdomDamageRate = 10;
         Host.Run(1);
         Kill(victim, killer);
         Assert.False(victim.HasDead(true, true) || victim.currentgrid!.CanUse());
@@ -91,7 +98,8 @@ public class DeathTests : UnitTest
     public void Who_is_to_rise_again_does_so_before_a_won_fight_is_settled()
     {
         var (hero, enemy) = Duel();
-        (hero.attribute.probabilityReviveOdds, hero.attribute.probabilityReviveHpRate) = (100, 40);
+        hero.attribute.probabilityReviveOdds = 100;
+        hero.attribute.probabilityReviveHpRate = 40;
         hero.attribute.probabilityReviveWaitTime = 60;
         Kill(hero, enemy);
         Kill(enemy, hero);
@@ -129,8 +137,10 @@ public class DeathTests : UnitTest
     {
         var (unit, _) = Duel();
         var gifts = unit.attribute;
-        (gifts.addAttackRivalDeadCount, gifts.rivalDeadAddAttackRate) = (2, 10);
-        (gifts.hpReduceRateAddAttack, gifts.hpReduceAddAttackRate) = (10, 7);
+        gifts.addAttackRivalDeadCount = 2;
+        gifts.rivalDeadAddAttackRate = 10;
+        gifts.hpReduceRateAddAttack = 10;
+        gifts.hpReduceAddAttackRate = 7;
         List<Hero> enemies = [.. Enumerable.Range(1, 4).Select(row => Rival(row: row, column: 6))];
         Assert.Equal([0, 10, 10, 20], enemies.ConvertAll(enemy =>
         {
@@ -149,7 +159,9 @@ public class DeathTests : UnitTest
     {
         var (unit, enemy) = Duel();
         var gifts = unit.attribute;
-        (gifts.shapeShiftingHpPercent, gifts.shapeShiftingBaseAttributePromote, gifts.shapeShiftingSkin) = (.3f, 50, 3);
+        gifts.shapeShiftingHpPercent = .3f;
+        gifts.shapeShiftingBaseAttributePromote = 50;
+        gifts.shapeShiftingSkin = 3;
         unit.LoseHp(firstHit, percent: false, enemy);
         unit.LoseHp(200, percent: false, enemy);
         Assert.Equal((attack, attack > Attack ? "lv3" : "lv1"), (gifts.GetFinalAtt(), unit.skeleton.Skin));
@@ -163,7 +175,8 @@ public class DeathTests : UnitTest
         var (martyr, first) = Duel();
         Own(row: 0, column: 1);
         Hero[] enemies = [first, Plain(Rival(row: 2, column: 3)), Plain(Rival(row: 4, column: 3)), Plain(Rival(column: 6))];
-        (martyr.attribute.martyrdomDamageCount, martyr.attribute.martyrdomDamageRate) = (2, 400);
+        martyr.attribute.martyrdomDamageCount = 2;
+        martyr.attribute.martyrdomDamageRate = 400;
         Kill(martyr, first);
         Assert.All(enemies, enemy => Assert.Equal(0, Lost(enemy)));
 
@@ -176,7 +189,8 @@ public class DeathTests : UnitTest
     public void Bombs_go_off_one_after_the_other_among_their_own_side()
     {
         var (caster, first) = Duel();
-        var (second, third) = (Plain(Rival(column: 5), health: 50), Plain(Rival(column: 6)));
+        var second = Plain(Rival(column: 5), health: 50);
+        var third = Plain(Rival(column: 6));
         Lay(BuffType.TARGETDEATHBOOM, first, 200, by: caster);
         Lay(BuffType.TARGETDEATHBOOM, second, 300, by: caster);
         Kill(first, caster);
@@ -219,7 +233,8 @@ public class DeathTests : UnitTest
     {
         OpenBoard();
         var caller = Own(lv: 7, star: 2);
-        var (beside, further) = (Field.grids[3, 2], Field.grids[3, 5]);
+        var beside = Field.grids[3, 2];
+        var further = Field.grids[3, 5];
         foreach (var cell in Field.UpHeroGrids.Where(cell => cell.CanUse() && cell != beside && cell != further))
             Rival(row: cell.yindex, column: cell.xindex);
 

@@ -40,7 +40,8 @@ public class HitTests : UnitTest
         StandStill();
         foreach (var (rule, bySkill, due, arrange) in formula)
         {
-            var (attacker, victim) = (Plain(Own()), Plain(Rival()));
+            var attacker = Plain(Own());
+            var victim = Plain(Rival());
             arrange(attacker, victim);
             var dealt = Enumerable.Range(0, 100).Select(_ =>
             {
@@ -71,7 +72,8 @@ public class HitTests : UnitTest
             [(30, 1000, (0, 980, 20)), (80, 1000, (30, 1000, 50)), (30, 5, (0, 0, 5)), (0, 5, (0, 0, 50))];
         foreach (var (shield, health, after) in blows)
         {
-            (victim.attribute.shield, victim.attribute.hp) = (shield, health);
+            victim.attribute.shield = shield;
+            victim.attribute.hp = health;
             victim.CauseDamage(50, attacker, null, hasCrit: false, checkZero: false);
             Assert.Equal(after, (victim.attribute.shield, (int)victim.attribute.hp, Labels.Numbers[^1]));
         }
@@ -82,7 +84,8 @@ public class HitTests : UnitTest
     public void Direct_damage_ignores_defence_and_a_commanders_grows_with_it()
     {
         var (attacker, victim) = Duel();
-        (victim.attribute.def, victim.attribute.shield) = (50, 30);
+        victim.attribute.def = 50;
+        victim.attribute.shield = 30;
         Assert.False(victim.LoseHp(10, percent: true, attacker));
         Assert.Equal((70, 100), (Lost(victim), attacker.attribute.dps));
 
@@ -95,7 +98,8 @@ public class HitTests : UnitTest
     public void Protections_stop_blows_one_by_one()
     {
         var (attacker, victim) = Duel();
-        (attacker.attribute.twoInjuries, victim.attribute.immuneNormalAttackCount) = (true, 3);
+        attacker.attribute.twoInjuries = true;
+        victim.attribute.immuneNormalAttackCount = 3;
         Assert.Equal((HitResult.Missed, 0), (victim.LoseHp(attacker, null), Lost(victim)));
         Assert.Equal(HitResult.Landed, victim.LoseHp(attacker, null));
         AssertHit(100, victim);
@@ -106,7 +110,8 @@ public class HitTests : UnitTest
     public void A_dodge_earns_nobody_points_but_counts_toward_the_heavy_hit()
     {
         var (attacker, victim) = Duel();
-        (attacker.attribute.normalCauseExtraDamageCount, attacker.attribute.normalCauseExtraDamageRate) = (3, 120);
+        attacker.attribute.normalCauseExtraDamageCount = 3;
+        attacker.attribute.normalCauseExtraDamageRate = 120;
         victim.attribute.dodgePer = 100;
         for (int hit = 0; hit < 3; hit++) Assert.Equal(HitResult.Missed, victim.LoseHp(attacker, null));
         Assert.Equal((0, 0), (attacker.attribute.sp, victim.attribute.sp));
@@ -122,7 +127,8 @@ public class HitTests : UnitTest
     public void The_invincible_take_nothing_and_give_nothing_back()
     {
         var (attacker, victim) = Duel();
-        (victim.attribute.invincibility, victim.attribute.reboundPer) = (true, 100);
+        victim.attribute.invincibility = true;
+        victim.attribute.reboundPer = 100;
         Assert.Equal(HitResult.Landed, victim.LoseHp(attacker, null));
         Assert.False(victim.LoseHp(5000, percent: false, attacker));
         Assert.Equal((0, 0), (Lost(victim), Lost(attacker)));
@@ -134,7 +140,9 @@ public class HitTests : UnitTest
     public void Counted_rebounds_go_before_the_lasting_one()
     {
         var (attacker, victim) = Duel();
-        (victim.attribute.reboundPerCount, victim.attribute.reboundCountPer, victim.attribute.reboundPer) = (1, 100, 10);
+        victim.attribute.reboundPerCount = 1;
+        victim.attribute.reboundCountPer = 100;
+        victim.attribute.reboundPer = 10;
         victim.LoseHp(attacker, null);
         int first = Lost(victim);
         Assert.Equal(first, Lost(attacker));
@@ -159,7 +167,8 @@ public class HitTests : UnitTest
         ("a skill goes by the attack", 150, (healer, unit) => unit.recoverHp(healer, Skill(150, DamageType.RECOVER), 0)),
         ("both bonuses", 270, (healer, unit) =>
         {
-            (healer.attribute.recoveUpPer, unit.attribute.recoverAddPer) = (20, 50);
+            healer.attribute.recoveUpPer = 20;
+            unit.attribute.recoverAddPer = 50;
             unit.recoverHp(healer, Skill(150, DamageType.RECOVER), 0);
         }),
         ("a commander's goes by its value", 80, (_, unit) => unit.recoverHp(null, Skill(80, DamageType.RECOVER), 1)),
@@ -183,12 +192,16 @@ public class HitTests : UnitTest
         }),
         ("stolen with a hit", 30, (victim, unit) =>
         {
-            (unit.attribute.bloodPer, unit.attribute.attackSuckBloodPer, unit.attribute.skillSuckBloodPer) = (10, 20, 40);
+            unit.attribute.bloodPer = 10;
+            unit.attribute.attackSuckBloodPer = 20;
+            unit.attribute.skillSuckBloodPer = 40;
             victim.CauseDamage(100, unit, null, false, false);
         }),
         ("stolen with a skill", 75, (victim, unit) =>
         {
-            (unit.attribute.bloodPer, unit.attribute.attackSuckBloodPer, unit.attribute.skillSuckBloodPer) = (10, 20, 40);
+            unit.attribute.bloodPer = 10;
+            unit.attribute.attackSuckBloodPer = 20;
+            unit.attribute.skillSuckBloodPer = 40;
             victim.CauseDamage(100, unit, Skill(100, buffs: new BuffInfo { bufftype = BuffType.BLOOD, buffvalue = [25] }), false, false);
         }),
     ];
@@ -199,7 +212,8 @@ public class HitTests : UnitTest
         Duel();
         foreach (var (rule, gain, heal) in healings)
         {
-            var (other, unit) = (Plain(Own()), Plain(Own()));
+            var other = Plain(Own());
+            var unit = Plain(Own());
             unit.SetHpPercent(.5f);
             heal(other, unit);
             Assert.Equal((rule, gain), (rule, 500 - Lost(unit)));
@@ -221,8 +235,10 @@ public class HitTests : UnitTest
     {
         var (unit, _) = Duel();
         unit.SetHpPercent(.5f);
-        (unit.attribute.restoreHpTime, unit.attribute.timeRestoreHpRate) = (1, 20);
-        (unit.attribute.restoreFixedHpTime, unit.attribute.timeRestoreFixedHp) = (2, 7);
+        unit.attribute.restoreHpTime = 1;
+        unit.attribute.timeRestoreHpRate = 20;
+        unit.attribute.restoreFixedHpTime = 2;
+        unit.attribute.timeRestoreFixedHp = 7;
         Host.Run(3.5f);
         Assert.Equal(500 - 3 * 20 - 7, Lost(unit));
     }

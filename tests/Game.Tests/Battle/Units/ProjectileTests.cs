@@ -51,7 +51,9 @@ public class ProjectileTests : UnitTest
     {
         var (shooter, first) = Range(shown);
         var second = Plain(Rival(column: 6));
-        (shooter.attribute.att, shooter.attribute.attackReflectCount, shooter.attribute.attackReflectWeakenRate) = (500, 2, 20);
+        shooter.attribute.att = 500;
+        shooter.attribute.attackReflectCount = 2;
+        shooter.attribute.attackReflectWeakenRate = 20;
         Shoot("bullet", shooter, first);
         Host.Run(3);
         Assert.InRange(Lost(first), 500 + 320, 500 + 320 + 11);
@@ -64,7 +66,8 @@ public class ProjectileTests : UnitTest
     {
         var (shooter, first) = Range();
         var second = Plain(Rival(column: 6));
-        (shooter.attribute.attackReflectCount, first.attribute.dodgePer) = (2, 100);
+        shooter.attribute.attackReflectCount = 2;
+        first.attribute.dodgePer = 100;
         Shoot("bullet", shooter, first);
         Host.Run(3);
         Assert.Equal(0, Lost(second));
@@ -78,7 +81,8 @@ public class ProjectileTests : UnitTest
         OpenBoard(shown);
         var shooter = Plain(Own(Ranged, column: 2));
         Hero[] enemies = [.. new[] { (3, 4), (2, 4), (3, 5), (3, 7), (3, 1) }.Select(at => Plain(Rival(row: at.Item1, column: at.Item2)))];
-        (shooter.attribute.attackSplitCount, shooter.attribute.attackSplitDamagePer) = (3, 40);
+        shooter.attribute.attackSplitCount = 3;
+        shooter.attribute.attackSplitDamagePer = 40;
         StandStill();
         Shoot("bullet", shooter, enemies[0]);
         Host.Run(2);
@@ -91,9 +95,12 @@ public class ProjectileTests : UnitTest
     public void A_skill_splashes_on_the_neighbours_and_not_on_its_target_again(bool shown)
     {
         var (shooter, target) = Range(shown);
-        var (neighbour, far) = (Plain(Rival(column: 6)), Plain(Rival(column: 7)));
+        var neighbour = Plain(Rival(column: 6));
+        var far = Plain(Rival(column: 7));
         var skill = Skill(200, weapon: "bullet");
-        (skill.targettype, shooter.target, shooter.attribute.aoeDamage) = (TargetType.TARGETHERO, target, true);
+        skill.targettype = TargetType.TARGETHERO;
+        shooter.target = target;
+        shooter.attribute.aoeDamage = true;
         shooter.UseSkill("", skill, starSkill: true);
         Host.Run(2);
         Assert.Equal([20, 20, 0], new[] { target, neighbour, far }.Select(enemy => Lost(enemy) / 10));

@@ -48,7 +48,8 @@ public class RosterTests : UnitTest
         if (skill == null) return;
         var caster = Stage(info, star, treasure);
         Assert.True(star > 1 || caster.currentskill == skill, $"{info.id} has not got skill {skill.id}");
-        (caster.attribute.sp, caster.attribute.attackcd) = (Config.MaxSp, 100);
+        caster.attribute.sp = Config.MaxSp;
+        caster.attribute.attackcd = 100;
         caster.attribute.extracdskilllist.ForEach(countdown => countdown.timecounting = 0);
         caster.StartFight();
         caster.StartMove();
@@ -119,7 +120,8 @@ public class RosterTests : UnitTest
     /// <summary>The kinds of damage and of buffs that can be seen on the board now.</summary>
     IEnumerable<string> Effects(Hero caster)
     {
-        var (friends, enemies) = (Field.GetAllMyHeroes(false), Field.GetAllRivalHeroes(false));
+        var friends = Field.GetAllMyHeroes(false);
+        var enemies = Field.GetAllRivalHeroes(false);
         (Enum Kind, bool Seen)[] signs =
         [
             (DamageType.DAMAGE, enemies.Exists(enemy => Lost(enemy) > 0)),

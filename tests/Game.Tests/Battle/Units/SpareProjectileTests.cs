@@ -74,7 +74,8 @@ public sealed class SpareProjectileTests : UnitTest
         AddProjectile(flight);
 
         var skill = Skill(Power, weapon: "spare");
-        (skill.targettype, caster.target) = (targets, enemies[0]);
+        skill.targettype = targets;
+        caster.target = enemies[0];
         caster.UseSkill("", skill, starSkill: true);
         return enemies;
     }

@@ -13,7 +13,9 @@ public class UnitStepTests : UnitTest
     public void A_melee_unit_walks_into_its_targets_row_and_a_shooter_only_into_range(bool shown)
     {
         OpenBoard(shown);
-        var (walker, shooter, dummy) = (Own(row: 0, column: 1), Own(Ranged, row: 6, column: 1), Dummy(row: 3, column: 7));
+        var walker = Own(row: 0, column: 1);
+        var shooter = Own(Ranged, row: 6, column: 1);
+        var dummy = Dummy(row: 3, column: 7);
         Fight();
         Host.RunUntil(() => walker.attribute.dps > 0 && shooter.attribute.dps > 0, 10);
         Assert.Equal((Field.grids[3, 6], 3), (walker.currentgrid, shooter.GetMarkByGrid(dummy)));
@@ -24,7 +26,9 @@ public class UnitStepTests : UnitTest
     public void An_assassin_opens_behind_the_hindmost_enemy_and_draws_its_attention()
     {
         OpenBoard();
-        var (assassin, _, back) = (Own(Assassin, column: 1), Rival(), Rival(Ranged, row: 2, column: 6));
+        var assassin = Own(Assassin, column: 1);
+        var _ = Rival();
+        var back = Rival(Ranged, row: 2, column: 6);
         Fight();
         Assert.Equal((Field.grids[2, 7], back, assassin), (assassin.currentgrid, assassin.target, back.target));
     }
@@ -45,8 +49,10 @@ public class UnitStepTests : UnitTest
     public void A_double_attack_neither_chains_nor_earns_points(bool shown)
     {
         OpenBoard(shown);
-        var (attacker, dummy) = (Plain(Own()), Dummy());
-        (attacker.attribute.doubleAttackPer, attacker.attribute.attackcd) = (100, 5);
+        var attacker = Plain(Own());
+        var dummy = Dummy();
+        attacker.attribute.doubleAttackPer = 100;
+        attacker.attribute.attackcd = 5;
         Fight();
         Host.Run(4);
         Assert.Equal((2, attacker.currentskill!.spAdd), (Lost(dummy) / Attack, attacker.attribute.sp));
@@ -58,9 +64,12 @@ public class UnitStepTests : UnitTest
     public void The_swing_follows_the_attack_speed(int quicker, int slower, float speed)
     {
         OpenBoard();
-        var (attacker, _) = (Own(), Dummy());
+        var attacker = Own();
+        var _ = Dummy();
         var numbers = attacker.attribute;
-        (numbers.attspeedPer, numbers.LoseReducespeedPer, numbers.LoseReducespeedTime) = (quicker, slower, 9);
+        numbers.attspeedPer = quicker;
+        numbers.LoseReducespeedPer = slower;
+        numbers.LoseReducespeedTime = 9;
         Fight();
         Host.RunUntil(() => attacker.currentanim == "attack1");
         Assert.Equal(speed, attacker.skeleton.Speed, .001f);
@@ -72,12 +81,14 @@ public class UnitStepTests : UnitTest
     public void Every_cast_of_several_hits_deals_all_its_damage_and_lays_its_buffs_once(bool shown)
     {
         OpenBoard(shown);
-        var (caster, dummy) = (Own(Repeater), Dummy());
+        var caster = Own(Repeater);
+        var dummy = Dummy();
         Assert.Equal(3, caster.skilllength);
         BuffInfo Buff(BuffType kind, TargetType on) =>
             new() { bufftype = kind, targettype = on, buffvalue = [5], bufftime = [99], targetvalue = [1], bufffx = "0" };
         caster.currentskill = Skill(300, buffs: [Buff(BuffType.CRITALUP, TargetType.SELF), Buff(BuffType.REDUCEATT, TargetType.ALLENEMY)]);
-        (caster.attribute.att, dummy.heroinfo) = (Attack, caster.heroinfo);
+        caster.attribute.att = Attack;
+        dummy.heroinfo = caster.heroinfo;
         StandStill();
 
         for (int casts = 1; casts <= 2; casts++)
@@ -96,9 +107,12 @@ public class UnitStepTests : UnitTest
     public void A_silenced_unit_loses_the_use_that_comes_due()
     {
         OpenBoard();
-        var (caster, dummy) = (Plain(Own()), Dummy());
+        var caster = Plain(Own());
+        var dummy = Dummy();
         var skill = Skill(5000);
-        (skill.usevalue, caster.attribute.Silence, caster.attribute.attackcd) = (3, true, 100);
+        skill.usevalue = 3;
+        caster.attribute.Silence = true;
+        caster.attribute.attackcd = 100;
         caster.attribute.extracdskilllist.Add(new(skill));
         Fight();
         Host.Run(4);
@@ -151,7 +165,8 @@ public class UnitStepTests : UnitTest
     public void A_new_star_brings_its_numbers_skin_and_talent_once()
     {
         OpenBoard();
-        var (hero, born) = (Own(Ranged), Own(Ranged, row: 2, star: 2));
+        var hero = Own(Ranged);
+        var born = Own(Ranged, row: 2, star: 2);
         hero.UpStar(refreshRatingShow: true, playeffectImmediately: false);
         Assert.Equal((true, false), (hero.UpStarEffect(true, true), hero.UpStarEffect(true, true)));
         Assert.Equal(
@@ -164,7 +179,8 @@ public class UnitStepTests : UnitTest
     public void A_fight_begins_with_one_shield_of_both_kinds()
     {
         var (unit, _) = Duel();
-        (unit.attribute.roundStartShield, unit.attribute.roundStartShieldPer) = (100, 20);
+        unit.attribute.roundStartShield = 100;
+        unit.attribute.roundStartShieldPer = 20;
         unit.StartFight();
         Assert.Equal((300, 1), (unit.attribute.shield, unit.battlebufflist.Count));
     }
@@ -175,8 +191,10 @@ public class UnitStepTests : UnitTest
     public void A_talents_monsters_are_there_when_the_fight_begins(bool shown)
     {
         OpenBoard(shown);
-        var (caller, _) = (Own(), Dummy());
-        (caller.attribute.callMonsterId, caller.attribute.callMonsterCount) = (1006, 2);
+        var caller = Own();
+        var _ = Dummy();
+        caller.attribute.callMonsterId = 1006;
+        caller.attribute.callMonsterCount = 2;
         Host.Run(1);
         Fight();
         Assert.Equal([true, true], Field.mySummonList.Select(monster => monster.canMove));
@@ -188,8 +206,10 @@ public class UnitStepTests : UnitTest
     [InlineData(BuffType.TURNINTOANIMAL)]
     public void An_opening_skill_that_stops_a_caller_does_not_hold_up_the_fight(BuffType control)
     {
-        var (caller, enemy) = (Own(), Rival());
-        (caller.attribute.callMonsterId, caller.attribute.callMonsterCount) = (1006, 1);
+        var caller = Own();
+        var enemy = Rival();
+        caller.attribute.callMonsterId = 1006;
+        caller.attribute.callMonsterCount = 1;
         enemy.currentskill = Skill(0, DamageType.NULL, buffs: new BuffInfo
         {
             bufftype = control, buffvalue = [0], bufftime = [2], bufffx = "0", followSkill = true,
@@ -203,8 +223,12 @@ public class UnitStepTests : UnitTest
     public void A_battle_that_is_left_during_the_lesson_about_skills_lets_the_game_go_on()
     {
         var lesson = new OpenLesson();
-        var (pupil, _) = (Own(), Dummy());
-        (BattleScreen.Current, Account.guide[0], Account.guide[5], pupil.attribute.sp) = (lesson, 1, 0, Config.MaxSp);
+        var pupil = Own();
+        var _ = Dummy();
+        BattleScreen.Current = lesson;
+        Account.guide[0] = 1;
+        Account.guide[5] = 0;
+        pupil.attribute.sp = Config.MaxSp;
         Fight();
         Host.RunUntil(() => lesson.Done != null);
         Assert.True(TimeScale.IsPaused);

@@ -28,8 +28,13 @@ public abstract class UnitTest : BoardTest
     protected static Hero Plain(Hero unit, int health = Health)
     {
         var numbers = unit.attribute;
-        (numbers.hp, numbers.maxhp, numbers.baseHp, numbers.att, numbers.def) = (health, health, health, Attack, 0);
-        (unit.attacklength, unit.skilllength) = (1, 1);
+        numbers.hp = health;
+        numbers.maxhp = health;
+        numbers.baseHp = health;
+        numbers.att = Attack;
+        numbers.def = 0;
+        unit.attacklength = 1;
+        unit.skilllength = 1;
         return unit;
     }
 

@@ -42,7 +42,8 @@ public sealed partial class BattlePanel
     /// <summary>While a panel lies beside the bar, the buttons sink so far that their names are gone.</summary>
     public void ChangeUnderBtnsState(bool state, Action? act)
     {
-        var (hide, show) = (gcom.Transition("btnNameHide"), gcom.Transition("btnNameShow"));
+        var hide = gcom.Transition("btnNameHide");
+        var show = gcom.Transition("btnNameShow");
         hide.Stop(toEnd: true, complete: true);
         show.Stop(toEnd: true, complete: true);
         controlright.StopReceivingTouch = controlreadyhero.StopReceivingTouch = true;

@@ -39,7 +39,8 @@ public sealed partial class BattlePanel
         // One pass a frame is enough: units overtake each other one by one.
         for (int i = 1; i < heroStatusCollection.ChildCount; i++)
         {
-            var (behind, front) = (heroStatusCollection.ChildAt(i - 1), heroStatusCollection.ChildAt(i));
+            var behind = heroStatusCollection.ChildAt(i - 1);
+            var front = heroStatusCollection.ChildAt(i);
             if (behind.Y > front.Y) front.ChildIndex = i - 1;
         }
     }
