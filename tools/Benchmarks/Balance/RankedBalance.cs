@@ -12,9 +12,12 @@ sealed class RankedBalance(HeadlessHost host, float times) : BalanceReport(times
     /// <summary>Opponents as the game draws them, and a player who has a deck of that rank and plays like the middle degree.</summary>
     public void Ladder()
     {
+        int tiers = Data.ranklist.Count / RanksPerTier;
+        if (Array.Exists(Only, tier => tier < 1 || tier > tiers)) throw new UsageException($"The ladder's tiers are 1 to {tiers}");
+
         List<Bout> all = [];
         Table("ranks", "rounds, 10 / 50 / 90 %", "minutes", "the player's place", "monsters beaten in round 1", "5", "9");
-        foreach (int tier in Chosen(Enumerable.Range(1, Data.ranklist.Count / RanksPerTier)))
+        foreach (int tier in Chosen(Enumerable.Range(1, tiers)))
         {
             int highest = tier * RanksPerTier, lowest = highest - RanksPerTier + 1;
             var profiles = Data.GetPKTargetList(rankidL: lowest, rankidH: highest);
