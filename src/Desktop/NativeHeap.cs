@@ -12,11 +12,11 @@ public static partial class NativeHeap
     const string Variable = "GLIBC_TUNABLES";
 
     /// <summary>
-    /// Few heaps; images go back to the system as soon as they are freed; and large ones come in huge pages, because in a virtual
-    /// machine getting a backdrop page by page halts a picture for 20 ms. A lower threshold saves 30 MB more, but halves the pictures a
-    /// second: software GL then gets its working memory from the system for each. ./play has the same words.
+    /// Few heaps; large images go back to the system as soon as they are freed; and memory comes in huge pages, because in a virtual
+    /// machine getting a backdrop page by page halts a picture for 20 ms. Images below the threshold stay in the heaps for the same
+    /// reason: what is used again costs nothing. ./play has the same words.
     /// </summary>
-    const string Tunables = "glibc.malloc.arena_max=3:glibc.malloc.mmap_threshold=131072:glibc.malloc.hugetlb=1";
+    const string Tunables = "glibc.malloc.arena_max=3:glibc.malloc.mmap_threshold=2097152:glibc.malloc.hugetlb=1";
 
     /// <summary>
     /// The allocator reads its settings only when a program starts, so this starts it anew in the same process: call it before anything
