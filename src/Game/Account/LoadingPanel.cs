@@ -79,17 +79,18 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
     }
 
     /// <summary>Does nothing at all, not even the action, when no scene is loaded.</summary>
-    public void UnloadScene(Action action)
+    public void UnloadScene(Action action, ScreenPanel next = null)
     {
         if (scene == null) return;
         OnlyUnloadScene();
-        LoadingFake(action);
+        LoadingFake(action, next);
     }
 
     public static void OnlyUnloadScene() => SetScene(null);
 
     /// <param name="action">Opens the next screen, just before this one goes.</param>
-    public void LoadingFake(Action action) => Begin(Pretend(action));
+    /// <param name="next">What the action shows, to be built a frame earlier: both at once would halt the picture.</param>
+    public void LoadingFake(Action action, ScreenPanel next = null) => Begin(Pretend(action, next));
 
     public void BackToStart()
     {
@@ -149,7 +150,7 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
         }
     }
 
-    IEnumerator Pretend(Action action)
+    IEnumerator Pretend(Action action, ScreenPanel next)
     {
         var save = GameManager.savedata;
         if ((GameManager.IsInternetVersion() ? save.aisavenet.Count : save.aisave.Count) == 0) Guard.Run(save.InitAISave);
@@ -159,6 +160,11 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
         var filling = loadingProgress.TweenValue(Full, SkipsLoading ? BeatSeconds : FakeSeconds).Eased(Ease.QuadOut);
         yield return Wait.Until(() => !filling.IsRunning);
         yield return beat;
+        if (next != null)
+        {
+            next.Prepare();
+            yield return Wait.NextFrame;
+        }
         Finish(action);
     }
 

@@ -89,7 +89,7 @@ public sealed partial class StartPanel() : ScreenPanel<StartPanel>("start", "Sta
         {
             MainMenu.SetSign();
             MainMenu.GetInstance().Show(true);
-        });
+        }, next: MainMenu.GetInstance());
     }
 
     static void Refuse(string logged, string shown)

@@ -122,7 +122,12 @@ public sealed partial class MainMenu
     bool OfferSignIn()
     {
         if (!checkSignIn || !IsPresented(Entries.Activities) || !CanSignIn) return false;
-        SignInPanel.GetInstance().Show(true);
+        HoldInput(true); // both screens in one frame would halt the picture
+        mono.RunDelayed(PopupDelay, () =>
+        {
+            HoldInput(false);
+            SignInPanel.GetInstance().Show(true);
+        });
         return true;
     }
 

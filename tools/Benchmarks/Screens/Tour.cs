@@ -41,11 +41,7 @@ sealed partial class Tour(ScreenTable table, Arguments arguments)
         Startup.PrepareAhead();
         double start = Time.Real;
         table.Await(() => Time.Real > start + TitleSeconds);
-        table.Measure("hub", () =>
-        {
-            StartPanel.Current.CloseAtOnce();
-            MainMenu.GetInstance().Show(true);
-        });
+        table.Measure("hub", () => Press(Key.Return), until: () => MainMenu.Current?.IsShow() == true && LoadingPanel.Current == null);
         foreach (string leg in legs)
         {
             GuideBase.DropAll();

@@ -98,6 +98,6 @@ public sealed class Guide00() : ScreenPanel<Guide00>("guide", "guide00", stackin
     {
         Lessons.Chain.RaiseTo(ChainState.FirstFight);
         BattleManager.GetInstance().EndBattle();
-        LoadingPanel.GetInstance().UnloadScene(() => MainMenu.GetInstance().Show(true));
+        LoadingPanel.GetInstance().UnloadScene(() => MainMenu.GetInstance().Show(true), next: MainMenu.GetInstance());
     }
 }

@@ -28,6 +28,14 @@ public abstract class ScreenPanel(string package, string item, int sortingOrder 
         else if (stacking == Stacking.Root) UIControlG.GetInstance().changeUIImmediatly(this);
     }
 
+    /// <summary>Builds it unseen, so that the frame that shows it has less to do.</summary>
+    public void Prepare()
+    {
+        if (gcom.Exists()) return;
+        TryBuild();
+        if (gcom.Exists()) gcom.Visible = false;
+    }
+
     /// <summary>Also takes its focus tables off the stack, so that a screen may be disposed without closing.</summary>
     public override void Dispose()
     {
