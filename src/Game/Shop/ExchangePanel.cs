@@ -33,6 +33,7 @@ public sealed class ExchangePanel() : ScreenPanel<ExchangePanel>("Lib", "Exchang
         Ui.AddAccountBar(gcom.Component("accountUI"));
         SetFocusGrid(columns: 1, ticketOffers.Select((_, index) => Offer(index).Button("exchangeBtn")));
         control.backBtn = Bind("exchangeCom.closeBtn", Close);
+        control.AwaitCalm();
     }
 
     UiComponent Offer(int index) => gcom.Component($"exchangeCom.item{index + 1}");

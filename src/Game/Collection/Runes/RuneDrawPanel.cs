@@ -104,7 +104,7 @@ public sealed class RuneDrawPanel() : ScreenPanel<RuneDrawPanel>("Rune", "RuneDr
     {
         if (!isCleared) return;
         isCleared = false;
-        control.GuardSale();
+        control.AwaitCalm();
         machineSkeleton.Play("idle0", loop: true);
         gcom.Transition("in").Play();
     }

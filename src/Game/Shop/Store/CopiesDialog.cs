@@ -16,6 +16,7 @@ public abstract class CopiesDialog<T>(string package, string item) : ScreenPanel
         base.Init(component);
         Ui.AddAccountBar(gcom.Component("account"));
         control = ControlUITVG.On(gcom);
+        control.AwaitCalm();
         control.backBtn = Bind("body.CloseBtn", Close);
     }
 

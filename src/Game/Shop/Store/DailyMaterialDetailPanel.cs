@@ -61,6 +61,7 @@ public sealed class DailyMaterialDetailPanel() : ScreenPanel<DailyMaterialDetail
         var bar = Ui.AddAccountBar(gcom.Component("account"));
         if (goods.priceType == MoneyVo.SilverCoin) bar.SetControllerState("c3", TowerPurses);
         SetFocusRow(Bind("body.buyBtn", BuyEvent)).backBtn = Bind("body.CloseBtn", Close);
+        control.AwaitCalm();
         RefreshShow();
     }
 

@@ -120,6 +120,7 @@ public sealed partial class ShopPanel() : ScreenPanel<ShopPanel>("shop", "ShopPa
     {
         PageTable.nowX = PageTable.nowY = 0;
         PageTable.Focus();
+        PageTable.AwaitCalm();
     }
 
     /// <summary>Past a page's first or last row lies the next page, in the same column.</summary>

@@ -15,14 +15,18 @@ public sealed partial class ControlUITVG
     /// <summary>While it is set, each key presses the button given for it and moves nothing.</summary>
     public Dictionary<enterKey, UiObject> ClickButtons;
 
-    double deafUntil;
+    const float CalmSeconds = .5f;
+
+    double deafUntil, calmFrom;
     int deafInFrame = -1;
 
     /// <summary>Would it act on a key other than Back now?</summary>
-    public bool TakesKeys => TakesBack && UIControlG.CanResponseKeyControlUITVNoBack;
+    public bool TakesKeys => TakesBack && IsCalm && UIControlG.CanResponseKeyControlUITVNoBack;
 
     bool TakesBack => HasTheKeys && UIControlG.CanResponseKeyControlUITV && !StopReceivingTouch && !IsDeaf
         && fromUI?.Gpanel?.KeepsKeysOff != true && TcpLoadingPanel.Current?.IsShow() != true;
+
+    bool IsCalm => Time.Real >= calmFrom;
 
     bool IsDeaf => Time.Frame == deafInFrame || Time.Real < deafUntil;
 
@@ -37,8 +41,11 @@ public sealed partial class ControlUITVG
         deafInFrame = Time.Frame;
     }
 
-    /// <summary>For a screen that sells without a question and comes back: one OK too many on the goods must not pay for more.</summary>
-    public void GuardSale() => setOnOpenClickTime(.5f);
+    /// <summary>
+    /// For what sells or cannot be taken back: a player who hurries through the screens must not agree to it. It takes an OK once that
+    /// key has been left alone for a moment.
+    /// </summary>
+    public void AwaitCalm() => calmFrom = Time.Real + CalmSeconds;
 
     public static bool JudgeOK() => Remote.Acts(enterKey.Enter);
 
@@ -50,7 +57,9 @@ public sealed partial class ControlUITVG
 
     protected override void LateUpdate()
     {
-        if (!TakesBack) return;
+        bool isHurried = !IsCalm && JudgeOK();
+        if (isHurried) AwaitCalm();
+        if (isHurried || !TakesBack) return;
         if (Remote.Acts(enterKey.Back))
         {
             GoBack();
