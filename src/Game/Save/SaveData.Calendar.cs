@@ -41,7 +41,7 @@ public sealed partial class SaveData
             UpdateRelateTimeDrawRune();
             UpdateRelateTimeFreeCall();
             RefreshDay(isUnplayed: Now > last && !dailytasksaves.Exists(task => IsInSameDay(task.begintime, Now)));
-            if (Now > last && !IsInSameWeek(last, Now)) RefreshWeek();
+            if (Now > last && !IsInSameWeek(last, Now) && !IsInSameWeek(account.spendingTime, Now)) RefreshWeek();
             Tell(GameManager.RefreshDay);
         });
         return true;
@@ -77,6 +77,7 @@ public sealed partial class SaveData
     public void RefreshWeek() => Atomically(() =>
     {
         if (IsOnline) return;
+        ChangeAccount(() => account.spendingTime = Now);
         UpdateCoinCost(true);
         ResetCoinCost(Data.RandomMouldDataList(Data.coinCostList));
         UpdateDiamondCost(true);

@@ -84,18 +84,20 @@ public sealed class CalendarTests : SaveTest
     }
 
     [Fact]
-    public void A_clock_set_back_and_put_right_again_brings_no_second_sign_in_and_no_free_goods()
+    public void A_clock_set_back_and_put_right_again_brings_no_second_sign_in_no_free_goods_and_no_new_week()
     {
         Save.Login();
         Save.UpdateSignInInfo(ticket: true);
         Save.ChangeFixedBuyState(0, ShopItemVo.Sold);
+        Save.AddCoin(-50);
 
-        foreach (int days in (int[])[-1, -1, 2])
+        foreach (int days in (int[])[-1, -4, 5])
         {
             Now = Now.AddDays(days);
             Restart();
             Save.Login();
             Assert.Equal((0, ShopItemVo.Sold), (Save.CheckCanSignIn(checkTicket: true, checkVip: false), Account.newMysFix[0]));
+            Assert.Equal(50, Account.coinCost);
         }
 
         Now = Now.AddDays(1);
