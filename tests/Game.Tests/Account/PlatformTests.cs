@@ -31,7 +31,7 @@ public class PlatformTests : GameTest
 
         Staging.Veteran();
         Click(StartPanel.Current!.gcom.Child("startBtn2"));
-        Host.RunUntil(() => MainMenu.Current != null);
+        Host.RunUntil(() => MainMenu.Current?.IsShow() == true);
         BackTo(MainMenu.Current!);
         Keys(Key.Escape);
         Assert.Equal((question, false), (FrontName, Runtime.QuitRequested));
