@@ -71,6 +71,16 @@ public sealed class LevelUpTests : TaskScreenTest
         Assert.Equal(carnival ? CarnivalGift.Size : 0, Account.CarnivalActRewardList.DistinctBy(pick => pick.id).Count());
     }
 
+    [Fact]
+    public void A_level_gained_while_the_popup_is_open_makes_its_offer_too()
+    {
+        RiseTo(3);
+        LvUpPanel.ShowIfDue(then: null);
+        RiseTo(4);
+        LvUpPanel.ShowIfDue(then: null);
+        Assert.Single(Account.OrangeActIDList);
+    }
+
     [Theory]
     [InlineData(23, false)]
     [InlineData(25, true)]

@@ -29,7 +29,7 @@ public sealed class LvUpPanel() : ScreenPanel<LvUpPanel>("main", "LvUpPanel", Ui
         if (IsDue) lv = Math.Min(lv, Save.account.uncelebratedLevel);
         Save.Atomically(() =>
         {
-            if (!gcom.Exists()) LevelUpOffers.Make(lv);
+            if (IsDue || !gcom.Exists()) LevelUpOffers.Make(lv);
             Save.MarkLevelCelebrated();
         });
 
