@@ -18,6 +18,7 @@ public sealed partial class SaveData
         var table = SaveTables.OnServer.FirstOrDefault(table => table.Name == name);
         if (table == SaveTables.OnlineOpponents && !IsOnline) table = SaveTables.Opponents;
         if (table == SaveTables.BossChallenge) bosschallengesave.SynJson(bosschallengeJson);
+        if (table == SaveTables.Account) account.trainSlots = trainHeroSave;
         return table?.ToJson(this) ?? "";
     }
 
@@ -32,6 +33,7 @@ public sealed partial class SaveData
         string uid = account.uid; // the only key to this device's visitor, whoever logs in
         foreach (var table in SaveTables.OnServer) table.FromJson(this, TextOf(table, tables));
         account.uid = uid;
+        trainHeroSave.ReplaceWith(account.trainSlots?.OfType<TrainSave>() ?? []);
         bosschallengeJson.SynJson(bosschallengesave);
         SettleLoadedRecords();
         AISaveFill();

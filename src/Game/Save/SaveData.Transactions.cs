@@ -96,6 +96,7 @@ public sealed partial class SaveData
     /// <summary>The last step inside the outermost transaction: a record that cannot be encoded still undoes it.</summary>
     void Commit()
     {
+        if (IsOnline && changed.Contains(SaveTables.Train)) changed.Add(SaveTables.Account); // which takes the slots to the server
         foreach (var (table, image) in changed.Select(table => (table, table.TakeImage(this))).ToList())
         {
             committed[table] = image;

@@ -32,6 +32,27 @@ public sealed class CloudSaveTests : SessionTest
     }
 
     [Fact]
+    public void TrainingSlotsAndTheHeroAtWorkAreOnTheServerToo()
+    {
+        Enter();
+        int hero = Save.cardsaves[0].ID;
+        Save.AddTrainSave(1);
+        Save.AddTrainSave(2);
+        AwaitServer();
+        Save.SetTrainHero(2, hero);
+        AwaitServer();
+
+        RestartOnline(otherDevice: true);
+        Enter();
+        Assert.Equal([(1, 0), (2, hero)], Save.trainHeroSave.Select(slot => (slot.id, slot.heroid)));
+        Assert.NotEqual(TrainSave.NotTraining, Save.GetTrainSave(2)!.traintime);
+
+        NetManager.BacktoStart();
+        Enter("P_other");
+        Assert.Empty(Save.trainHeroSave);
+    }
+
+    [Fact]
     public void ChangesOfOneFrameTravelTogetherAndRecordsAreNotWaitedFor()
     {
         EnterHub();
