@@ -115,16 +115,13 @@ public sealed class SessionTests : SessionTest
     }
 
     [Fact]
-    public void AnIdlePlayerIsDisconnectedAndToldAtTheNextChange()
+    public void AnIdlePlayerIsDisconnectedAndFindsTheNewsOnReturning()
     {
         EnterHub();
         UIControlG.GetInstance().noPressAnyKeyTime = 7200;
-        Host.Step();
-        Assert.Equal(["由于长时间未操作,自动断开连接"], Toasts);
-
-        Save.AddCoin(1);
-        Answer(Lost);
-        Assert.Single(TakeLog());
+        Host.Run(60);
+        Assert.True(NetManager.IsDisconnected(act: false));
+        Answer("由于长时间未操作,自动断开连接\n确认后返回登录界面");
         AssertBackAtTheTitle();
     }
 

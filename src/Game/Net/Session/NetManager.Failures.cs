@@ -76,12 +76,14 @@ public static partial class NetManager
         }
     }
 
-    /// <summary>A player who has done nothing for two hours gives the server's place back.</summary>
+    /// <summary>
+    /// A player who has done nothing for two hours gives the server's place back. Whoever returns must find the news: a toast would be
+    /// long gone, and they would play on unsaved.
+    /// </summary>
     internal static void CheckIdle()
     {
         if (!IsEnterMain() || UIControlG.GetInstance().noPressAnyKeyTime < IdleSeconds || HasMessageToRequest()) return;
-        Disconnect();
-        Ui.Notice("由于长时间未操作,自动断开连接");
+        GiveUp("由于长时间未操作,自动断开连接\n确认后返回登录界面");
     }
 
     internal static void GiveUp(string reason)
