@@ -177,6 +177,18 @@ public sealed class BadServerTests : SessionTest
         Assert.Equal((Account.coin, 35), (StoredCoins, Stored.Entities.Count));
     }
 
+    [Fact]
+    public void CallsThatMakeNoSenseDoNotHoldUpTheOthers()
+    {
+        const int Calls = 100;
+        EnterHub();
+        for (int i = 0; i < Calls; i++) Session.Peer.Send(new Message { Method = 12345 });
+        int frame = Time.Frame;
+        AwaitPushes();
+        Assert.InRange(Time.Frame - frame, 1, Calls / 2);
+        Assert.Equal(Calls, TakeLog().Length);
+    }
+
     [Theory]
     [InlineData("", Lost)]
     [InlineData("服务器即将维护", "服务器即将维护")]

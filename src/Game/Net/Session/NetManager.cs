@@ -114,7 +114,7 @@ public static partial class NetManager
         if (isConnecting || TcpLoadingPanel.Current?.IsShow() == true) NetPace.Await(() => HasArrivals);
 
         while (bytesQue.TryDequeue(out byte[] reply)) LoginOver(reply);
-        for (int left = MostCallsAFrame; left > 0 && responseQue.TryDequeue(out var call); left--) command.Invoke(call);
+        for (int left = MostCallsAFrame; left > 0 && responseQue.TryDequeue(out var call); left--) Guard.Run(command.Invoke, call);
         if (requestQue.Count == 0) CheckUploadList(); // after the replies, so that the next table leaves in the same frame
         if (currentMessage == null && !isGivenUp && TakeRequest() is { } request) Send(request);
         if (actionQue.TryDequeue(out var action)) action();
