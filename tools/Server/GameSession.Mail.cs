@@ -3,10 +3,11 @@ namespace Lampshore.Server;
 // The mailbox, and the gift codes that fill it.
 public sealed partial class GameSession
 {
+    /// <summary>What is done with comes last: the game asks for one page only, and no reward may lie behind it for good.</summary>
     public void GetMails(GetMailsRequest request)
     {
         var response = new GetMailsResponse { Total = Mine.Mails.Count, Index = request.Index };
-        response.Items.AddRange(Mine.Mails.Skip(request.Index).Take(request.Count));
+        response.Items.AddRange(Mine.Mails.OrderBy(IsDone).Skip(request.Index).Take(request.Count));
         Client.GetMailsResult(response);
     }
 
@@ -51,6 +52,8 @@ public sealed partial class GameSession
         }
         Client.CheckGift(new() { Status = status });
     }
+
+    static bool IsDone(MailData mail) => mail is { Status: MailStatus.Received } or { Status: MailStatus.Read, AwardString: null };
 
     static AbstractMailDataListResponse ListOf(List<MailData> mails)
     {

@@ -74,6 +74,11 @@ public class MailTests : AccountTest
         BackTo(Hub);
         Assert.Equal((diamonds + 98, MailStatus.None, MailStatus.Read), (Account.diamond, unlisted.Status, plain.Status));
         Assert.True(NetManager.IsEnterMain());
+
+        OpenFromHub(MainMenu.Entries.Mail);
+        Choose("takeall");
+        AwaitServer();
+        Assert.Equal((diamonds + 1098, MailStatus.Received), (Account.diamond, unlisted.Status));
     }
 
     [Fact]
