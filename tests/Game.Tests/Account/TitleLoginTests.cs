@@ -158,6 +158,7 @@ public class TitleLoginTests : AccountTest
         Assert.Equal("服务器连接失败\n是否再次尝试?", FrontName);
         Keys(Key.Return);
         Await(() => HttpLoadingPanel.Current.IsShow());
+        Assert.Equal(0, HttpLoadingPanel.Current.gcom.Alpha);
         Assert.Equal("服务器连接失败\n是否再次尝试?", FrontName);
 
         Server.Mischief.WebReplies.Clear();

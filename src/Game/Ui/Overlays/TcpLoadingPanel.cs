@@ -7,7 +7,7 @@ namespace Lampshore.Game;
 public sealed class TcpLoadingPanel() : ScreenPanel<TcpLoadingPanel>("Lib", "HttpLoadingPanel", UiOrder.ServerWait, Stacking.Overlay)
 {
     const string PauseReason = "server";
-    const float TimeOutSeconds = 5, UnseenSeconds = .3f, FadeSeconds = .2f;
+    const float TimeOutSeconds = 5;
 
     double openTime;
 
@@ -42,7 +42,7 @@ public sealed class TcpLoadingPanel() : ScreenPanel<TcpLoadingPanel>("Lib", "Htt
     void GoOn()
     {
         if (!IsShow()) return;
-        gcom.Alpha = Math.Clamp((float)(Time.Real - waitingSince - UnseenSeconds) / FadeSeconds, 0, 1);
+        gcom.Alpha = HttpLoadingPanel.AlphaAfterWait(waitingSince);
         if (Time.Real - openTime < TimeOutSeconds) return;
         Close();
         NetManager.TimeOut();
