@@ -187,6 +187,26 @@ public sealed class CloudSaveTests : SessionTest
     }
 
     [Fact]
+    public void APlayerWhoSummonsAsFastAsTheMouseClicksIsNoFlood()
+    {
+        const int Summons = 60;
+        EnterHub();
+        var match = BattleManager.GetInstance();
+        match.StartRankBattle(BattleType.BattleRank, 5);
+        match.isAI = false;
+        Await(() => BattleScreen.Current.IsOfferOpen && match.aiCanHandle);
+        match.timeCounting = 3599;
+        BattleField.mine.AddCoin(1000, refreshCoin: true);
+        var summon = Front.gcom.Child("CallBtn");
+        for (int left = Summons; left > 0; left--)
+        {
+            Click(summon);
+            Host.Run(.1f);
+        }
+        Assert.Equal((Summons, true), (match.cardRefreshCount, NetManager.IsEnterMain()));
+    }
+
+    [Fact]
     public void LeavingTheAccountFirstSendsWhatHasChanged()
     {
         EnterHub();

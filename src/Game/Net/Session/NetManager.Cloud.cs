@@ -5,13 +5,13 @@ namespace Lampshore.Game;
 // The save on the server: one entity a table, sent whole whenever the table has changed.
 public static partial class NetManager
 {
-    /// <summary>More new uploads than this, each within a game second of the last, mean that something has run wild.</summary>
+    /// <summary>More changes than this, each within a game second of the last, mean that something has run wild.</summary>
     const int LongestSeries = 50;
 
     /// <summary>The tables that have changed since they were last sent.</summary>
     static readonly List<string> requestUpload = [];
 
-    static int seriescount;
+    static int seriescount, lastRequestFrame;
     static double lastrequesttime;
 
     /// <summary>The save in memory is the character's. Until then it is a blank one, which must never replace the server's.</summary>
@@ -73,9 +73,16 @@ public static partial class NetManager
         if (!isRestored || requestUpload.Contains(name)) return;
         Log.Info("存档需求" + name);
         requestUpload.Add(name);
+        if (Time.Frame != lastRequestFrame) CountChange(); // the tables of a frame travel together
+    }
 
-        seriescount = Time.Game - lastrequesttime > 1 ? 0 : seriescount + 1;
+    /// <summary>What follows a key or a click is the player's doing, and some are quick: they summon five times a second.</summary>
+    static void CountChange()
+    {
+        bool isPlayersDoing = UIControlG.GetInstance().noPressAnyKeyTime < 1;
+        seriescount = isPlayersDoing || Time.Game - lastrequesttime > 1 ? 0 : seriescount + 1;
         lastrequesttime = Time.Game;
+        lastRequestFrame = Time.Frame;
         if (seriescount <= LongestSeries) return;
         whenAllIsSent ??= () =>
         {
