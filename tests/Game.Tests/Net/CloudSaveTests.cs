@@ -94,6 +94,24 @@ public sealed class CloudSaveTests : SessionTest
     }
 
     [Fact]
+    public void ASaveThatFailsHalfwayIsLeftAloneAndTheNextCharacterHasNothingOfIt()
+    {
+        Enter();
+        int coins = Account.coin;
+        Save.AddCoin(500);
+        RestartOnline();
+        StoredTable("SceneBoxState").Content = """[{"id":1,"boxrewardstate":null}]""";
+        string[] before = StoredSave();
+
+        BeginLogin();
+        Answer("服务器上的存档无法读取\n存档未被改动,请稍后再试");
+        Assert.Single(TakeLog());
+        Assert.Equal(before, StoredSave());
+        Enter("P_other");
+        Assert.Equal(coins, Account.coin);
+    }
+
+    [Fact]
     public void BeforeTheRestoreTheBlankSaveNeverReachesTheServer()
     {
         Enter();

@@ -42,8 +42,7 @@ public static partial class NetManager
         if (SaveData.FindDamagedTable(GetAllSaveData()) is { } damaged)
         {
             Log.Error($"The server's table {damaged} is damaged");
-            Disconnect();
-            GameManager.Ask(new("服务器上的存档无法读取\n存档未被改动,请稍后再试"));
+            RefuseSave();
             return;
         }
 
@@ -59,8 +58,17 @@ public static partial class NetManager
         }
 
         Log.Info("即将进入游戏");
-        isRestored = true;
-        Save.RestoreSave(GetAllSaveData());
+        isRestored = true; // also if that fails halfway: the next login must not begin with what is in memory then
+        try
+        {
+            Save.RestoreSave(GetAllSaveData());
+        }
+        catch (Exception fault)
+        {
+            Log.Error("The server's save cannot be restored", fault);
+            RefuseSave();
+            return;
+        }
         then();
     }
 
@@ -123,6 +131,13 @@ public static partial class NetManager
         Entities[entity.Name] = entity;
         if (known != null) autoUploadData(entity.Name);
         if (checkDataFull()) Interlocked.Exchange(ref whenSaveIsComplete, null)?.Invoke();
+    }
+
+    /// <summary>Without a link, nothing can be uploaded over it.</summary>
+    static void RefuseSave()
+    {
+        Disconnect();
+        GameManager.Ask(new("服务器上的存档无法读取\n存档未被改动,请稍后再试"));
     }
 
     static void ListenToSave()
