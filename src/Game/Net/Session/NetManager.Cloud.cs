@@ -34,7 +34,7 @@ public static partial class NetManager
 
     /// <summary>
     /// After the character has entered: gives the server the tables that it lacks, and rebuilds the save from the server's. If one of
-    /// those is damaged, the player is told, nothing is changed, and <paramref name="then"/> does not run.
+    /// those cannot be read, the player is told, nothing is changed there, and <paramref name="then"/> does not run.
     /// </summary>
     public static void LoadSave(Action then)
     {
