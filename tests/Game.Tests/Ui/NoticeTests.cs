@@ -21,7 +21,9 @@ public class NoticeTests : GameTest
     {
         TimeScale.Pause("menu");
         Ask(showNo, defaultNo);
-        while (Ui.noticelist.Count > 0) Host.Press(key);
+        for (int left = 40; left > 0 && Ui.noticelist.Count > 0; left--) Host.Press(key);
+        if (Ui.noticelist.Count > 0) Host.Run(1); // it takes no OK from a player who hurries
+        for (int left = 40; left > 0 && Ui.noticelist.Count > 0; left--) Host.Press(key);
 
         Assert.Equal([answer], answers);
         Assert.Empty(screen.Clicked);
