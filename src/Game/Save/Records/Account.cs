@@ -132,11 +132,12 @@ public sealed partial class Account
     [Column] public int BcReset;
     [Column("BcCount")] public int bcCount;
     [Column("TrainChoose")] public int trainChoose;
+    [Column("SendTaskCount")] public int SendTask;
+
     /// <summary>
     /// <see cref="SaveData.trainHeroSave"/> on its way to the server and back, which has no table for it. The game never reads this.
     /// </summary>
     public List<TrainSave>? trainSlots;
-    [Column("SendTaskCount")] public int SendTask;
 
     public double Experience() => _Exp;
 
