@@ -121,18 +121,20 @@ public sealed class YardLessonTests : YardTest
     }
 
     [Theory, MemberData(nameof(TrainingCuts))]
-    public void The_training_lesson_cut_short_gives_its_copies_once(int presses)
+    public void The_training_lesson_cut_short_gives_its_copies_once_and_drops_no_training(int presses)
     {
         BeginTraining();
         var before = Save.cardsaves.ToDictionary(card => card.ID, card => card.Count);
         PressOk(presses);
-        Restart();
+        int atWork = Save.GetTrainSave(1)?.heroid ?? 0;
+        Restart(() => Clock += TimeSpan.FromHours(presses % 2)); // in an hour he is done
         MainMenu.TodayLogin = false;
         MainMenu.GetInstance().Show(true);
         FollowLesson();
 
         var trained = Assert.Single(Save.cardsaves, card => card.Count != before[card.ID]);
         Assert.Equal(before[trained.ID] + GameManager.TrainCardRewardCount(trained.ID), trained.Count);
+        if (atWork > 0) Assert.Equal(atWork, trained.ID);
         Assert.True(Lessons.Training is { IsOver: true, Step: 0 } && IsTaught(Entries.Training));
         Assert.Equal(0, Save.GetTrainSave(1)!.heroid);
     }

@@ -3,8 +3,8 @@ namespace Lampshore.Game;
 /// <summary>Opens the yard, gives the first slot away and lets one training be finished for nothing.</summary>
 public sealed class TrainHeroGuide() : Lesson<TrainHeroGuide>(Lessons.Training, block: 6100)
 {
-    /// <summary>The first step that needs the yard.</summary>
-    const int InYard = 2;
+    /// <summary>The first steps that need the yard, and the detail of a hero at work.</summary>
+    const int InYard = 2, AtWork = 7;
 
     protected override int? Feature => MainMenu.Entries.Training.Feature.id;
 
@@ -19,7 +19,7 @@ public sealed class TrainHeroGuide() : Lesson<TrainHeroGuide>(Lessons.Training, 
         new Press(() => FirstCard?.gcom) { HandOver = HandOver.ToScreen, Then = () => TrainCardChoosePanel.Current.Choose(FirstCard.id) },
         new Spot(() => Detail?.gcom.Child("timeSlider")),
         new Say(3),
-        new Spot(() => Detail?.quickbtn),
+        new Spot(() => Spot.Over(Detail, "QuickBtn", "FinishBtn")),
         new Say(4) { Then = FinishForFree },
         new Say(5) { Delay = 1, About = new(() => RewardPubPanel.Current?.gcom.List("rewardlist")[0]) },
     ];
@@ -35,8 +35,11 @@ public sealed class TrainHeroGuide() : Lesson<TrainHeroGuide>(Lessons.Training, 
     {
         if (!IsRunning && Lessons.Training.IsOver) return;
         var lesson = GetInstance();
-        lesson.pageindex = Math.Max(lesson.pageindex, InYard);
+        var training = Slot.trainsave;
+        bool wasCutShort = training is { heroid: > 0 }; // another hero in that slot would lose this one's copies
+        lesson.pageindex = Math.Max(lesson.pageindex, wasCutShort ? AtWork : InYard);
         lesson.Show(true);
+        if (wasCutShort) TrainDetailPanel.GetInstance().Refresh(training);
     }
 
     protected override void Finished()
