@@ -24,6 +24,11 @@ public class RuneLessonTests : RuneTest
         return shown;
     }
 
+    void GoFromTeamToMachine()
+    {
+        foreach (string button in new[] { "runeSelectBtn", "runeList#0", "red1", "all.draw" }) Press(button);
+    }
+
     void AssertTaught()
     {
         Assert.Equal("RuneGroupPanel", FrontName);
@@ -71,10 +76,7 @@ public class RuneLessonTests : RuneTest
         if (fromTeamChoice)
         {
             TeamChoosePanel.GetInstance().Open(normal: true, onComplete: null);
-            Press("runeSelectBtn");
-            Press("runeList#0");
-            Press("red1");
-            Press("all.draw");
+            GoFromTeamToMachine();
         }
         else
         {
@@ -90,12 +92,26 @@ public class RuneLessonTests : RuneTest
         OpenHub();
         Choose(MainMenu.Current.ButtonOf(MainMenu.Entries.Ranked));
         Press("startMatchBtn");
-        foreach (string button in new[] { "team", "runeSelectBtn", "runeList#0", "red1", "all.draw" }) Press(button);
+        Press("team");
+        GoFromTeamToMachine();
         Clock += TimeSpan.FromSeconds(Config.matchWaitTime);
         PlayTo();
         AssertTaught();
         Assert.Equal((null, null), (BattleMatchPanel.Current, NormalCountdownPanel.Current));
         BackTo(MainMenu.Current);
+    }
+
+    [Fact]
+    public void Begun_on_the_way_into_the_tower_it_leaves_no_floor_open_without_a_team()
+    {
+        OpenHub();
+        Choose(MainMenu.Current.ButtonOf(MainMenu.Entries.Challenges));
+        Press("BossChallengeBtn");
+        Choose(BcDegreePanel.Current.items[0]);
+        GoFromTeamToMachine();
+        PlayTo();
+        Assert.Null(BCRoundPanel.Current);
+        AssertTaught();
     }
 
     [Fact]

@@ -75,6 +75,13 @@ public sealed partial class TeamChoosePanel() : ScreenPanel<TeamChoosePanel>("Li
         Refresh();
     }
 
+    /// <summary>The battle has to wait. Whoever has asked for the team hears of it as if the player had gone back.</summary>
+    public void CallOff()
+    {
+        CloseAtOnce();
+        Guard.Run(backAction);
+    }
+
     protected override void Closed()
     {
         if (!normal) NormalCountdownPanel.Current?.ChangeType(NormalCountdownPanel.OverMatch);

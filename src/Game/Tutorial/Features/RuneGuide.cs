@@ -72,7 +72,7 @@ public sealed class RuneGuide() : Lesson<RuneGuide>(Lessons.Runes, block: 1100)
     public static void StartAtMachine()
     {
         if (Slot.IsOver) return;
-        TeamChoosePanel.Current?.CloseAtOnce();
+        TeamChoosePanel.Current?.CallOff();
         BattleMatchPanel.Current?.Close();
         Slot.SetStep(AtMachine);
         Start();
