@@ -45,6 +45,16 @@ public sealed class YardLessonTests : YardTest
         Assert.True(SendGuide.Current is { current: null, Light: not null });
     }
 
+    [Fact]
+    public void The_achievement_for_the_errand_hides_neither_the_lesson_nor_what_it_points_at()
+    {
+        BeginDispatch();
+        PressOk(DispatchPresses - 2);
+        NextPage();
+        var notice = AchievementNoticePanel.Current.gcom.Child("slip").RootBounds;
+        Assert.DoesNotContain(GuideBase.InView, part => part.IntersectsWith(notice));
+    }
+
     [Theory, MemberData(nameof(DispatchCuts))]
     public void The_dispatch_lesson_cut_short_pays_its_errand_once(int presses)
     {

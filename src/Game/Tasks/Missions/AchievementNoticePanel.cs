@@ -4,7 +4,7 @@ namespace Lampshore.Game;
 
 /// <summary>
 /// Slides in over any screen, counts an achievement's step forward, and makes way for the next notice. It keeps off the buttons of the
-/// screen below, also when that changes meanwhile.
+/// screen below, or off a lesson, also when that changes meanwhile.
 /// </summary>
 public sealed class AchievementNoticePanel()
     : ScreenPanel<AchievementNoticePanel>("Lib", "AchievementNoticePanel", UiOrder.AchievementNotice, Stacking.Overlay)
@@ -50,7 +50,7 @@ public sealed class AchievementNoticePanel()
         if (!IsShow() || Time.Real < nextLook || UIControlG.Front is not { KeepsKeysOff: false } screen) return;
         nextLook = Time.Real + LookSeconds;
         var buttons = screen.gcom.GetAllWithin<TVBtnG>().Where(button => button.IsAvailable);
-        List<SKRect> covered = [.. buttons.Select(button => button.gobj.RootBounds)];
+        List<SKRect> covered = GuideBase.IsTeaching ? [.. GuideBase.InView] : [.. buttons.Select(button => button.gobj.RootBounds)];
         if (Ui.BarInView() is { } bar && bar.GetController("c1").Page == "full") covered.Add(bar.gcom.RootBounds);
 
         float best = places.MinBy(Overlap);

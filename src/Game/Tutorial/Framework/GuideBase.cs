@@ -39,6 +39,10 @@ public abstract class GuideBase(LessonSlot slot, int block) : GPanelBase
     /// <summary>A lesson holds the keys, or has lent them to a question.</summary>
     public static bool IsTeaching => running.Exists(lesson => lesson.holdsKeys);
 
+    /// <summary>The speakers, the lines and the lights on screen.</summary>
+    public static IEnumerable<SKRect> InView => running.FindAll(lesson => lesson.IsShow())
+        .SelectMany(lesson => lesson.Light is { } light ? [light.Taken, .. lesson.Spoken] : lesson.Spoken);
+
     /// <summary>The page on screen.</summary>
     public GuideCom current { get; private set; }
 
@@ -62,6 +66,8 @@ public abstract class GuideBase(LessonSlot slot, int block) : GPanelBase
     protected virtual bool Resumes => slot != Lessons.Chain;
 
     string Name => GetType().Name;
+
+    SKRect[] Spoken => current?.Covered ?? [];
 
     /// <summary>Ends them unwritten, so that they come again in the next try.</summary>
     public static void DropBattleLessons() => running.FindAll(lesson => lesson.BelongsToBattle).ForEach(lesson => lesson.Dispose());
