@@ -95,9 +95,10 @@ public sealed partial class MainMenu
         RefreshBadge(Entries.Missions);
     }
 
+    /// <summary>What cannot be given now, because of a lesson or another screen, is given at the next return to the hub.</summary>
     void CheckNextDay()
     {
-        if (IsInFront && !control.StopReceivingTouch) RenewBoxTasks();
+        if (IsInFront && !UIControlG.IsOnGuideControl && !control.StopReceivingTouch) RenewBoxTasks();
         RefreshRedPoint();
     }
 }

@@ -59,6 +59,24 @@ public sealed class HubLessonTests : FeatureLessonTest
         FollowToEnd(lines: 3);
     }
 
+    [Fact]
+    public void What_a_new_day_gives_waits_for_the_lesson_on_the_hub()
+    {
+        Unlearn(stages: 7, Lessons.Missions);
+        AwaitLesson(Entries.Missions);
+        Arrive<AchievementGuide>(restartAfter: 0);
+        NextPage();
+        Account.boxtaskactive = 2;
+        Account.boxlist[0] = new() { rewards = [new(RewardType.Diamond, 0, 7)] };
+        Clock += SaveData.BoxTaskPeriod + TimeSpan.FromMinutes(1);
+        Host.Step(2);
+        Assert.Equal(2, FollowLesson().Count);
+        Keys(Key.Return);
+        FollowToEnd(lines: 1);
+        for (int left = 9; left > 0 && FrontName != "活跃豪礼任务已刷新"; left--) Keys(Key.Escape);
+        Assert.IsType<NoticePanel>(Front);
+    }
+
     [Theory, InlineData(false, 0), InlineData(true, 0), InlineData(false, 1), InlineData(false, 3)]
     public void The_ranked_lesson_opens_the_lobby_whose_own_lesson_follows(bool byMouse, int restartAfter)
     {
