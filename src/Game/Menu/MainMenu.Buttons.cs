@@ -3,9 +3,6 @@ namespace Lampshore.Game;
 // The buttons: which are shown, what they look like and how the arrows walk them.
 public sealed partial class MainMenu
 {
-    /// <summary>The state of the first lessons in which the player is to go to the master tasks.</summary>
-    const int MasterLesson = 6;
-
     const int BagHasNews = 3;
     const float DockMargins = 450;
 
@@ -63,7 +60,8 @@ public sealed partial class MainMenu
 
     static void Press(HubEntry entry)
     {
-        if (entry == Entries.Shop && Lessons.Chain.Value == MasterLesson) Ui.AddNoticePanel("请前往大师之路", showno: false, yesact: null);
+        bool tasksComeFirst = entry == Entries.Shop && Lessons.Chain.Value == ChainState.MasterTasks;
+        if (tasksComeFirst) Ui.AddNoticePanel("请前往大师之路", showno: false, yesact: null);
         else if (entry.OpensWhileLocked) entry.Open();
         else entry.Enter(entry.Open);
     }

@@ -38,7 +38,7 @@ public sealed partial class MainMenu
     static HubEntry FingerTarget()
     {
         int state = Lessons.Chain.Value;
-        if (state == MasterLesson) return Entries.MasterTasks;
+        if (state == ChainState.MasterTasks) return Entries.MasterTasks;
         if (UIControlG.IsOnGuideControl) return null;
         if (Save.GetLastedClearLevelId() > LastStageWithFinger && state is < FingerFromState or > FingerToState) return null;
         bool rewardFindsNoRoom = Save.GetBoxCount() >= ChestSlots

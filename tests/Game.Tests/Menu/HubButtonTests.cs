@@ -85,11 +85,12 @@ public class HubButtonTests : HubTest
     [InlineData("CallBtn", 0, "CallHeroPanel", null)]
     [InlineData("challenge", 0, "请完成新手引导解锁！", null)]
     [InlineData("MasterBtn", 0, "请完成新手引导解锁！", null)]
-    [InlineData("ShopPanelBtn", 6, "请前往大师之路", null)]
+    [InlineData("ShopPanelBtn", ChainState.MasterTasks, "请前往大师之路", null)]
     public void A_locked_button_says_what_it_takes(string name, int lesson, string front, string? toast)
     {
         Save.SetGuide(0, lesson);
         Lessons.AdventureTip.Set(1);
+        Save.UpdateGuideFinish();
         OpenHub();
         Click(Hub.gcom.Child(name));
         Assert.Equal((front, toast, true), (FrontName, Toasts.SingleOrDefault(), Hub.gcom.Button(name).Controller("lock").IsOn));

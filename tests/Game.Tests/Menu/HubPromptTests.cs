@@ -125,6 +125,7 @@ public class HubPromptTests : HubTest
         Assert.Equal(("MainMenu", "通过冒险模式1-8后解锁", BackMainType.ROOT), (FrontName, Toasts.Single(), Manager.backtype));
         Assert.Equal((true, "MasterBtn"), (Ui.fingerChoose.IsShown, Ui.fingerChoose.previousCom.Name));
         Save.tasklist.ForEach(task => task.state = 1);
+        Lessons.Chain.Set(ChainState.Rows);
         ReturnToHub();
         Assert.True(Ui.fingerChoose.previousCom.IsWithin(Hub.ButtonOf(Entries.Adventure)));
         Keys(Key.Escape);
