@@ -33,6 +33,13 @@ public class PlatformTests : GameTest
         Click(StartPanel.Current!.gcom.Child("startBtn2"));
         Host.RunUntil(() => MainMenu.Current?.IsShow() == true);
         BackTo(MainMenu.Current!);
+        ChallengeTipGuide.Start();
+        NextPage();
+        Host.Press(Key.Escape);
+        Assert.Equal(question, FrontName);
+        Keys(Key.Escape);
+        FollowLesson();
+
         Keys(Key.Escape);
         Assert.Equal((question, false), (FrontName, Runtime.QuitRequested));
         Keys(Key.Return);

@@ -278,7 +278,10 @@ public abstract class GuideBase(LessonSlot slot, int block) : GPanelBase
         Guard.Run(act);
     }
 
-    static void CloseBtn() => Ui.AddNoticePanel("是否退出游戏？", showno: true, GameManager.QuitGame, defaultno: true);
+    static void CloseBtn()
+    {
+        if (!GameManager.LetPlatformAskToQuit()) Ui.AddNoticePanel("是否退出游戏？", showno: true, GameManager.QuitGame, defaultno: true);
+    }
 
     /// <summary>A screen that fails to show the lesson again must not cost the player the game.</summary>
     void WatchKeys()
