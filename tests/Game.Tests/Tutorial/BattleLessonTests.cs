@@ -20,6 +20,37 @@ public sealed class BattleLessonTests : PreparationTest
     }
 
     [Fact]
+    public void Before_heroes_can_be_sold_a_full_bench_brings_neither_the_lesson_nor_the_hint()
+    {
+        StartAdventure(stage: 3, prepare: () =>
+        {
+            Lessons.Selling.Set(0);
+            Lessons.Chain.Set(ChainState.Formations);
+        });
+        FillTeam(bench: Mine.readyherolist.Count);
+        Choose(Offer.uilist.First(card => card.IsAvailable && !Mine.HasRoomFor(card.info!.id)).gcom);
+        Assert.Contains("备战区已满", Toasts);
+        Assert.Equal((false, false), (Lessons.Selling.IsOver, Offer.GetController("c2").IsOn));
+        Assert.Same(Offer, Front);
+    }
+
+    [Fact]
+    public void Before_the_lesson_on_placing_the_tip_about_the_bench_offers_only_what_the_bar_has()
+    {
+        StartAdventure(stage: 3, prepare: () => Lessons.Chain.Set(ChainState.Formations));
+        GiveHeroes(1);
+        Mine.AddCard(new HandCard(Mine.player.cardlist[1]), index: 0);
+        Keys(Key.Escape);
+        Choose(Panel.readybtn);
+        var tip = Assert.IsType<BattleTipPanel>(Front);
+        Picture("tip-in-lessons");
+        Assert.False(tip.gcom.Child("team").Visible);
+        Keys(Key.Return);
+        Assert.Same(Panel, Front);
+        Assert.Equal(2, Mine.myherolist.Count);
+    }
+
+    [Fact]
     public void The_refresh_lesson_pays_for_its_new_offer()
     {
         StartAdventure(stage: 3);
@@ -56,6 +87,40 @@ public sealed class BattleLessonTests : PreparationTest
         Assert.Equal((2, 0), (cell.yindex, cell.xindex));
         Assert.Equal((true, GameManager.GuideChainOver), (Lessons.Deployment.IsOver, Lessons.Chain.Value));
         Assert.Same(Offer.closebtn, Focused);
+    }
+
+    [Fact]
+    public void After_the_lesson_on_moving_the_bar_leads_to_the_team()
+    {
+        StartAdventure(stage: 4, fight: 1, prepare: () =>
+        {
+            Lessons.Deployment.Set(0);
+            Lessons.Chain.Set(ChainState.Deploying);
+        });
+        FillTeam(bench: 0);
+        Keys(Key.Return);
+        FollowLesson();
+        Assert.Equal(ChainState.Arranging, Lessons.Chain.Value);
+        Picture("bar-after-moving");
+        Keys(Key.Return);
+        Choose(Panel.teambtn);
+        Assert.IsType<TeamPanel>(Front);
+    }
+
+    [Theory]
+    [InlineData(4, GameManager.GuideChainOver, true)]
+    [InlineData(5, ChainState.Arranging, true)]
+    [InlineData(5, GameManager.GuideChainOver, false)]
+    public void A_beginner_who_has_missed_the_lesson_on_deploying_gets_it_in_the_next_stage(int stage, int state, bool comes)
+    {
+        StartAdventure(stage, fight: 1, prepare: () =>
+        {
+            Lessons.Deployment.Set(0);
+            Lessons.Chain.Set(state);
+        });
+        FillTeam(bench: 0);
+        Choose(Offer.uilist.First(card => card.IsAvailable && !Mine.CanUpStar(card.info!.id)).gcom);
+        Assert.Equal((1, comes), (Mine.GetReadyHeroCount(), Guide01Trigger3.IsRunning));
     }
 
     [Fact]

@@ -30,13 +30,17 @@ public sealed class BattleTipPanel() : ScreenPanel<BattleTipPanel>("battle", "Ba
         base.Init(component);
         SetControllerState("c2", (int)index - 1);
         var fight = Answer("battle", () => BattlePanel.Current.ToReady());
+        var formUp = Answer("autoteam", FormUp);
+        var byHand = Answer("team", () => Focus(BattlePanel.Current.teambtng));
+        bool maySort = !Preparation.IsTeamLocked;
         UiObject[] buttons = index switch
         {
-            BattleTip.HeroesOnBench => [Answer("team", () => Focus(BattlePanel.Current.teambtng)), Answer("autoteam", FormUp), fight],
+            BattleTip.HeroesOnBench => maySort ? [byHand, formUp, fight] : [formUp, fight],
             BattleTip.Confirm => [Answer("yes", () => Yes?.Invoke()), Answer("no", () => No?.Invoke())],
             _ => [Answer("call", () => BattleChooseCardPanel.GetInstance().Show(true)), fight],
         };
-        control = ControlUITVG.On(gcom).Fill(buttons.Length, buttons, startX: index == BattleTip.HeroesOnBench ? 1 : 0);
+        byHand.Visible = maySort;
+        control = ControlUITVG.On(gcom).Fill(buttons.Length, buttons, startX: Math.Max(Array.IndexOf(buttons, formUp), 0));
         control.backBtn = Bind("closeBtn", Close);
     }
 

@@ -62,9 +62,11 @@ public sealed partial class BattleChooseCardPanel
         if (!byLesson) Guide01.Resume();
     }
 
+    /// <summary>Who comes past its stage without a hero on the bench learns it in the next.</summary>
     static void ShowLessonAfterPurchase()
     {
-        bool isDue = Moment.Stage == StageOfDeploying && !Lessons.Deployment.IsOver && !Match.AutoHandle;
+        bool isMoment = Moment is { Stage: StageOfDeploying } or { Stage: > StageOfDeploying, Step: <= ChainState.Arranging };
+        bool isDue = isMoment && !Lessons.Deployment.IsOver && !Match.AutoHandle;
         if (isDue && Buyer.GetReadyHeroCount() == 1) Guide01Trigger3.Start();
     }
 

@@ -140,10 +140,12 @@ public sealed partial class BattleChooseCardPanel
         return true;
     }
 
+    /// <summary>Neither hint nor lesson asks for a sale before heroes can be sold.</summary>
     void TellBenchIsFull()
     {
-        GetController("c2").IsOn = Buyer.coin > CoinsWorthMakingRoom;
-        if (IsAdventure && !Lessons.Selling.IsOver) Ui.AddNoticePanel(BenchFull, showno: false, TeachSelling);
+        bool canMakeRoom = !Preparation.IsTeamLocked;
+        GetController("c2").IsOn = canMakeRoom && Buyer.coin > CoinsWorthMakingRoom;
+        if (IsAdventure && canMakeRoom && !Lessons.Selling.IsOver) Ui.AddNoticePanel(BenchFull, showno: false, TeachSelling);
         else tipcom = Ui.ComNotice(BenchFull, "t1", callback: false);
     }
 

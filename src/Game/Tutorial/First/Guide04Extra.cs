@@ -28,7 +28,12 @@ public sealed class Guide04Extra() : ChainLesson<Guide04Extra>(block: 5800, Chai
 
     protected override void Record() => Lessons.Deployment.RaiseTo(Lessons.Deployment.End);
 
-    protected override void Finished() => ReturnToStall();
+    /// <summary>The bar gets the button that leads to the team.</summary>
+    protected override void Finished()
+    {
+        Hud.ChangeFieldBtns(Field);
+        ReturnToStall();
+    }
 
     static void OpenMenu()
     {
