@@ -60,6 +60,14 @@ public sealed class BattleLessonTests : PreparationTest
         Assert.Equal((ChainState.Deploying, 10, 1), (Lessons.Chain.Value, Mine.coin, Offer.cardlist[..3].Distinct().Count()));
     }
 
+    [Theory, InlineData(12, VocationType.WARRIOR), InlineData(13, VocationType.ASSASSIN)]
+    public void A_lesson_that_names_a_vocation_offers_it_whatever_is_in_the_deck(int offer, VocationType named)
+    {
+        var player = GameManager.SelfPlayer();
+        player.cardlist.RemoveAll(card => card.heroinfo.vocation == named);
+        Assert.Equal(named, Data.GetHeroInfo(ScriptedOffer.Of(offer, player)!.Heroes[0])!.vocation);
+    }
+
     [Fact]
     public void An_early_return_to_the_third_stage_shows_deck_and_rules()
     {
@@ -101,9 +109,10 @@ public sealed class BattleLessonTests : PreparationTest
         Keys(Key.Return);
         FollowLesson();
         Assert.Equal(ChainState.Arranging, Lessons.Chain.Value);
+        Keys(Key.Return);
+        MoveTo(Panel.teambtn);
         Picture("bar-after-moving");
         Keys(Key.Return);
-        Choose(Panel.teambtn);
         Assert.IsType<TeamPanel>(Front);
     }
 

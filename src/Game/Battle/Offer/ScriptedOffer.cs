@@ -28,14 +28,18 @@ public sealed record ScriptedOffer(List<int> Heroes, bool ReplacesLock = true, b
             10 => new([302, 102, 312, 312, 502, 202, 221, 622], ReplacesLock: false),
             11 when deck.Exists(hero => hero.id == SummonedHero) => new(ThreeOf(SummonedHero)),
             11 => new(ThreeOf(GetRefreshCard(deck, VocationType.SHOOTER) ?? AnyShooter)),
-            12 or 14 or 15 => new(ThreeOf(GetRefreshCard(deck, VocationType.WARRIOR) ?? AnyWarrior), Binds: index == 14),
-            13 => new(ThreeOf(GetRefreshCard(deck, VocationType.ASSASSIN) ?? AnyAssassin)),
+            12 => new(ThreeOf(Cheap(deck, VocationType.WARRIOR) ?? AnyWarrior)),
+            13 => new(ThreeOf(Cheap(deck, VocationType.ASSASSIN) ?? AnyAssassin)),
+            14 or 15 => new(ThreeOf(GetRefreshCard(deck, VocationType.WARRIOR) ?? AnyWarrior), Binds: index == 14),
             16 => new([.. Weakest(deck), 102, 102, 202, 221, 622], ReplacesLock: false),
             _ => null,
         };
     }
 
     static List<int> ThreeOf(int hero, int fourth = 312) => [hero, hero, hero, fourth, 502, 202, 221, 622];
+
+    /// <summary>For a lesson that names the vocation.</summary>
+    static int? Cheap(List<HeroInfo> deck, VocationType type) => deck.Find(hero => hero.cost == 1 && hero.vocation == type)?.id;
 
     /// <summary>The deck's first cheap hero of that vocation, or else of the next vocation that has one.</summary>
     static int? GetRefreshCard(List<HeroInfo> deck, VocationType type) =>
