@@ -31,6 +31,25 @@ public sealed class LessonEngineTests : GameTest
         Assert.False(UIControlG.IsOnGuideControl || TimeScale.IsPaused);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void One_press_too_many_at_its_end_presses_nothing_below_it(bool byMouse)
+    {
+        Lessons.Bag.SetStep(2);
+        Sample.Start();
+        NextPage();
+        Host.Press(Key.Return);
+        NextPage();
+        var place = MainMenu.Current.gcom.Child("CloseBtn").RootCenter;
+        if (byMouse) Host.Click(place);
+        else Host.Press(Key.Return);
+        Host.Run(.2f);
+        if (byMouse) Host.Click(place);
+        else Host.Press(Key.Return);
+
+        Assert.Equal(1, presses);
+        Assert.Same(MainMenu.Current, Front);
+    }
+
     [Fact]
     public void It_resumes_at_its_checkpoint_and_a_page_waits_for_its_line()
     {

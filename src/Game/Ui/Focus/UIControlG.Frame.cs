@@ -41,7 +41,7 @@ public sealed partial class UIControlG
     {
         UiRoot.Instance.Pointer.Entered += FollowPointer;
         UiRoot.Instance.Pointer.ClickedBeside += ClickBeside;
-        UiRoot.Instance.Pointer.Allows = thing => !IsOnGuideControl || Listening is { } table && thing.IsWithin(table.Owner);
+        UiRoot.Instance.Pointer.Allows = MayTouch;
     }
 
     protected override void Update()
@@ -62,6 +62,9 @@ public sealed partial class UIControlG
         if (Ui?.noticelist is not [.., var question] || !question.IsShow() || question.IsClosing) return;
         if (Front?.gcom is { SortingOrder: < UiOrder.Dialog }) addUI(question);
     }
+
+    static bool MayTouch(UiObject thing) =>
+        IsOnGuideControl ? Listening is { } table && thing.IsWithin(table.Owner) : Time.Real >= pointerRestsUntil;
 
     void CountIdleTime()
     {

@@ -11,14 +11,21 @@ public sealed partial class UIControlG : Component
     /// <summary>A table that has just become current is deaf for so long, so that one press never acts twice.</summary>
     const float ClickGuard = .1f;
 
+    /// <summary>After a lesson's last line, one OK or click too many must not begin the fight or the match that it was about.</summary>
+    const float LessonGuard = .35f;
+
     static UIControlG instance;
 
     /// <summary>The dialog that has taken the keys from a lesson.</summary>
     static GPanelBase lessonInterrupter;
 
+    /// <summary>In real time: when a lesson has given keys and pointer back, the pointer rests until then.</summary>
+    static double pointerRestsUntil;
+
     static UIControlG() => Runtime.Stopped += () =>
     {
         Reset();
+        pointerRestsUntil = 0;
         NowShowControlUITV = NowShowGuideControlUITV = null;
     };
 
@@ -50,7 +57,11 @@ public sealed partial class UIControlG : Component
         get;
         set
         {
-            if (field && !value) NowShowControlUITV?.setOnOpenClickTime(0); // the press that ends a lesson is the lesson's alone
+            if (field && !value)
+            {
+                pointerRestsUntil = Time.Real + LessonGuard;
+                NowShowControlUITV?.setOnOpenClickTime(LessonGuard);
+            }
             field = value;
             lessonInterrupter = null;
             NowShowControlUITV?.nowBtn?.ChooseNow(!value, ani: true);
