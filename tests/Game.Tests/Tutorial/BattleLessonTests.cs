@@ -116,6 +116,23 @@ public sealed class BattleLessonTests : PreparationTest
         Assert.IsType<TeamPanel>(Front);
     }
 
+    [Fact]
+    public void The_lesson_on_moving_never_points_at_the_cell_on_which_the_hero_stands()
+    {
+        StartAdventure(stage: 5, fight: 1, prepare: () =>
+        {
+            Lessons.Deployment.Set(0);
+            Lessons.Chain.Set(ChainState.Arranging);
+        });
+        FillTeam(bench: 0);
+        var corner = Mine.GetGrid(2, 0);
+        Mine.MoveHero(Mine.myherolist[0], corner);
+        Choose(Offer.uilist.First(card => card.IsAvailable && !Mine.CanUpStar(card.info!.id)).gcom);
+        FollowLesson();
+        Assert.True(Lessons.Deployment.IsOver);
+        Assert.True(corner.IsEmpty());
+    }
+
     [Theory]
     [InlineData(4, GameManager.GuideChainOver, true)]
     [InlineData(5, ChainState.Arranging, true)]

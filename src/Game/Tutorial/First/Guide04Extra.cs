@@ -8,7 +8,10 @@ public sealed class Guide04Extra() : ChainLesson<Guide04Extra>(block: 5800, Chai
     const int GoalButton = 8;
 
     static TeamPanel Cursor => TeamPanel.Current;
-    static TeamBtn? Goal => Cursor?.teambtnlist[GoalButton];
+
+    /// <summary>A hero who stands there already goes one cell on.</summary>
+    static TeamBtn? Goal => Cursor?.teambtnlist.Skip(GoalButton).FirstOrDefault(button => button.grid != Newest?.currentgrid);
+
     static Hero? Newest => Field.myherolist.LastOrDefault();
 
     protected override LessonStep[] Steps =>
