@@ -32,6 +32,7 @@ public sealed class WorldDataCheckTests : CheckTest
     [InlineData(typeof(MissionCheck), "SendMission", "ID", 1, "ID", "2", "the lesson sends mission 1")]
     [InlineData(typeof(MissionCheck), "SendMission", "ID", 1, "MissionQuality", "1", "needs the highest quality")]
     [InlineData(typeof(MissionCheck), "SendMission", "ID", 1, "NeedTime", "600", "holds the keys")]
+    [InlineData(typeof(LessonCheck), "ChallengeLevel", "ID", 3, "InitCoin", "4,5,5,6", "need 5 coins, and then 3")]
     [InlineData(typeof(LessonCheck), "ChallengeLevel", "ID", 4, "InitCoin", "5,5,7,6", "exactly 2 coins")]
     [InlineData(typeof(LessonCheck), "LevelHero", "ID", 1, "HeroUpCount", "2", "full with 1")]
     [InlineData(typeof(LessonCheck), "LevelUpExp", "Level", 1, "UnlockRuneSlotCount", "1", "fills 2 slots, found 1")]

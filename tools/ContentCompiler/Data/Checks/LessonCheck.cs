@@ -37,6 +37,7 @@ sealed class LessonCheck : Check
         CheckDoors(tables, tables["GuideLock"]);
         CheckSummonedHero(tables, tables["ChallengeLevel"]);
         CheckForcedTeams(tables);
+        CheckMerges(tables);
         CheckRuneSlots(tables);
         tables.Expect(tables["Tips"].Any(tip => (TipType)tip.Int("Type") == TipType.Global), tables["Tips"], "one tip must always apply");
 
@@ -79,6 +80,17 @@ sealed class LessonCheck : Check
                 && row.Int("RoundID") / ChallengeRoundInfo.CodesPerRound == round);
             tables.Expect(fight.Int("HeroUpCount") == places, fight, $"a lesson counts on a board that is full with {places}");
         }
+    }
+
+    /// <summary>Two lessons running have three copies of a hero bought and merged, the first after a refresh.</summary>
+    static void CheckMerges(Tables tables)
+    {
+        const int MergingStage = 3, Copies = 3;
+        int price = Copies * tables["Hero"].First(hero => hero.Int("ID") == SummonGuide.heroid).Int("Cost");
+        int withRefresh = BattleField.RefreshCost + price;
+        var stage = Stages(tables).First(stage => stage.Int("ID") == MergingStage);
+        bool suffices = stage.Ints("InitCoin") is [var first, var second, ..] && first >= withRefresh && second >= price;
+        tables.Expect(suffices, stage, $"the lessons on merging need {withRefresh} coins, and then {price}");
     }
 
     /// <summary>For a player who has had no experience but that of the stages.</summary>
