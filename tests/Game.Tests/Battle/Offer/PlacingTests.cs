@@ -345,6 +345,21 @@ public sealed class PlacingTests : PreparationTest
         }
     }
 
+    [Fact]
+    public void A_click_on_the_bench_as_it_sinks_before_a_fight_does_not_cost_Back_its_way_to_the_pause_menu()
+    {
+        StartAdventure(stage: 8, coins: 5);
+        FillTeam(bench: 1);
+        Keys(Key.Escape);
+        Choose(Panel.readybtn);
+        Until(() => Mine.progress == RoundProgress.FIGHTING1 && Panel.readyHeroListGroup.Y > 900);
+        Host.Click(Panel.readyherolist[0].HeroCenter);
+        Pass(1);
+        Assert.False(Panel.IsHeroDetialShown);
+        Keys(Key.Escape);
+        Assert.IsType<PausePanel>(Front);
+    }
+
     void OpenBoard(int bench)
     {
         OpenMatch();

@@ -78,7 +78,7 @@ public sealed partial class BattlePanel
         else if (Viewed != Mine && Mine.hp > 0) LookAt(Mine);
         else if (Match.IsAdventure && Save.levelplayerinfo.BigLevel <= LastGuidedStage && Lessons.Chain.Value < StateWithPause) UrgeOn();
         else if (Mine.progress == RoundProgress.READY) ReadyCancelBtn();
-        else if (IsOnBench) FocusBar();
+        else if (IsOnBench && controlright.buttons.Count > 0) FocusBar();
         else if (!TimeScale.IsPaused) PausePanel.GetInstance().Show(true);
     }
 

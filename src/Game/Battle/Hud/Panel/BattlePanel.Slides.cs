@@ -60,8 +60,10 @@ public sealed partial class BattlePanel
         Slide(OtherList, hide ? ListHiddenX : 0, OtherList.Y, hide, hide ? SlideOutSeconds : SlideInSeconds);
     }
 
+    /// <summary>On its way out it takes no clicks: the focus would be left on a bench that is gone.</summary>
     public void HideReadyList(bool hide)
     {
+        gcom.List("readyhero").Touchable = !hide;
         Slide(readyHeroListGroup, 0, hide ? BenchHiddenY : BenchShownY, hide, SlideOutSeconds);
         readyherolist.ForEach(cell => cell.Pause(hide));
     }
