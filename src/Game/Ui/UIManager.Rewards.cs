@@ -77,16 +77,6 @@ public sealed partial class UIManager
         // No offer may lead out of a battle.
         Rivizide.GetInstance().Purchased += purchase =>
             RewardPubPanel.GetInstance().Refresh(purchase.Goods, dontsave: true, purchase.Steps, isGuide: BattlePanel.Current != null);
-        mono.StartSequence(PrefillRewardItems());
-    }
-
-    /// <summary>One item a frame, so that neither the start nor the first long list halts.</summary>
-    static IEnumerator PrefillRewardItems()
-    {
-        for (int count = 1; count <= PooledRewardItems; count++)
-        {
-            yield return Wait.NextFrame;
-            InitItem("ui://Lib/RewardItem", count);
-        }
+        PrepareItems("ui://Lib/RewardItem", PooledRewardItems);
     }
 }

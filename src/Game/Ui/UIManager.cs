@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Lampshore.Engine.Effects;
 
@@ -42,6 +43,21 @@ public sealed partial class UIManager : Component
 
     /// <summary>Has so many items ready in the pool, so that a long list opens without making any.</summary>
     public static void InitItem(string url, int count) => _pool.Prefill(url, count);
+
+    /// <summary>The same, one item a frame, so that neither this nor the list halts the picture.</summary>
+    public void PrepareItems(string url, int count)
+    {
+        mono.StartSequence(MakeItems());
+
+        IEnumerator MakeItems()
+        {
+            for (int made = 1; made <= count; made++)
+            {
+                yield return Wait.NextFrame;
+                InitItem(url, made);
+            }
+        }
+    }
 
     public static void RemovePackage(string n) => UiPackages.Remove(n);
 

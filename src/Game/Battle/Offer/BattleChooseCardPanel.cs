@@ -7,6 +7,7 @@ namespace Lampshore.Game;
 public sealed partial class BattleChooseCardPanel()
     : ScreenPanel<BattleChooseCardPanel>("battle", "battlechoose", stacking: Stacking.Overlay)
 {
+    const string Card = "ui://battle/Offer";
     const int Slots = 8, Columns = 4;
 
     /// <summary>The hero of each slot, or <see cref="ChooseCardUI.Bought"/>, or <see cref="BattleField.NoCardLeft"/>.</summary>
@@ -36,6 +37,9 @@ public sealed partial class BattleChooseCardPanel()
     static BattleManager Match => BattleManager.GetInstance();
     static BattlePanel Hud => BattlePanel.Current;
     static bool IsAdventure => Match.IsAdventure;
+
+    /// <summary>Makes its cards while the battle is loading: all at once, they halted the first offer's first picture.</summary>
+    public static void PrepareCards() => Ui.PrepareItems(Card, Slots);
 
     public override void Init(UiComponent component)
     {

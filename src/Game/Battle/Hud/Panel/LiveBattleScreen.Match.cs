@@ -25,6 +25,7 @@ public sealed partial class LiveBattleScreen
 
         // Only now that they are off the stack, so that none gets the focus back and acts on it.
         menus.ForEach(menu => menu.CloseAtOnce());
+        BattleChooseCardPanel.PrepareCards();
     }
 
     public override void Show()
