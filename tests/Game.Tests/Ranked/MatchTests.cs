@@ -132,6 +132,10 @@ public sealed class MatchTests : RankedTest
         Keys(Key.Return);
         Pass(1.4f);
         Picture("searching");
+        Keys(Key.Return);
+        Assert.Equal("ready", Search.GetControllerNowName("state"));
+        Keys(Key.Escape);
+        Assert.Equal("searching", Search.GetControllerNowName("state"));
         Pass(1);
         Keys(Key.Right);
         Pass(.4f);

@@ -68,8 +68,9 @@ public sealed class BattleMatchPanel() : ScreenPanel<BattleMatchPanel>("battlema
     public void ReadyClickEvent()
     {
         if (State == Stage.Final) return;
-        bool getsReady = State == Stage.Found;
-        State = getsReady ? Stage.Ready : Stage.Found;
+        bool getsReady = State != Stage.Ready;
+        var waiting = matchAiIdIndexList.Count < ais.Count ? Stage.Searching : Stage.Found;
+        State = getsReady ? Stage.Ready : waiting;
         player.ChangePrepareState(getsReady);
         if (getsReady) ais.ForEach(label => label.ChangeToPrepare());
     }
