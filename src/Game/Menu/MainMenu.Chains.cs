@@ -35,7 +35,7 @@ public sealed partial class MainMenu
     {
         if (!IsInFront) return; // what lies over the hub brings the next pass when it closes
         bool shown = ShowFirst(ContinueSummonLesson, OfferNewHeroes, TipLevelUp, PresentUnlock, TipAdventure, NoticeAwakening,
-            NoticeDailyTasks, OfferOfTheDay, RenewBoxTasks, Advertise);
+            NoticeDailyTasks, OfferSignIn, OfferOfTheDay, RenewBoxTasks, Advertise);
         if (!shown) OnPanelBack(changeChooseBtn, refreshRedPoint: true, doEthor: true);
     }
 

@@ -77,7 +77,7 @@ public class HubPromptTests : HubTest
         Open();
 
         Assert.Equal(
-            ["NoticeNpcPanel", "heroes 131 901 902 121 111", "CardCanLvUpTipPanel", "CarnivalPanel", "heroes 903",
+            ["NoticeNpcPanel", "heroes 131 901 902 121 111", "CardCanLvUpTipPanel", "SignInPanel", "CarnivalPanel", "heroes 903",
                 "PushPanel", "PushPanel"],
             BackToHub());
         Assert.Empty(ReturnToHub());
