@@ -143,5 +143,8 @@ public class TowerNodeTests : TowerTest
         Keys(Key.Return);
         Choose(Map.teambtn);
         Assert.IsType<TeamDetialPanel>(Front);
+        Keys(Key.Escape);
+        ChooseNode(0);
+        Assert.Equal("魔王挑战第1层", Front.gcom.Component("title").Title);
     }
 }

@@ -208,6 +208,17 @@ public class TowerRunTests : TowerTest
     }
 
     [Fact]
+    public void APeriodInWhichNothingWasBegunEndsWithoutAWord()
+    {
+        OpenEntrance();
+        var begun = Run.starttime;
+        Clock += TowerRun.Period;
+        Host.Step();
+        Assert.Same(Entrance, Front);
+        Assert.Equal(begun + TowerRun.Period, Run.starttime);
+    }
+
+    [Fact]
     public void ALostFightKeepsBothSidesWoundsAndAWipeIsRevivedForDiamonds()
     {
         StageRun();

@@ -120,9 +120,11 @@ public sealed class ChallengeEntrancePanel() : ScreenPanel<ChallengeEntrancePane
         Save.UpdateRelateTimeBC();
         if (TimeLeft > TimeSpan.Zero || !MayEndPeriod) return;
 
-        foreach (var above in UIControlG.OpenPanels().TakeWhile(panel => panel != this)) above.CloseAtOnce();
+        var above = UIControlG.OpenPanels().TakeWhile(panel => panel != this).ToList();
+        bool takesSomethingAway = HasStart || above.Count > 0;
+        above.ForEach(panel => panel.CloseAtOnce());
         var owed = BeginPeriod();
-        Ui.AddNoticePanel("挑战时间已到，已重置当前挑战进度", showno: false, ShowOwed, noact: ShowOwed);
+        if (takesSomethingAway) Ui.AddNoticePanel("挑战时间已到，已重置当前挑战进度", showno: false, ShowOwed, noact: ShowOwed);
 
         void ShowOwed() => TowerLooks.ShowGranted(owed);
     }

@@ -30,7 +30,7 @@ public sealed class BCReadyPanel() : ScreenPanel<BCReadyPanel>("BossChallenge", 
     {
         base.Init(component);
         SetUIAttribute(fullUI: true, canbeHiden: true);
-        gcom.Child("title").Title = $"魔王挑战第{Run.level}层";
+        gcom.Child("title").Title = $"魔王挑战第{Floor + 1}层";
         for (int place = 0; place < MostOnTeam; place++) selfherolist.Add(new(gcom.Component($"self{place}"), MemberZoom, TallestMember));
         itemlist = BCReadyIcon.Fill(gcom.List("cardlist"), UnitsInOrder);
         startbtn = Bind("startbtn", Start);
