@@ -9,7 +9,7 @@ public sealed partial class SaveData
     /// <summary>Each day the opponents at the top move, and those so near the player's place.</summary>
     const int TopOpponents = 30, NearPlaces = 25;
 
-    const int HighestOpponentRank = 30, OpponentScoreStep = 5, OpponentScoreSteps = 18;
+    const int OpponentScoreStep = 5, OpponentScoreSteps = 18;
 
     public AISave? GetAISaveByRankID(int id) => aisave.Find(opponent => opponent.id == id);
 
@@ -57,7 +57,7 @@ public sealed partial class SaveData
         foreach (var opponent in aisave.Where((opponent, index) => index < TopOpponents || Math.Abs(opponent.ranknum - mine) < NearPlaces))
         {
             if (Data.getAiInfoByID(opponent.id) is not { } row) continue;
-            opponent.rank = Math.Clamp(row.rank + Rng.Range(-1, 2), 1, HighestOpponentRank);
+            opponent.rank = Math.Clamp(row.rank + Rng.Range(-1, 2), 1, Data.ranklist.Count);
             opponent.highestrank = Math.Max(opponent.highestrank, opponent.rank);
             opponent.score = OpponentScoreStep * Rng.Range(0, OpponentScoreSteps);
             opponent.runepage = RunesOf(row);

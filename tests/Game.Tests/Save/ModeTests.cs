@@ -110,6 +110,14 @@ public sealed class ModeTests : SaveTest
     }
 
     [Fact]
+    public void The_daily_change_leaves_the_top_of_the_ladder_to_the_best_opponents()
+    {
+        Save.InitAISave();
+        Save.UpdateAISaves();
+        Assert.InRange(Save.aisave[0].rank, Data.ranklist.Count - 1, Data.ranklist.Count);
+    }
+
+    [Fact]
     public void A_run_goes_one_step_back_with_all_that_it_carried_but_for_the_form_of_its_heroes()
     {
         Save.InitCurrentLevelRound(5, false);
