@@ -79,7 +79,7 @@ public sealed class ChallengeEntrancePanel() : ScreenPanel<ChallengeEntrancePane
     {
         var door = Bind(name, () => entry.Enter(open));
         door.Controller("lock").IsOn = !entry.IsUnlocked;
-        door.Text("notice").SetVar("level", entry.Feature?.unlockcondition ?? 0);
+        door.Text("notice").SetVar("level", GameManager.GetChallengTitle(entry.Feature?.unlockcondition ?? 0));
         TowerLooks.ShowKinds(door.List("RewardList"), preview);
         return door;
     }
