@@ -44,6 +44,18 @@ public sealed class ChestTests : LuckTest
         Assert.InRange(Account.coin - coins, 400, 600);
     }
 
+    [Fact]
+    public void From_an_opened_chest_the_focus_goes_on_to_the_next_that_can_be_started()
+    {
+        Win(WoodBox, SuperBox);
+        Save.UpdateBoxStartTime(Clock.AddHours(-1), 0);
+        OpenHub();
+        Choose(Slot(0));
+        Assert.IsType<RewardPubPanel>(Front);
+        BackTo(MainMenu.Current);
+        Assert.Same(Slot(1), Focused);
+    }
+
     [Theory]
     [InlineData(DiamondBox, 350, 80)]
     [InlineData(DiamondBox, 400, 79)]

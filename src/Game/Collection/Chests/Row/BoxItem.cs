@@ -21,6 +21,10 @@ public sealed partial class BoxItem : GPanelBase
     /// <summary>Where its chest stands.</summary>
     public UiGraph box => gcom.Graph("n14");
 
+    internal bool IsWaitingForPlayer => save.IsReady || CanStart;
+
+    bool CanStart => save.IsLocked && Save.IsOpening() == null;
+
     /// <summary>Draws, grants and counts a chest in one transaction with what marks it as opened, and shows what it held.</summary>
     /// <param name="price">None for a chest that is ready.</param>
     public static bool Open(BoxType type, Action mark, MoneyVo? price = null, string useway = "")
@@ -53,14 +57,13 @@ public sealed partial class BoxItem : GPanelBase
             ShowEmpty();
             return;
         }
-        bool canStart = save.IsLocked && Save.IsOpening() == null;
         bool canQueue = save.IsLocked && Save.IsVip() && !Save.IsWaiting();
         GetController("c1").Page = "chest";
         GetController("c2").Page = save.IsReady ? "ready" : save.IsUnlocking ? "unlocking" : save.IsLocked ? "locked" : "queued";
-        GetController("c4").Page = canStart ? "start" : canQueue ? "queue" : "none";
+        GetController("c4").Page = CanStart ? "start" : canQueue ? "queue" : "none";
         gcom.Text("n16").Text = save.type.Description();
         gcom.Text("n8").SetVar("index", save.iswaiting);
-        box.Host(GameManager.InitChest(save.type, save.IsReady ? "idle1" : canStart ? "idle3" : "idle2").Owner, ChestScale);
+        box.Host(GameManager.InitChest(save.type, save.IsReady ? "idle1" : CanStart ? "idle3" : "idle2").Owner, ChestScale);
         StickOut(save.IsReady || save.IsLocked, needAni);
         if (save.IsUnlocking) ShowCountdown();
     }

@@ -27,7 +27,11 @@ public sealed class BoxListPanel : GPanelBase
         control.rightAction = LeaveToHub;
         control.backBtn = hub.control.backBtn;
         control.onAddOtherUI = hub.control.onAddOtherUI;
-        control.onPanelBack = () => hub.OnPanelBackNew(changeChooseBtn: false);
+        control.onPanelBack = () =>
+        {
+            LeaveEmptySlot();
+            hub.OnPanelBackNew(changeChooseBtn: false);
+        };
     }
 
     public static BoxListPanel? Current => MainMenu.Current?.Chests;
@@ -69,6 +73,13 @@ public sealed class BoxListPanel : GPanelBase
     {
         base.Dispose();
         while (arrivals.TryDequeue(out var arrival)) Guard.Run(arrival.Complete);
+    }
+
+    /// <summary>After a chest has been opened, OK goes on with the next one that can be opened or started for nothing.</summary>
+    void LeaveEmptySlot()
+    {
+        if (!Save.boxsave[control.nowY].IsEmpty) return;
+        if (boxitemlist.Find(item => item.IsWaitingForPlayer) is { } next) control.ChangeChooseBtn(next.gcom.Get<TVBtnG>()!);
     }
 
     void LeaveToHub()
