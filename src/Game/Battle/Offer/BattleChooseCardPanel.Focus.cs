@@ -177,10 +177,15 @@ public sealed partial class BattleChooseCardPanel
         else if (controlcallbtn.buttons.Contains(button)) Focus(under);
     }
 
+    /// <summary>Once it is false, OK had better lead on to the fight.</summary>
+    bool CanPayForAnything =>
+        callbtn.ActiveInScene && Buyer.coin >= RefreshPrice
+        || uilist.Exists(card => card.IsAvailable && card.info!.cost <= Buyer.coin);
+
     void FocusAfterRedraw()
     {
         var first = uilist.Find(card => card.IsAvailable);
-        if (Buyer.coin == 0) Focus(closebtn);
+        if (!CanPayForAnything) Focus(closebtn);
         else if (first != null) Focus(first);
         else Focus(callbtn);
     }
@@ -195,7 +200,7 @@ public sealed partial class BattleChooseCardPanel
         var restOfRow = slot < Columns ? after.Take(Columns - 1 - slot) : after;
         var next = twins.Concat(restOfRow).Concat(before).Concat(after).FirstOrDefault(card => card.IsAvailable);
 
-        if (Buyer.coin == 0) Focus(closebtn);
+        if (!CanPayForAnything) Focus(closebtn);
         else if (next != null) Focus(next);
         else Focus(Buyer.coin < RefreshPrice ? closebtn : callbtn);
         CheckRefreshTipArrow();

@@ -42,6 +42,16 @@ public sealed class CardOfferTests : PreparationTest
     }
 
     [Fact]
+    public void The_focus_leads_on_when_the_coins_left_buy_nothing()
+    {
+        OpenMatch(coins: 2);
+        Offer.Reset([221, Guard]);
+        Click(Offer.uilist[1].gcom);
+        Assert.Equal(1, Mine.coin);
+        Assert.Same(Offer.closebtn, Focused);
+    }
+
+    [Fact]
     public void A_full_bench_only_takes_a_card_that_merges()
     {
         OpenMatch();
