@@ -41,7 +41,7 @@ sealed partial class Tour(ScreenTable table, Arguments arguments)
         Startup.PrepareAhead();
         double start = Time.Real;
         table.Await(() => Time.Real > start + TitleSeconds);
-        table.Measure("hub", () => Press(Key.Return), until: () => MainMenu.Current?.IsShow() == true && LoadingPanel.Current == null);
+        table.Measure("hub", () => Press(Key.Return), until: () => UIControlG.Listening is { TakesKeys: true, Gpanel: SignInPanel });
         foreach (string leg in legs)
         {
             GuideBase.DropAll();
