@@ -96,10 +96,13 @@ public sealed class FirstHourTests : NewPlayer
     {
         // It is saved together with the one that follows, so it comes again when that is cut short.
         string[] firstHalf = ["Guide01Trigger3"];
+        // Who goes back to the third stage is taught the rules there, and that takes the other's place.
+        string[] replaced = Taught.Contains(nameof(BattleCardRulerGuide)) ? [nameof(BattleAutoGuide)] : [];
         Assert.Empty(Repeated.Except(firstHalf));
-        Assert.Empty(road.Except(Taught));
-        var seen = Taught.Where(chain.Except(firstHalf).Contains).ToList();
+        Assert.Empty(road.Except(Taught).Except(replaced));
+        var due = chain.Except(firstHalf).Except(replaced);
+        var seen = Taught.Where(due.Contains).ToList();
         var changes = seen.Where((lesson, i) => i == 0 || seen[i - 1] != lesson);
-        Assert.Equal(string.Join(' ', chain.Except(firstHalf)), string.Join(' ', changes));
+        Assert.Equal(string.Join(' ', due), string.Join(' ', changes));
     }
 }
