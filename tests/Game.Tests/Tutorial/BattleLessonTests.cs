@@ -100,12 +100,7 @@ public sealed class BattleLessonTests : PreparationTest
     [Fact]
     public void After_the_lesson_on_moving_the_bar_leads_to_the_team()
     {
-        StartAdventure(stage: 4, fight: 1, prepare: () =>
-        {
-            Lessons.Deployment.Set(0);
-            Lessons.Chain.Set(ChainState.Deploying);
-        });
-        FillTeam(bench: 0);
+        StartUntaught(4, ChainState.Deploying);
         Keys(Key.Return);
         FollowLesson();
         Assert.Equal(ChainState.Arranging, Lessons.Chain.Value);
@@ -119,12 +114,7 @@ public sealed class BattleLessonTests : PreparationTest
     [Fact]
     public void The_lesson_on_moving_never_points_at_the_cell_on_which_the_hero_stands()
     {
-        StartAdventure(stage: 5, fight: 1, prepare: () =>
-        {
-            Lessons.Deployment.Set(0);
-            Lessons.Chain.Set(ChainState.Arranging);
-        });
-        FillTeam(bench: 0);
+        StartUntaught(5, ChainState.Arranging);
         var corner = Mine.GetGrid(2, 0);
         Mine.MoveHero(Mine.myherolist[0], corner);
         Choose(Offer.uilist.First(card => card.IsAvailable && !Mine.CanUpStar(card.info!.id)).gcom);
@@ -139,12 +129,7 @@ public sealed class BattleLessonTests : PreparationTest
     [InlineData(5, GameManager.GuideChainOver, false)]
     public void A_beginner_who_has_missed_the_lesson_on_deploying_gets_it_in_the_next_stage(int stage, int state, bool comes)
     {
-        StartAdventure(stage, fight: 1, prepare: () =>
-        {
-            Lessons.Deployment.Set(0);
-            Lessons.Chain.Set(state);
-        });
-        FillTeam(bench: 0);
+        StartUntaught(stage, state);
         Choose(Offer.uilist.First(card => card.IsAvailable && !Mine.CanUpStar(card.info!.id)).gcom);
         Assert.Equal((1, comes), (Mine.GetReadyHeroCount(), Guide01Trigger3.IsRunning));
     }
@@ -177,5 +162,16 @@ public sealed class BattleLessonTests : PreparationTest
         Staging.ClearStages(stages);
         GameManager.CatchUpChain();
         Assert.Equal(expected, Lessons.Chain.Value);
+    }
+
+    /// <summary>With a full board, an empty bench, and the lesson on deploying still to come.</summary>
+    void StartUntaught(int stage, int state)
+    {
+        StartAdventure(stage, fight: 1, prepare: () =>
+        {
+            Lessons.Deployment.Set(0);
+            Lessons.Chain.Set(state);
+        });
+        FillTeam(bench: 0);
     }
 }

@@ -52,9 +52,10 @@ public sealed partial class Account
     // Spending: the totals, and online the start and end of their periods
     [Column("CoinCost")] public int coinCost;
     [Column("DiaCost")] public int diaCost;
+    public DateTime coinTimeS, coinTimeE, diaTimeS, diaTimeE;
+
     /// <summary>Offline: when the week's activities were dealt. A clock that is put right again does not deal them anew.</summary>
     [Column("SpendingTime", None = "0")] public DateTime spendingTime;
-    public DateTime coinTimeS, coinTimeE, diaTimeS, diaTimeE;
 
     // Activities that only a server runs
     /// <summary>Days signed in the activity sign-in.</summary>

@@ -3,6 +3,8 @@ namespace Lampshore.Game;
 // The reading of keys. It comes after all updates of a frame, so that the press which opens a dialog cannot reach that dialog.
 public sealed partial class ControlUITVG
 {
+    const float CalmSeconds = .5f;
+
     /// <summary>Real seconds after which a pad that is held moves the focus again.</summary>
     public float TimeTrigger = .4f;
 
@@ -14,8 +16,6 @@ public sealed partial class ControlUITVG
 
     /// <summary>While it is set, each key presses the button given for it and moves nothing.</summary>
     public Dictionary<enterKey, UiObject> ClickButtons;
-
-    const float CalmSeconds = .5f;
 
     double deafUntil, calmFrom;
     int deafInFrame = -1;
