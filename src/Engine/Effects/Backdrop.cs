@@ -13,26 +13,22 @@ public sealed class Backdrop : Renderer
     /// <summary>From here, relative to the object, the picture is seen pixel for pixel as it was written.</summary>
     public static readonly View Home = new(new(0, .1f, -6.8f), 55);
 
-    const int FramesUntilRest = 3;
+    static readonly SKPaint paint = new();
 
-    static readonly SKPaint paint = new(), copy = new() { BlendMode = SKBlendMode.Src };
-
-    readonly record struct Look(View View, SKColor Light, SKColor FloorLight, float PixelScale, GRContext? Gpu);
+    readonly record struct Look(View View, SKColor Light, SKColor FloorLight);
 
     readonly Sheet picture;
+    readonly RestingImage<Look> whole = new(opaque: true, flat: false);
     Sheet? floor;
     Matrix4x4 floorPlane;
-    Look look;
-    int changedInFrame;
-    SKImage? still;
-
-    /// <summary>Kept while the camera moves: fresh memory of that size would halt the picture whenever it comes to rest.</summary>
-    SKSurface? stillSurface;
+    readonly Action<Painter> drawSheets;
+    View seenFrom;
 
     Backdrop(BackdropArt art)
     {
         Art = art;
         picture = new(BackdropArt.Bounds, opaque: true, art.Paint);
+        drawSheets = DrawSheets;
     }
 
     public BackdropArt Art { get; }
@@ -72,8 +68,7 @@ public sealed class Backdrop : Renderer
     {
         picture.Dispose();
         floor?.Dispose();
-        still?.Dispose();
-        stillSurface?.Dispose();
+        whole.Dispose();
     }
 
     protected internal override void Draw(Painter painter)
@@ -90,18 +85,9 @@ public sealed class Backdrop : Renderer
             return;
         }
 
-        var now = new Look(Relative(view), Light, FloorLight, Screen.PixelScale, painter.Gpu);
-        if (now != look || repainted || Camera.Main.IsShaking)
-        {
-            still?.Dispose();
-            if (now.Gpu != look.Gpu || now.PixelScale != look.PixelScale) DropStillSurface();
-            look = now;
-            still = null;
-            changedInFrame = Time.Frame;
-        }
-        if (Time.Frame - changedInFrame >= FramesUntilRest) still ??= PaintStill();
-        if (still == null) DrawSheets(painter.Canvas);
-        else painter.Canvas.DrawImage(still, Screen.Bounds, new SKSamplingOptions(SKFilterMode.Nearest), copy);
+        seenFrom = Relative(view);
+        if (repainted || Camera.Main.IsShaking) whole.Refresh();
+        whole.Draw(painter, Screen.Bounds, new(seenFrom, Light, FloorLight), drawSheets);
     }
 
     /// <summary>Without a window most scenes are never drawn, so there it waits for the first picture.</summary>
@@ -118,28 +104,10 @@ public sealed class Backdrop : Renderer
         return new(view.Mirrored ? place with { X = -place.X } : place, view.FieldOfView);
     }
 
-    SKImage? PaintStill()
+    void DrawSheets(Painter painter)
     {
-        var (width, height) = ((int)MathF.Round(Screen.Width * look.PixelScale), (int)MathF.Round(Screen.Height * look.PixelScale));
-        var colorType = look.Gpu == null ? SKImageInfo.PlatformColorType : SKColorType.Rgba8888;
-        var info = new SKImageInfo(width, height, colorType, SKAlphaType.Opaque);
-        stillSurface ??= look.Gpu == null ? SKSurface.Create(info) : SKSurface.Create(look.Gpu, budgeted: false, info);
-        if (stillSurface == null) return null;
-        stillSurface.Canvas.SetMatrix(SKMatrix.CreateScale(look.PixelScale, look.PixelScale));
-        DrawSheets(stillSurface.Canvas);
-        return stillSurface.Snapshot();
-    }
-
-    void DropStillSurface()
-    {
-        stillSurface?.Dispose();
-        stillSurface = null;
-    }
-
-    void DrawSheets(SKCanvas canvas)
-    {
-        DrawSheet(canvas, picture, FromHome(Matrix4x4.Identity), Light, area: null);
-        if (floor != null) DrawSheet(canvas, floor, FromHome(floorPlane), FloorLight, floor.Bounds);
+        DrawSheet(painter.Canvas, picture, FromHome(Matrix4x4.Identity), Light, area: null);
+        if (floor != null) DrawSheet(painter.Canvas, floor, FromHome(floorPlane), FloorLight, floor.Bounds);
     }
 
     void DrawHosted(Painter painter)
@@ -153,7 +121,7 @@ public sealed class Backdrop : Renderer
 
     /// <summary>A camera that keeps its distance only shifts, shears and zooms what it sees of a plane: no perspective is left.</summary>
     SKMatrix FromHome(in Matrix4x4 plane) =>
-        look.View.PlaneToScreen(plane).PreConcat(Home.PlaneToScreen(plane).Invert()) with { Persp0 = 0, Persp1 = 0, Persp2 = 1 };
+        seenFrom.PlaneToScreen(plane).PreConcat(Home.PlaneToScreen(plane).Invert()) with { Persp0 = 0, Persp1 = 0, Persp2 = 1 };
 
     /// <param name="area">None covers the whole canvas.</param>
     static void DrawSheet(SKCanvas canvas, Sheet sheet, in SKMatrix place, SKColor light, SKRect? area)

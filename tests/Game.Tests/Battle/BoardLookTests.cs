@@ -57,6 +57,29 @@ public sealed class BoardLookTests : EngineTest
     }
 
     [Fact]
+    public void A_look_stays_on_its_cell_while_the_camera_moves()
+    {
+        var cell = board.PositionOf(5, 2);
+        var neighbour = board.PositionOf(5, 3);
+        board[5, 2] = CellLook.Closed;
+        Seen(cell);
+        for (int i = 0; i < 10; i++)
+        {
+            Camera.Main.FieldOfView -= 1;
+            Camera.Main.Owner.Position += new Vector3(.06f, 0, 0);
+            Host.Step(1);
+            using var picture = Host.Draw(Scale);
+            Assert.True(IsRed(picture, cell) && !IsRed(picture, neighbour), $"After {i + 1} frames");
+        }
+
+        static bool IsRed(SKBitmap picture, Vector3 world)
+        {
+            var at = Camera.Main.WorldToScreen(world) * Scale;
+            return picture.GetPixel((int)at.X, (int)at.Y) is { Red: > 200, Green: < 120 };
+        }
+    }
+
+    [Fact]
     public void The_card_offer_spares_the_plate_and_a_skill_pause_does_not_though_time_stands_still()
     {
         var scenery = Show(Scenery.OfRegion(1));

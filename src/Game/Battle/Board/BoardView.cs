@@ -27,11 +27,27 @@ public sealed class BoardView : Renderer
 
     const float TileFadeSeconds = .3f;
 
+    /// <summary>A little more than half a cell.</summary>
+    const float CellReach = .6f * UnitsPerSceneUnit;
+
+    /// <summary>On the canvas.</summary>
+    static readonly SKRect area = BoardLayout.Cells.Select(BoxOf).Aggregate(SKRect.Union);
+
+    /// <summary>One for all boards, since only one is on the screen.</summary>
+    static readonly RestingImage<Look> image = new(opaque: false, flat: true);
+
+    readonly record struct Look(BoardView Board, int Changes, float TileOpacity);
+
+    readonly Action<Painter> drawCells;
     readonly CellLook[,] looks = new CellLook[BoardLayout.Rows, BoardLayout.Columns];
     Stamp tile;
     Dictionary<CellLook, Stamp> stamps;
+    int changes;
     float tileOpacity = 1;
     Smoothed smoothOpacity;
+    Look current;
+
+    BoardView() => drawCells = DrawCells;
 
     /// <summary>In a fight the tiles go; only their faint outlines, which belong to the plate, stay.</summary>
     public bool Fighting { get; set; }
@@ -41,7 +57,12 @@ public sealed class BoardView : Renderer
     public CellLook this[int row, int column]
     {
         get => looks[row, column];
-        set => looks[row, column] = value;
+        set
+        {
+            if (looks[row, column] == value) return;
+            looks[row, column] = value;
+            changes++;
+        }
     }
 
     /// <summary>Makes the tilted object "grid" in a field.</summary>
@@ -54,20 +75,34 @@ public sealed class BoardView : Renderer
     protected override void Update() =>
         tileOpacity = Math.Clamp(tileOpacity + (Fighting ? -Time.RealDelta : Time.RealDelta) / TileFadeSeconds, 0, 1);
 
+    protected override void OnDestroyed() => image.Dispose();
+
     protected override void Draw(Painter painter)
+    {
+        current = new(this, changes, smoothOpacity.At(tileOpacity));
+        if (Fighting) DrawCells(painter);
+        else image.Draw(painter, area, current, drawCells);
+    }
+
+    static SKRect BoxOf((int Row, int Column) cell)
+    {
+        var middle = BoardLayout.CellPlace(cell.Row, cell.Column) * UnitsPerSceneUnit;
+        return SKRect.Inflate(SKRect.Create(middle.X, -middle.Y, 0, 0), CellReach, CellReach);
+    }
+
+    void DrawCells(Painter painter)
     {
         var atlas = EffectLibrary.Shared.Atlas;
         if (tile == null) PaintStamps(atlas);
 
         Vector2 right = new(BoardLayout.CellWidth, 0), down = new(0, -BoardLayout.CellHeight);
-        float opacity = smoothOpacity.At(tileOpacity);
         atlas.Batch.Begin(Matrix3x2.CreateScale(UnitsPerSceneUnit, -UnitsPerSceneUnit), SKColors.White, painter.Alpha);
         for (int i = 0; i < BoardLayout.Cells.Count; i++)
         {
             var (row, column) = BoardLayout.Cells[i];
             var look = looks[row, column];
             var at = BoardLayout.CellPlace(row, column).AsVector2();
-            if (look != CellLook.Hidden) atlas.Batch.Add(tile, at, right, down, opacity);
+            if (look != CellLook.Hidden) atlas.Batch.Add(tile, at, right, down, current.TileOpacity);
             if (stamps.TryGetValue(look, out var mark)) atlas.Batch.Add(mark, at, right, down, marks[look].Opacity);
         }
         atlas.Batch.Draw(painter);
