@@ -8,7 +8,7 @@ namespace Lampshore.Game;
 /// </summary>
 public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "LoadingPanel", UiOrder.Loading, Stacking.Root)
 {
-    const float Full = 100, Halfway = 50, AsGoodAsFull = 99.5f, BeatSeconds = .5f, FakeSeconds = 5;
+    const float Full = 100, AlmostHalfway = 48, Halfway = 50, AsGoodAsFull = 99.5f, BeatSeconds = .5f, FakeSeconds = 5;
 
     /// <summary>The share of its remaining way that the bar of a real load covers in a second.</summary>
     const float loadingSpeed = .8f;
@@ -22,6 +22,9 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
 
     /// <summary>The load that was asked for last.</summary>
     Sequence job;
+
+    /// <summary>Built by that load for a battle that does not stand yet.</summary>
+    ScreenPanel prepared;
 
     static LoadingPanel() => Runtime.Stopped += () => scene = null;
 
@@ -54,28 +57,29 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
     protected override void Closed() => MailTipPanel.GetInstance().Display(addNotRead: true);
 
     /// <summary>For a round of the adventure, whose monster then appears in the show.</summary>
-    public void LoadScene(int index, string sn, Action action)
+    public void LoadScene(int index, string sn, Action action, ScreenPanel next = null)
     {
         var run = GameManager.savedata.levelplayerinfo;
         var round = GameManager.localdata.GetCurrentRoundInfo(run.BigLevel, index, run.IsHard);
         var unit = round?.herolist.FirstOrDefault();
         bool isCommonMonster = unit is { ishero: false } && GameManager.localdata.GetMonsterInfo(unit.id) is { boss: false };
         show = new LoadingShow(isCommonMonster ? unit.id : null);
-        LoadScene(sn, action);
+        LoadScene(sn, action, next);
     }
 
     /// <summary>For a fight in the tower.</summary>
-    public void LoadScene(BCRoundSave roundSave, string sn, Action action)
+    public void LoadScene(BCRoundSave roundSave, string sn, Action action, ScreenPanel next = null)
     {
         show = new LoadingShow(roundSave.GetRandomMonsterIdStarInfo() is { isHero: false } unit ? unit.monsterId : null);
-        LoadScene(sn, action);
+        LoadScene(sn, action, next);
     }
 
     /// <param name="action">Builds the battle, while the screen is still up and before the scene is active.</param>
-    public void LoadScene(string sn, Action action)
+    /// <param name="next">What the action shows, to be built a little earlier: both at once would halt the picture.</param>
+    public void LoadScene(string sn, Action action, ScreenPanel next = null)
     {
         SetScene(new Scene(sn, build: _ => { }) { AllowActivation = false });
-        Begin(Load(action));
+        Begin(Load(action, next));
     }
 
     /// <summary>Does nothing at all, not even the action, when no scene is loaded.</summary>
@@ -89,7 +93,7 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
     public static void OnlyUnloadScene() => SetScene(null);
 
     /// <param name="action">Opens the next screen, just before this one goes.</param>
-    /// <param name="next">What the action shows, to be built a frame earlier: both at once would halt the picture.</param>
+    /// <param name="next">As for <see cref="LoadScene(string, Action, ScreenPanel)"/>.</param>
     public void LoadingFake(Action action, ScreenPanel next = null) => Begin(Pretend(action, next));
 
     public void BackToStart()
@@ -110,18 +114,24 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
     void Begin(IEnumerator load)
     {
         job?.Stop();
+        prepared?.Dispose();
+        prepared = null;
         Show(true);
         Tween.KillAll(loadingProgress);
         loadingProgress.Value = 0;
         job = mono.StartSequence(load);
     }
 
-    IEnumerator Load(Action action)
+    IEnumerator Load(Action action, ScreenPanel next)
     {
         var loading = scene;
         if (SkipsLoading) loadingProgress.TweenValue(Full, BeatSeconds);
         yield return beat;
+        if (!SkipsLoading) yield return FollowProgress(loading, until: AlmostHalfway);
+        next?.Prepare();
+        prepared = next;
         if (!SkipsLoading) yield return FollowProgress(loading, until: Halfway);
+        prepared = null;
 
         if (!Attempt(action))
         {

@@ -19,9 +19,10 @@ public sealed partial class LiveBattleScreen
     {
         var menus = UIControlG.OpenPanels().FindAll(panel => panel is not (LoadingPanel or NoticePanel));
         var loading = LoadingPanel.GetInstance();
-        if (Match.IsAdventure) loading.LoadScene(Match.challengeindex, BattleScene, loaded);
-        else if (Match.battletype == BattleType.BOSSCHALLENGE) loading.LoadScene(Match.currentround, BattleScene, loaded);
-        else loading.LoadScene(BattleScene, loaded);
+        var next = BattlePanel.GetInstance();
+        if (Match.IsAdventure) loading.LoadScene(Match.challengeindex, BattleScene, loaded, next);
+        else if (Match.battletype == BattleType.BOSSCHALLENGE) loading.LoadScene(Match.currentround, BattleScene, loaded, next);
+        else loading.LoadScene(BattleScene, loaded, next);
 
         // Only now that they are off the stack, so that none gets the focus back and acts on it.
         menus.ForEach(menu => menu.CloseAtOnce());
