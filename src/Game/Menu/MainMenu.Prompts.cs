@@ -3,7 +3,7 @@ namespace Lampshore.Game;
 // The steps of the chains. Each answers whether it has shown something.
 public sealed partial class MainMenu
 {
-    const int AdventureTipFromState = 5, AwakeningStage = 5;
+    const int AdventureTipFromState = ChainState.ThreeOfAKind, AwakeningStage = 5;
     const int AwakeningHero = 102, MostNewHeroes = 5;
     const float PopupDelay = .2f, CarnivalDelay = .5f;
 

@@ -3,8 +3,8 @@ namespace Lampshore.Game;
 // When no prompt is due: the focus goes where the return marker says, and the finger to what is to be done next.
 public sealed partial class MainMenu
 {
-    /// <summary>Between these states of the first lessons the finger is shown; otherwise only up to that stage.</summary>
-    const int FingerFromState = 4, FingerToState = 15, LastStageWithFinger = 5;
+    /// <summary>From this state of the first lessons to their end the finger is shown; otherwise only up to that stage.</summary>
+    const int FingerFromState = ChainState.MasterTasks, LastStageWithFinger = 5;
 
     const int ChestSlots = 4;
 
@@ -40,7 +40,7 @@ public sealed partial class MainMenu
         int state = Lessons.Chain.Value;
         if (state == ChainState.MasterTasks) return Entries.MasterTasks;
         if (UIControlG.IsOnGuideControl) return null;
-        if (Save.GetLastedClearLevelId() > LastStageWithFinger && state is < FingerFromState or > FingerToState) return null;
+        if (Save.GetLastedClearLevelId() > LastStageWithFinger && state is < FingerFromState or >= ChainState.Done) return null;
         bool rewardFindsNoRoom = Save.GetBoxCount() >= ChestSlots
             && Data.GetTaskMasterByID(Save.GetCurrentTask())?.reward.Exists(reward => reward.type == RewardType.Box) == true;
         return RedPointState.GetMasterState() && !rewardFindsNoRoom ? Entries.MasterTasks : Entries.Adventure;

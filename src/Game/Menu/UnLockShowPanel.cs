@@ -8,7 +8,7 @@ public sealed class UnLockShowPanel() : ScreenPanel<UnLockShowPanel>("main", "Un
     const int Large = 0, Small = 1, NoPicture = 2;
 
     /// <summary>From this state of the first lessons on, the summons need none of their own.</summary>
-    const int SummonsTaught = 6;
+    const int SummonsTaught = ChainState.Rows;
 
     const float FigureZoom = 100;
 

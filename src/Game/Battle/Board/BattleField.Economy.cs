@@ -8,8 +8,8 @@ public sealed partial class BattleField
     /// <summary>With more heroes on the bench, only a card that completes a merge can be bought.</summary>
     const int BenchLimit = 5;
 
-    /// <summary>The step of the first lessons from which heroes can be sold.</summary>
-    const int SellingUnlockStep = 5;
+    /// <summary>The state of the first lessons from which heroes can be sold.</summary>
+    const int FirstStateWithSales = ChainState.ThreeOfAKind;
 
     static readonly Vector3 priceLabelOffset = new(0, .4f, 0);
 
@@ -150,7 +150,7 @@ public sealed partial class BattleField
     /// <summary>Says why not.</summary>
     bool MaySell()
     {
-        if (Lessons.Chain.Value < SellingUnlockStep)
+        if (Lessons.Chain.Value < FirstStateWithSales)
         {
             Hud.ShowDialog("出售未解锁");
             return false;

@@ -3,8 +3,8 @@ namespace Lampshore.Game;
 // Bench and board under the remote: what a bench slot does, and where the focus goes between the two. Slots count from 1 here.
 public sealed partial class BattleField
 {
-    /// <summary>The step of the first lessons from which the bench's menu sells.</summary>
-    const int MenuSellingStep = 11;
+    /// <summary>The state of the first lessons from which the bench's menu sells.</summary>
+    const int FirstStateWithSaleMenu = ChainState.Arranging;
 
     const int BottomRow = BoardLayout.Rows - 1, SlotsUnderAColumn = 2;
 
@@ -25,7 +25,7 @@ public sealed partial class BattleField
     {
         heroposid = posid;
         if (readyherolist[posid - 1] is not { } hero) return;
-        bool sells = !Hud.IsPlacementLessonRunning && Lessons.Chain.Value >= MenuSellingStep;
+        bool sells = !Hud.IsPlacementLessonRunning && Lessons.Chain.Value >= FirstStateWithSaleMenu;
         Hud.OpenBenchMenu(posid, PriceOf(hero), upact, sells ? () => AskToSell(hero) : null);
     }
 

@@ -10,7 +10,7 @@ public sealed class MagicCardSelectPanel() : ScreenPanel<MagicCardSelectPanel>("
 {
     public const int MiddleSlot = 1;
 
-    const int LessonCard = 10000, FirstChainStepWithLesson = 7;
+    const int LessonCard = 10000, FirstStateWithLesson = ChainState.Refreshing;
     const float WaitSeconds = 15, StarterSeconds = 3, ShowSeconds = 1;
 
     /// <summary>By slot. A single card lies in the middle one.</summary>
@@ -46,7 +46,7 @@ public sealed class MagicCardSelectPanel() : ScreenPanel<MagicCardSelectPanel>("
         selectType = type == Challenge && Lessons.MagicCard.Value == 0 ? ChallengeGuide : type;
         magicCardList.AddRange(RandomMagicCards());
         Show(true);
-        if (selectType == ChallengeGuide && Lessons.Chain.Value >= FirstChainStepWithLesson) MagicCardGuide.Start();
+        if (selectType == ChallengeGuide && Lessons.Chain.Value >= FirstStateWithLesson) MagicCardGuide.Start();
     }
 
     public override void Init(UiComponent component)

@@ -111,19 +111,19 @@ public sealed partial class BattleManager
 
     static BattleLesson? LessonAt(int lesson, int stage, int round) => (lesson, stage, round) switch
     {
-        (lesson: 6, stage: 2, round: 2) => BattleLesson.Guide03,
-        (lesson: 9, stage: 4, round: 1) => BattleLesson.GuideAutoTeam,
+        (ChainState.Rows, stage: 2, round: 2) => BattleLesson.Guide03,
+        (ChainState.Formations, stage: 4, round: 1) => BattleLesson.GuideAutoTeam,
         _ => null,
     };
 
     static int? ScriptedOfferAt(int lesson, int stage, int round) => (lesson, stage, round) switch
     {
-        (lesson: <= 3, stage: 1, round: 1) => 9,
-        (lesson: <= 3, stage: 1, round: 2) => 10,
+        (<= ChainState.Summoning, stage: 1, round: 1) => 9,
+        (<= ChainState.Summoning, stage: 1, round: 2) => 10,
         (_, stage: 2, round: 1) => 11,
-        (lesson: 7, stage: 3, round: 1) => 16,
-        (lesson: 8, stage: 3, round: 2) => 4,
-        (lesson: 9, stage: 3, round: 3) => 7,
+        (ChainState.Refreshing, stage: 3, round: 1) => 16,
+        (ChainState.SecondMerge, stage: 3, round: 2) => 4,
+        (ChainState.Formations, stage: 3, round: 3) => 7,
         (_, stage: 4, round: 2) => 14,
         (_, stage: 4, round: 3) => 15,
         _ => null,

@@ -3,8 +3,9 @@ namespace Lampshore.Game;
 // Where the arrows lead, and where the focus goes by itself. The cards lie in two rows of four under a row of buttons.
 public sealed partial class BattleChooseCardPanel
 {
-    /// <summary>The steps of the first lessons, and the stages, from which the adventure's stall has more buttons.</summary>
-    const int StepOfClosing = 2, StepOfAutoPlay = 12, StageOfRefreshing = 3, StageOfAutoPlay = 6;
+    /// <summary>The states of the first lessons, and the stages, from which the adventure's stall has more buttons.</summary>
+    const int StateOfClosing = ChainState.SecondFight, StateOfAutoPlay = ChainState.Ranked;
+    const int StageOfRefreshing = 3, StageOfAutoPlay = 6;
 
     /// <summary>The rows of the board that lie beside the upper cards, the nearest first.</summary>
     static readonly int[] rowsBeside = [4, 3, 5];
@@ -62,9 +63,9 @@ public sealed partial class BattleChooseCardPanel
     Buttons ButtonsOfBattle()
     {
         if (!IsAdventure) return Buttons.WithLock;
-        int step = Lessons.Chain.Value, stage = Save.levelplayerinfo.BigLevel;
-        if (step < StepOfClosing) return IsBinding ? Buttons.None : Buttons.CloseOnly;
-        if (step >= StepOfAutoPlay || stage >= StageOfAutoPlay) return Buttons.WithAutoPlay;
+        int state = Lessons.Chain.Value, stage = Save.levelplayerinfo.BigLevel;
+        if (state < StateOfClosing) return IsBinding ? Buttons.None : Buttons.CloseOnly;
+        if (state >= StateOfAutoPlay || stage >= StageOfAutoPlay) return Buttons.WithAutoPlay;
         return stage >= StageOfRefreshing ? Buttons.WithRefresh : Buttons.CloseOnly;
     }
 

@@ -20,7 +20,7 @@ public sealed partial class BattleChooseCardPanel
     public bool IsBinding => isguide && !canclose && cardlist.Exists(id => id > 0 && Data.GetHeroInfo(id).cost <= Buyer.coin);
 
     /// <summary>The state of the first lessons, and where the adventure run stands.</summary>
-    static (int Step, int Stage, int Round) Moment => IsAdventure
+    static (int State, int Stage, int Round) Moment => IsAdventure
         ? (Lessons.Chain.Value, Save.levelplayerinfo.BigLevel, Save.levelplayerinfo.RoundLevel / ChallengeRoundInfo.CodesPerRound)
         : default;
 
@@ -65,7 +65,7 @@ public sealed partial class BattleChooseCardPanel
     /// <summary>Who comes past its stage without a hero on the bench learns it in the next.</summary>
     static void ShowLessonAfterPurchase()
     {
-        bool isMoment = Moment is { Stage: StageOfDeploying } or { Stage: > StageOfDeploying, Step: <= ChainState.Arranging };
+        bool isMoment = Moment is { Stage: StageOfDeploying } or { Stage: > StageOfDeploying, State: <= ChainState.Arranging };
         bool isDue = isMoment && !Lessons.Deployment.IsOver && !Match.AutoHandle;
         if (isDue && Buyer.GetReadyHeroCount() == 1) Guide01Trigger3.Start();
     }
@@ -81,10 +81,10 @@ public sealed partial class BattleChooseCardPanel
         GuideAutoTeam.Resume();
         switch (index, Moment)
         {
-            case (_, (Step: 7, Stage: 3, Round: 1)): Guide03Extra.Start(); break;
-            case (Ordinary, (Step: 2, Stage: 1, Round: 2)): Guide02.Start(); break;
-            case (Ordinary or 11, (Step: 5, Stage: 2, Round: 1)): Guide02Extra.Start(); break;
-            case (Ordinary or 12, (Step: 6, Stage: 2, Round: 2)): Guide03.Start(); break;
+            case (_, (ChainState.Refreshing, Stage: 3, Round: 1)): Guide03Extra.Start(); break;
+            case (Ordinary, (ChainState.SecondFight, Stage: 1, Round: 2)): Guide02.Start(); break;
+            case (Ordinary or 11, (ChainState.ThreeOfAKind, Stage: 2, Round: 1)): Guide02Extra.Start(); break;
+            case (Ordinary or 12, (ChainState.Rows, Stage: 2, Round: 2)): Guide03.Start(); break;
             default: ShowLessonsAfterRedraw(); break;
         }
     }
@@ -94,10 +94,10 @@ public sealed partial class BattleChooseCardPanel
         switch (index, Moment)
         {
             case (0, _): Guide01.Start(); break;
-            case (4, { Step: 8 }): Guide03Extra1.Start(); break;
-            case (10, (Step: 2, Stage: 1, Round: 2)): Guide02.Start(); break;
-            case (Ordinary, (Step: 10 or 11, Stage: 6, Round: 1)): BattleAutoGuide.Start(); break;
-            case (6, _) or (Ordinary, (Step: 8, Stage: 2, Round: 1)): CallGuide.Start(); break;
+            case (4, { State: ChainState.SecondMerge }): Guide03Extra1.Start(); break;
+            case (10, (ChainState.SecondFight, Stage: 1, Round: 2)): Guide02.Start(); break;
+            case (Ordinary, (ChainState.Deploying or ChainState.Arranging, Stage: 6, Round: 1)): BattleAutoGuide.Start(); break;
+            case (6, _) or (Ordinary, (ChainState.SecondMerge, Stage: 2, Round: 1)): CallGuide.Start(); break;
         }
     }
 
@@ -107,6 +107,6 @@ public sealed partial class BattleChooseCardPanel
         Guide02Extra.Resume();
         Guide03.Resume();
         GuideAutoTeam.Resume();
-        if (Moment is (Step: 11, Stage: 3, Round: 1)) BattleCardRulerGuide.Start();
+        if (Moment is (ChainState.Arranging, Stage: 3, Round: 1)) BattleCardRulerGuide.Start();
     }
 }

@@ -3,10 +3,8 @@ namespace Lampshore.Game;
 /// <summary>What the card offer, the board's cursor and the formations share: what the lessons allow, and the ways back.</summary>
 static class Preparation
 {
-    /// <summary>The step of the first lessons from which the player moves, withdraws and sells heroes.</summary>
-    const int StepOfArranging = 11;
-
-    public static bool KnowsArranging => Lessons.Chain.Value >= StepOfArranging;
+    /// <summary>The player moves, withdraws and sells heroes.</summary>
+    public static bool KnowsArranging => Lessons.Chain.Value >= ChainState.Arranging;
 
     /// <summary>The adventure's lessons have not yet explained bench and board, so the player is kept off them.</summary>
     public static bool IsTeamLocked => BattleManager.GetInstance().IsAdventure && !KnowsArranging;

@@ -162,7 +162,7 @@ public partial class Hero
 
     bool IsSkillLessonDue() =>
         field == BattleField.mine && field == BattleField.current && field.myherolist.Contains(this)
-        && Save.account != null && Lessons.Chain.Value != 0 && !Lessons.Skill.IsOver;
+        && Save.account != null && Lessons.Chain.Value != ChainState.Story && !Lessons.Skill.IsOver;
 
     void Pursue()
     {

@@ -3,7 +3,7 @@ namespace Lampshore.Game;
 /// <summary>The collection: the player's decks on the table, and every hero's card by vocation. It only reads the save.</summary>
 public sealed partial class CardMenuPanel() : ScreenPanel<CardMenuPanel>("Card", "CardMenuPanel")
 {
-    const int SummonLessonState = 5, SummonLessonStep = 15;
+    const int SummonLessonState = ChainState.ThreeOfAKind, SummonLessonStep = 15;
     const float CommanderZoom = 112;
 
     static readonly string[] tabNames = ["all", "zhan", "ci", "she", "fa", "zhi"];

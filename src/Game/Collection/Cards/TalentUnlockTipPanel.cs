@@ -3,7 +3,7 @@ namespace Lampshore.Game;
 /// <summary>Unlocks a hero's talent and raises it. Dormant: no screen opens it.</summary>
 public sealed class TalentUnlockTipPanel() : ScreenPanel<TalentUnlockTipPanel>("Card", "TalentUnlockTipPanel")
 {
-    const int SummonLessonState = 5, SummonLessonStep = 15;
+    const int SummonLessonState = ChainState.ThreeOfAKind, SummonLessonStep = 15;
 
     HeroSave card;
     HeroTalent heroTalent;

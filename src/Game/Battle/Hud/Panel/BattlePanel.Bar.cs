@@ -94,10 +94,10 @@ public sealed partial class BattlePanel
     {
         (BattleType.BOSSCHALLENGE, _) => new(14, [teambtng, autoteambtng, readybtng], autoteambtng),
         (BattleType.BattleTeamTrain, _) => new(19, [teambtng, readybtng]),
-        (_, <= 3) => new(11, [callbtng, readybtng]),
-        (_, <= 6) => new(16, [cardGroupBtnG1, callbtng, readybtng]),
-        (_, <= 8) => new(17, [equipbtng, cardGroupBtnG1, callbtng, readybtng]),
-        (_, <= 10) => new(18, PreparingRow[1..], readybtng, Upper: [cardGroupBtnG, cardGroupBtnG, rulebtng, rulebtng]),
+        (_, <= ChainState.Summoning) => new(11, [callbtng, readybtng]),
+        (_, <= ChainState.Rows) => new(16, [cardGroupBtnG1, callbtng, readybtng]),
+        (_, <= ChainState.SecondMerge) => new(17, [equipbtng, cardGroupBtnG1, callbtng, readybtng]),
+        (_, <= ChainState.Deploying) => new(18, PreparingRow[1..], readybtng, Upper: [cardGroupBtnG, cardGroupBtnG, rulebtng, rulebtng]),
         _ => new(9, PreparingRow, autoteambtng, Upper: [cardGroupBtnG, cardGroupBtnG, cardGroupBtnG, cardGroupBtnG, rulebtng]),
     };
 

@@ -6,7 +6,7 @@ public sealed partial class BattlePanel
     const int CoinsWorthATip = 10, DeckOnlyShown = 2;
 
     /// <summary>Up to this stage, and before this state of the first lessons, a fight cannot be paused or left.</summary>
-    const int LastGuidedStage = 2, StateWithPause = 10;
+    const int LastGuidedStage = 2, StateWithPause = ChainState.Deploying;
 
     /// <summary>Getting ready may still be answered with a tip in this round.</summary>
     public bool isfirsttip = true;

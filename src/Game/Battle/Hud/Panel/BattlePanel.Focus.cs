@@ -4,7 +4,7 @@ namespace Lampshore.Game;
 public sealed partial class BattlePanel
 {
     /// <summary>Up to this state of the first lessons, bench and board are closed to the remote.</summary>
-    const int LastStateWithoutTeam = 10;
+    const int LastStateWithoutTeam = ChainState.Deploying;
 
     /// <summary>The two areas: the bar and the bench. The screen's own table has no buttons.</summary>
     public ControlUITVG controlright, controlreadyhero;
@@ -187,7 +187,8 @@ public sealed partial class BattlePanel
     /// <summary>In the last round of the first stage a lesson leaves the finger over the offer.</summary>
     void CoverBar()
     {
-        bool isLessonMoment = Match.IsAdventure && Lessons.Chain.Value <= 4 && Save.levelplayerinfo.BigLevel == 1 && Match.round == 4;
+        bool isBeginner = Match.IsAdventure && Lessons.Chain.Value <= ChainState.MasterTasks;
+        bool isLessonMoment = isBeginner && Save.levelplayerinfo.BigLevel == 1 && Match.round == 4;
         if (!isLessonMoment || !IsOfferOpen) HideTipArrow();
     }
 }

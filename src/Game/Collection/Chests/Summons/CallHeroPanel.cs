@@ -5,8 +5,8 @@ namespace Lampshore.Game;
 /// <summary>The summoning hall (docs/chests.md): the kinds on offer at the right, and beside them the page of the one in focus.</summary>
 public sealed partial class CallHeroPanel() : ScreenPanel<CallHeroPanel>("CallHero", "CallHeroPanel")
 {
-    /// <summary>In this state of the first lessons, and up to this step, the summon lesson goes on here.</summary>
-    const int SummonLesson = 3, SummonLessonLastStepHere = 4;
+    /// <summary>Up to this step, the summon lesson goes on here.</summary>
+    const int SummonLessonLastStepHere = 4;
 
     public readonly FirstLTDPanel firstltdpanel = new();
     public readonly VocationLTDPanel vocltdpanel = new();
@@ -32,7 +32,7 @@ public sealed partial class CallHeroPanel() : ScreenPanel<CallHeroPanel>("CallHe
     public override void Show(bool show)
     {
         base.Show(show);
-        if (show && Lessons.Chain is { Value: SummonLesson, Step: <= SummonLessonLastStepHere }) SummonGuide.Resume();
+        if (show && Lessons.Chain is { Value: ChainState.Summoning, Step: <= SummonLessonLastStepHere }) SummonGuide.Resume();
     }
 
     public override void Init(UiComponent component)

@@ -3,7 +3,7 @@ namespace Lampshore.Game;
 /// <summary>A big stage is won on normal difficulty: its stars land one by one.</summary>
 public sealed class BattleWinPanel() : StageWinPanel<BattleWinPanel>("ChallengeWinBigPanel")
 {
-    const int AgainFromStage = 6, AgainFromLessonState = 9;
+    const int AgainFromStage = 6, AgainFromLessonState = ChainState.Formations;
 
     protected override bool RevealsHeroes => Clear.IsFirst;
 

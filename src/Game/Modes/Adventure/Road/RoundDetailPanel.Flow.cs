@@ -8,7 +8,7 @@ namespace Lampshore.Game;
 // The keys are off from the moment a node acts until the next one has been presented.
 public sealed partial class RoundDetailPanel
 {
-    const int PreviewFromState = 6, LastStateWithLessons = 9, CoinLessonState = 2, FirstRoundAfterLessons = 4;
+    const int PreviewFromState = ChainState.Rows, LastStateWithLessons = ChainState.Formations, FirstRoundAfterLessons = 4;
 
     /// <summary>Pixels a second of the look along a new road, and of the way back.</summary>
     const float PreviewSpeed = 1050, PreviewReturnSpeed = 1350;
@@ -153,7 +153,7 @@ public sealed partial class RoundDetailPanel
     {
         if (!checkguide || LessonState > LastStateWithLessons) return;
         if (Guide01.IsRunning) Guide01.Resume();
-        else if (LessonState == CoinLessonState && !Lessons.Coins.IsOver) ChallengeCoinGuide.Start();
+        else if (LessonState == ChainState.SecondFight && !Lessons.Coins.IsOver) ChallengeCoinGuide.Start();
         else if (ID == 1 && Save.GetUnLockCurrentRound() >= FirstRoundAfterLessons) ShowTipArrow();
     }
 

@@ -10,7 +10,8 @@ public sealed partial class RoundDetailPanel
     const int WithStars = 0, ForwardOnly = 1, WithCoins = 2, WithoutStars = 4, InLessons = 7;
 
     /// <summary>States of the first lessons, and the last stage that belongs to them.</summary>
-    const int CoinsFromState = 3, AsidesFromState = 4, CardsFromState = 7, AllFromState = 11, LastLessonStage = 4;
+    const int CoinsFromState = ChainState.Summoning, AsidesFromState = ChainState.MasterTasks, CardsFromState = ChainState.Refreshing;
+    const int AllFromState = ChainState.Arranging, LastLessonStage = 4;
 
     const int NoHintFromStage = 6;
     const float IdleSeconds = 30, RewardMargin = 16;

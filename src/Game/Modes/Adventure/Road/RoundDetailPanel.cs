@@ -11,7 +11,7 @@ public sealed partial class RoundDetailPanel() : ScreenPanel<RoundDetailPanel>("
     const int Margin = 200, RoadY = 760, MostNodesInView = 6, WideSpacing = 420, RoadPictureWidth = 7372;
 
     /// <summary>The states of the first lessons from which the map can be left.</summary>
-    const int ClosableFromState = 6;
+    const int ClosableFromState = ChainState.Rows;
 
     /// <summary>The start node, one for each round, and the goal.</summary>
     public readonly List<RoundItem> roundlists = [];

@@ -110,7 +110,7 @@ public sealed partial class MapScenePanel() : ScreenPanel<MapScenePanel>("Challe
     /// <summary>Marks the stage whose run is under way.</summary>
     public void BattleLoading()
     {
-        bool isShown = IsUnderWay && (Lessons.Chain.Value > 1 || Run.BigLevel != 1);
+        bool isShown = IsUnderWay && (Lessons.Chain.Value > ChainState.FirstFight || Run.BigLevel != 1);
         foreach (var item in items) item.GetController("battleloading").IsOn = isShown && item.LevelID == Run.BigLevel;
         RefreshTipArrowState();
     }
