@@ -6,7 +6,7 @@ public partial class GameManager
     /// <summary>The state of the first-play chain, slot 0 of the account's tutorials, when all of it is over.</summary>
     public const int GuideChainOver = 100;
 
-    const int ChainStepSlots = 9, SkippedStages = 6, AllStars = 3;
+    const int ChainStepSlots = 9, SkippedStages = 6;
 
     /// <summary>The heroes that the tutorials would have given, with their places in the first deck.</summary>
     static readonly (int Hero, int Place)[] guideGifts = [(622, 10), (221, 11)];
@@ -44,7 +44,7 @@ public partial class GameManager
         if (string.IsNullOrEmpty(developer) || savedata.account.nickname != developer) return;
         for (int stage = 1; stage <= SkippedStages; stage++)
         {
-            savedata.UpdateNewLevelSave(stage, AllStars);
+            savedata.UpdateNewLevelSave(stage, BigLevelSave.AllStars);
             savedata.InitLevelSave(stage + 1);
         }
     }

@@ -5,7 +5,7 @@ namespace Lampshore.Game;
 /// <summary>Starts battles in which everything is drawn from <see cref="Rng"/>. It changes the save: use one that is not kept.</summary>
 public static class RandomBattle
 {
-    const int Participants = 5, TeamSize = 6, HighestTreasureLevel = 15, TowerDifficulties = 6;
+    const int HighestTreasureLevel = 15, TowerDifficulties = 6;
 
     /// <summary>How many cards of cost 1, 2 and 3 a deck has.</summary>
     public static readonly IReadOnlyList<int> DeckShape = [5, 5, 2];
@@ -29,7 +29,8 @@ public static class RandomBattle
             case BattleType.GUIDE00: match.StartGuide00(); break;
             default:
                 match.testmonsterroundID = Rng.Pick(Data.monsterroundlist).id;
-                match.StartRankBattle(type, type == BattleType.BattleRank ? Participants : Rng.Range(2, Participants + 1));
+                bool isWhole = type == BattleType.BattleRank;
+                match.StartRankBattle(type, isWhole ? BattleManager.RankedPlayers : Rng.Range(2, BattleManager.RankedPlayers + 1));
                 break;
         }
     }
@@ -93,7 +94,7 @@ public static class RandomBattle
     {
         var player = match.Seating(1);
         match.Seating = _ => player;
-        var members = GameManager.RandomSort(player.cardlist).Take(TeamSize)
+        var members = GameManager.RandomSort(player.cardlist).Take(Formation.FullTeam)
             .Select(card => new JsonObject { ["ID"] = card.heroinfo.id, ["IsHero"] = 1, ["Lv"] = card.lv });
         Save.bosschallengeJson.team = [.. members];
         Save.bosschallengeJson.teamhp = [];

@@ -3,7 +3,7 @@ namespace Lampshore.Game;
 // The steps of the chains. Each answers whether it has shown something.
 public sealed partial class MainMenu
 {
-    const int AdventureTipFromState = ChainState.ThreeOfAKind, AwakeningStage = 5;
+    const int AdventureTipFromState = ChainState.ThreeOfAKind;
     const int AwakeningHero = 102, MostNewHeroes = 5;
     const float PopupDelay = .2f, CarnivalDelay = .5f;
 
@@ -97,7 +97,7 @@ public sealed partial class MainMenu
     /// <param name="leaving">Closes the screen that asks in the hub's place.</param>
     internal static bool NoticeAwakening(Action? leaving)
     {
-        if (Save.GetLastedClearLevelId() != AwakeningStage) return false;
+        if (Save.GetLastedClearLevelId() != CardGrowth.AwakeningStage) return false;
         if (!Lessons.Awakening.IsUntouched) return false;
         var notice = NoticeNpcPanel.GetInstance();
         notice.Refresh("英雄已经可以觉醒了，快来看看吧!", showno: false, () =>

@@ -6,8 +6,6 @@ public sealed partial class MainMenu
     /// <summary>From this state of the first lessons to their end the finger is shown; otherwise only up to that stage.</summary>
     const int FingerFromState = ChainState.MasterTasks, LastStageWithFinger = 5;
 
-    const int ChestSlots = 4;
-
     /// <summary>False for the markers that open a screen of their own, which prompts would get in the way of.</summary>
     public bool DontSkipType() => Shortcut(Game.backtype) == null;
 
@@ -41,7 +39,7 @@ public sealed partial class MainMenu
         if (state == ChainState.MasterTasks) return Entries.MasterTasks;
         if (UIControlG.IsOnGuideControl) return null;
         if (Save.GetLastedClearLevelId() > LastStageWithFinger && state is < FingerFromState or >= ChainState.Done) return null;
-        bool rewardFindsNoRoom = Save.GetBoxCount() >= ChestSlots
+        bool rewardFindsNoRoom = Save.GetBoxCount() >= BoxSave.Slots
             && Data.GetTaskMasterByID(Save.GetCurrentTask())?.reward.Exists(reward => reward.type == RewardType.Box) == true;
         return RedPointState.GetMasterState() && !rewardFindsNoRoom ? Entries.MasterTasks : Entries.Adventure;
     }

@@ -3,9 +3,6 @@ namespace Lampshore.Game;
 // Hero cards and their treasures.
 public sealed partial class SaveData
 {
-    /// <summary>A deck's places for heroes of cost 1, of cost 2 and of more.</summary>
-    const int CheapPlaces = 5, MiddlePlaces = 5, DearPlaces = 2;
-
     IEnumerable<HeroSave> Owned => cardsaves.Where(card => card.IsHaveHero());
 
     /// <summary>The card of a hero in any of its forms.</summary>
@@ -42,7 +39,8 @@ public sealed partial class SaveData
     {
         var costs = GetCardNumByVocation(vocation).ConvertAll(card => card.GetInfo().cost);
         int cheap = costs.Count(cost => cost == 1), middle = costs.Count(cost => cost == 2);
-        return Math.Min(CheapPlaces, cheap) + Math.Min(MiddlePlaces, middle) + Math.Min(DearPlaces, costs.Count - cheap - middle);
+        int[] held = [cheap, middle, costs.Count - cheap - middle];
+        return DeckRules.cardCountList.Zip(held, Math.Min).Sum();
     }
 
     public List<HeroSave> GetMyHerolist() => [.. Owned.Where(card => card.GetInfo() is { canuse: true })];

@@ -3,13 +3,11 @@ namespace Lampshore.Game;
 // The chest row and the counters of chests and summons.
 public sealed partial class SaveData
 {
-    const int ChestSlots = 4;
-
     /// <summary>How long the newcomer's ten-draw is on offer.</summary>
     const int FirstOfferDays = 2;
 
     public void InitBoxSave() =>
-        Change(SaveTables.Box, () => boxsave.AddRange(Enumerable.Range(0, ChestSlots).Select(id => new BoxSave { ID = id })));
+        Change(SaveTables.Box, () => boxsave.AddRange(Enumerable.Range(0, BoxSave.Slots).Select(id => new BoxSave { ID = id })));
 
     public int GetBoxCount() => boxsave.Count(slot => !slot.IsEmpty);
 

@@ -8,9 +8,6 @@ public sealed partial class SaveData
 
     const int LottoCountRewards = 5, FeaturedPerQuality = 2;
 
-    /// <summary>A player with at most one orange hero is only offered new orange ones that cost less than this.</summary>
-    const int DearCost = 3;
-
     internal const string RandUpSetting = "RandUp";
 
     public void ResetNetLotto(DateTime end) => ChangeAccount(() =>
@@ -107,7 +104,7 @@ public sealed partial class SaveData
     {
         var heroes = Data.GetQuailtyCardDontLimit(quality).ToLookup(Luck.IsOwned);
         bool cheapOnly = quality == Quality.Orange && heroes[true].Count() <= 1;
-        List<HeroInfo>[] pools = [[.. heroes[false].Where(hero => !cheapOnly || hero.cost < DearCost)], [.. heroes[true]]];
+        List<HeroInfo>[] pools = [[.. heroes[false].Where(hero => !cheapOnly || hero.cost < Luck.DearCost)], [.. heroes[true]]];
         var featured = new List<int>();
         for (int turn = 0; featured.Count < FeaturedPerQuality && pools.Any(pool => pool.Count > 0); turn = 1 - turn)
         {

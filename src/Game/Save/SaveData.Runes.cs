@@ -3,7 +3,7 @@ namespace Lampshore.Game;
 // Runes held, rune pages and the counters of the rune machine.
 public sealed partial class SaveData
 {
-    const int RuneColours = 3, MostRuneSlots = 29;
+    const int MostRuneSlots = 29;
 
     /// <summary>Every so many draws one is guaranteed to be of a higher level.</summary>
     const int DrawsPerGuarantee = 5;
@@ -101,8 +101,8 @@ public sealed partial class SaveData
 
     /// <summary>For each colour's position, whether some page has an empty slot there.</summary>
     public bool[] GetRunePageUnloadTypes() =>
-        [.. Enumerable.Range(0, RuneColours)
-            .Select(colour => runepagelist.Exists(slot => slot.ID == 0 && slot.index % RuneColours == colour))];
+        [.. Enumerable.Range(0, RuneInfo.Colours)
+            .Select(colour => runepagelist.Exists(slot => slot.ID == 0 && slot.index % RuneInfo.Colours == colour))];
 
     public void UpdateRuneGroupName(int page, string name) => ChangeAccount(() =>
     {
@@ -132,7 +132,7 @@ public sealed partial class SaveData
 
     static int[] CountByColour(List<ColorRune> colours, IEnumerable<(int Id, int Count)> runes)
     {
-        int[] counts = new int[colours.Count > 0 ? colours.Count : RuneColours];
+        int[] counts = new int[colours.Count > 0 ? colours.Count : RuneInfo.Colours];
         foreach (var (id, count) in runes)
         {
             if (ColourOf(id) is { } colour && colours.IndexOf(colour) is >= 0 and var index) counts[index] += count;

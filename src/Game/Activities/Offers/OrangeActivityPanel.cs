@@ -3,7 +3,7 @@ namespace Lampshore.Game;
 /// <summary>The page that shows the orange hero on offer in detail, and sells it once.</summary>
 public sealed class OrangeActivityPanel : ActivityPage
 {
-    const int Stars = 3, TopStarFactor = 2;
+    const int TopStarFactor = 2;
     const float FigureScale = 110;
     const string SkillMissing = "技能获取失败";
 
@@ -69,7 +69,7 @@ public sealed class OrangeActivityPanel : ActivityPage
         card.Refush(hero, noshow: true, showHavent: false, showProgress: false);
         card.GetController("c6").Page = "shown";
         card.gcom.ClearClicks();
-        for (int star = 1; star <= Stars; star++) gcom.Graph($"heroStar{star}").Stand(hero, star, FigureScale);
+        for (int star = 1; star <= Hero.MostStars; star++) gcom.Graph($"heroStar{star}").Stand(hero, star, FigureScale);
         new AttributeRadarMap(gcom.Component("AttributeRadarMap")).SetAttribute(hero.propertylist);
     }
 
@@ -88,7 +88,7 @@ public sealed class OrangeActivityPanel : ActivityPage
     void ShowSkills()
     {
         ShowSkill(gcom.Component("heroskill1"), hero.skilllist.FirstOrDefault(), star: 1);
-        for (int star = 2; star <= Stars; star++)
+        for (int star = 2; star <= Hero.MostStars; star++)
         {
             var label = gcom.Component($"heroskill{star}");
             var gain = hero.starskilllist.ElementAtOrDefault(star - 2);

@@ -6,9 +6,6 @@ namespace Lampshore.Game;
 // The one way by which a buff reaches a unit: it is refused, acts at once, renews one of its kind, or is added beside them.
 public sealed partial class BattleField
 {
-    /// <summary>What <see cref="HeroAttribute.goodBuffState"/> refuses.</summary>
-    const int AllGoodBuffs = 1, GoodBuffsOfOthers = 2;
-
     /// <returns>Whether it took effect, so that the caller may show it.</returns>
     /// <param name="attacker">Who gives it; none for a commander or the fight clock.</param>
     public bool AddBuf(Hero? attacker, BuffType bufftype, int buffvalue, float bufftime, string bufffx, List<float>? extra, Hero target)
@@ -59,8 +56,7 @@ public sealed partial class BattleField
     {
         var attribute = target.attribute;
         if (buff.IsDeBuff() && (attribute.immuneDebuff || attribute.immuneDebuffByBuff || target.isBoss)) return "免疫";
-        bool barred = attribute.goodBuffState == AllGoodBuffs || (attribute.goodBuffState == GoodBuffsOfOthers && buff._attacker != target);
-        return barred && buff.IsGoodBuff() ? "无效" : null;
+        return attribute.IsBlocked(attribute.goodBuffState, giver: buff._attacker) && buff.IsGoodBuff() ? "无效" : null;
     }
 
     /// <summary>Whether a buff that the target has already stands in for the new one.</summary>

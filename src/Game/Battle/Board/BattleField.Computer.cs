@@ -10,8 +10,6 @@ public sealed partial class BattleField
     /// <summary>Up to this round the <see cref="AIDegree.Difficulty"/> player fights with one hero too few.</summary>
     const int LastShortHandedRound = 4;
 
-    const int FullTeam = 6;
-
     /// <summary>It will still change its formation in this round.</summary>
     bool NeedChangeTeam = true;
 
@@ -158,7 +156,8 @@ public sealed partial class BattleField
         SystemRefreshOver = false;
     }
 
-    void MySixHeroAllThree() => OnlyReady |= myherolist.Count == FullTeam && myherolist.TrueForAll(hero => hero.star == HighestStar);
+    void MySixHeroAllThree() =>
+        OnlyReady |= myherolist.Count == Formation.FullTeam && myherolist.TrueForAll(hero => hero.star == Hero.MostStars);
 
     /// <summary>Whether it placed as many as it does in one pass, so that more may be waiting.</summary>
     bool PlaceSome()

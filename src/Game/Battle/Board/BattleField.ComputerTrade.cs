@@ -132,7 +132,7 @@ public sealed partial class BattleField
     /// <summary>All heroes of three stars go, and those of two as long as another is left.</summary>
     void SellThreeTwoStarHero()
     {
-        HeldHeroes().FindAll(hero => hero.star == HighestStar).ForEach(SellCard);
+        HeldHeroes().FindAll(hero => hero.star == Hero.MostStars).ForEach(SellCard);
         SellAllButTheLast(hero => hero.star == 2);
     }
 

@@ -37,8 +37,8 @@ public sealed partial class BattleField
     {
         var heroes = GetTeamAndReadyHeroes();
         var ids = heroes.Select(hero => hero.heroinfo.id).Distinct().ToList();
-        var complete = heroes.Where(hero => hero.star == HighestStar).Select(hero => hero.heroinfo.id).ToList();
-        heroes.FindAll(hero => hero.star < HighestStar && complete.Contains(hero.heroinfo.id)).ForEach(SellCard);
+        var complete = heroes.Where(hero => hero.star == Hero.MostStars).Select(hero => hero.heroinfo.id).ToList();
+        heroes.FindAll(hero => hero.star < Hero.MostStars && complete.Contains(hero.heroinfo.id)).ForEach(SellCard);
         foreach (int id in ids) GetHeroNumByStar(id);
     }
 

@@ -142,7 +142,7 @@ public sealed partial class BattleField
         {
             var place = unit.Owner.Position;
             ShowEffect("2D_PickItem_01", place, unit.skeleton.SortingOrder + 1);
-            if (unit.GetAttackStar() is < 1 or > HighestStar) Log.Info("怎么会有星数不对的英雄?");
+            if (unit.GetAttackStar() is < 1 or > Hero.MostStars) Log.Info("怎么会有星数不对的英雄?");
             unit.hasChangeStar = true;
             unit.Hide(true);
             for (int i = 0; harm && i < unit.GetAttackStar(); i++, stars++) starAttack(place + starLift, commander.Owner.Position);

@@ -12,7 +12,7 @@ public sealed partial class BattleField
     /// <summary>Healers can outlast even rage. From here on nobody is healed, and every second costs more health.</summary>
     public const int ExhaustionSeconds = 90;
 
-    const int ExhaustionPercent = 2, NoHealing = 1;
+    const int ExhaustionPercent = 2;
 
     const int RageAttackPercent = 50, RageSpeedPercent = 100, RageSeconds = 100;
     const float ShortestThought = 2.5f, LongestThought = 4;
@@ -183,7 +183,7 @@ public sealed partial class BattleField
         foreach (var unit in AllUnits().FindAll(unit => unit.HasHp).OrderBy(unit => unit.attribute.GetHpPercent()))
         {
             if (progress != RoundProgress.FIGHTING2) return;
-            unit.attribute.recoverState = NoHealing;
+            unit.attribute.recoverState = HeroAttribute.AllBlocked;
             unit.Drain(percent);
             InitFx("skill/debuff01", unit, unit.skeleton.SortingOrder + 1, followbone: true);
         }

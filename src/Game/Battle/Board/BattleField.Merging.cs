@@ -7,8 +7,6 @@ namespace Lampshore.Game;
 // first on the bench.
 public sealed partial class BattleField
 {
-    const int HighestStar = 3;
-
     /// <summary>How many one-star copies are in a hero of two stars, and in one of three.</summary>
     const int TwoStarWorth = 3, ThreeStarWorth = 9;
 
@@ -18,19 +16,19 @@ public sealed partial class BattleField
     /// <param name="isupstaring">Those that only exist to complete a merge count too.</param>
     public List<int> GetSameHeroCount(int id, bool isupstaring) =>
     [
-        .. Enumerable.Range(1, HighestStar)
+        .. Enumerable.Range(1, Hero.MostStars)
             .Select(star => CopyCount(id, star) + (isupstaring ? CopiesIn(tempherolist, id, star).Count : 0)),
     ];
 
     /// <summary>All copies of a hero, counted as those of one star that went into them.</summary>
     public int Holdings(int id) =>
-        CopyCount(id, star: 1) + TwoStarWorth * CopyCount(id, star: 2) + ThreeStarWorth * CopyCount(id, HighestStar);
+        CopyCount(id, star: 1) + TwoStarWorth * CopyCount(id, star: 2) + ThreeStarWorth * CopyCount(id, Hero.MostStars);
 
     /// <summary>One more card of this hero completes a merge.</summary>
     public bool CanUpStar(int id) => CopyCount(id, star: 1) >= CopiesToMerge - 1;
 
     /// <summary>The star to which one more card would lead; 0 when it completes no merge.</summary>
-    public int CanUpStarCount(int id) => !CanUpStar(id) ? 0 : CopyCount(id, star: 2) == 2 ? HighestStar : 2;
+    public int CanUpStarCount(int id) => !CanUpStar(id) ? 0 : CopyCount(id, star: 2) == 2 ? Hero.MostStars : 2;
 
     public bool HaveReadyUpStar() => HeldHeroes().Exists(hero => CanUpStar(hero.heroinfo.id));
 
@@ -42,7 +40,7 @@ public sealed partial class BattleField
     /// <param name="addnum">Copies that have no figure. They count at every star.</param>
     public void UpStarProgress(int id, int addnum)
     {
-        for (int star = 1; star < HighestStar; star++)
+        for (int star = 1; star < Hero.MostStars; star++)
         {
             List<Hero> copies = [.. PlacedCopies(id, star), .. CopiesIn(tempherolist, id, star)];
             if (copies.Count + addnum >= CopiesToMerge) Merge(copies[0], copies[1..]);
@@ -55,7 +53,7 @@ public sealed partial class BattleField
     /// <summary>A computer player's merge that nobody sees. Only the number changes; <see cref="ShowEffectHero"/> does the rest.</summary>
     public void UpStarHeroDate(int id)
     {
-        for (int star = 1; star < HighestStar; star++)
+        for (int star = 1; star < Hero.MostStars; star++)
         {
             var heroes = PlacedCopies(id, star);
             var cards = AIIDs.FindAll(card => card.id == id && card.star == star);

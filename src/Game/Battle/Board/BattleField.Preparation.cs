@@ -4,7 +4,7 @@ namespace Lampshore.Game;
 public sealed partial class BattleField
 {
     /// <summary>What <see cref="Hero.ToGray"/> takes.</summary>
-    const int InColour = 0, Grey = 1, DeepGrey = 2;
+    internal const int InColour = 0, Grey = 1, DeepGrey = 2;
 
     public void Ready()
     {

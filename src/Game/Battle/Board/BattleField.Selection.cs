@@ -125,7 +125,7 @@ public sealed partial class BattleField
 
     void AskToSell(Hero hero)
     {
-        if (hero.star < HighestStar)
+        if (hero.star < Hero.MostStars)
         {
             Sell(PriceOf(hero), hero);
             return;

@@ -9,7 +9,7 @@ public sealed partial class BattleField
     /// <summary>Where a summons keeps its monsters' level and star, and the share of their damage that heals the summoner.</summary>
     const int SummonLevel = 3, SummonStar = 4, SummonHealing = 5;
 
-    const string None = "0";
+    const string None = Hero.None;
 
     /// <summary>The labels of one cast stand one above the other; a commander's begin above the target's feet.</summary>
     static readonly Vector3 labelStep = new(0, .15f, 0), commanderLabelOffset = new(0, .5f, 0);

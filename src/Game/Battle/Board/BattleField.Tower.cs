@@ -78,9 +78,9 @@ public sealed partial class BattleField
         bool isHero = member.Int("IsHero") == 1;
         var saved = isHero ? Save.GetCardSave(id) : null;
         var card = isHero && player.GetCardByID(id) is { } own ? new HandCard(own) : Recruit(
-            id, HighestStar, saved?.IsHaveHero() == true ? saved.Level : member.Int("Lv"), member.Int("PerEquipLv"),
+            id, Hero.MostStars, saved?.IsHaveHero() == true ? saved.Level : member.Int("Lv"), member.Int("PerEquipLv"),
             GameManager.GetAwakeLvListByJsonData(member), isHero);
-        card.star = HighestStar;
+        card.star = Hero.MostStars;
         card.isHero = isHero;
         card.personalEquipIds = saved?.heroEquipList;
         return card;

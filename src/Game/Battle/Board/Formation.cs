@@ -5,6 +5,9 @@ namespace Lampshore.Game;
 /// <summary>A way to stand on the board.</summary>
 public sealed partial class Formation(DesignRow row)
 {
+    /// <summary>The most heroes that any board holds.</summary>
+    public const int FullTeam = 6;
+
     public readonly int id = row.Int("ID");
     public readonly string name = row.Text("Name"), des = row.Text("Des"), tendency = row.Text("Tendency");
 

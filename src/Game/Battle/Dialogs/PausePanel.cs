@@ -6,7 +6,6 @@ namespace Lampshore.Game;
 public sealed class PausePanel() : ScreenPanel<PausePanel>("battle", "PausePanel")
 {
     const string PauseReason = "pause menu";
-    const int LastPlace = 5;
     const float GuideZoom = 220;
 
     static BattleManager Match => BattleManager.GetInstance();
@@ -86,10 +85,10 @@ public sealed class PausePanel() : ScreenPanel<PausePanel>("battle", "PausePanel
         CloseAtOnce();
         GuideBase.DropBattleLessons();
         int position = Position;
-        if (position is < 1 or > LastPlace)
+        if (position is < 1 or > BattleManager.RankedPlayers)
         {
             Log.Warning("名次不正确，已重置为最后一名");
-            position = LastPlace;
+            position = BattleManager.RankedPlayers;
         }
         Match.battleprogress = position == 1 ? BattleProgress.WIN : BattleProgress.LOSE;
         Save.Atomically(() =>

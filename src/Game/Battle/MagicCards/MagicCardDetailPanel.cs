@@ -8,7 +8,7 @@ public sealed class MagicCardDetailPanel() : ScreenPanel<MagicCardDetailPanel>("
     const float ReadSeconds = 1, ZoomSeconds = 1.5f;
 
     /// <summary>The lesson on used cards follows that on picking them, but only while the player is new.</summary>
-    const int PickTaught = 1, FirstStageWithoutLesson = 4;
+    const int FirstStageWithoutLesson = 4;
 
     UiComponent Card => gcom.Button("magicCard");
 
@@ -59,7 +59,7 @@ public sealed class MagicCardDetailPanel() : ScreenPanel<MagicCardDetailPanel>("
             return;
         }
         var item = new MagicCardItem(Card, Data.GetMagicCard(cards[index].id), selectType, cards[index].IsBoss());
-        bool isLessonDue = Lessons.MagicCard.Value == PickTaught && Save.GetLastedClearLevelId() < FirstStageWithoutLesson;
+        bool isLessonDue = Lessons.MagicCard.Value == MagicCardGuide.PickTaught && Save.GetLastedClearLevelId() < FirstStageWithoutLesson;
         if (isLessonDue) MagicCardDisposeGuide.Start(UseUp);
         else UseUp();
 

@@ -6,7 +6,7 @@ namespace Lampshore.Game;
 // The player's feats in a match, which add to the score of a ranked one.
 public sealed partial class BattleManager
 {
-    const int ManyRefreshes = 20, ManyCoins = 30, FullTeam = 6, SeveralOranges = 2, SeveralAssassins = 3;
+    const int ManyRefreshes = 20, ManyCoins = 30, SeveralOranges = 2, SeveralAssassins = 3;
 
     /// <summary>A match won before this round is quick, and one won after it is long.</summary>
     const int UsualLastRound = 7;
@@ -39,7 +39,7 @@ public sealed partial class BattleManager
             (EmptyDeck, cardRefreshCount >= ManyRefreshes),
             (MonsterHunter, monsterHunter),
             (QualityExcellent, Different(hero => hero.quality == Quality.Orange) >= SeveralOranges),
-            (FairStars, heroes.Count(hero => hero.Star == Hero.MostStars) >= FullTeam));
+            (FairStars, heroes.Count(hero => hero.Star == Hero.MostStars) >= Formation.FullTeam));
 
         if (!HasPlayerWon || (midQuit && Account.midQuitInfo?.IsWin() != true)) return;
         Earn(

@@ -3,7 +3,7 @@ namespace Lampshore.Game;
 // Caps, odds, prices, income and monster rounds.
 public sealed partial class BattleManager
 {
-    const int FixedTeamSize = 6, LastUnlockRound = 5, RoundsPerMonsterRound = 4;
+    const int LastUnlockRound = 5, RoundsPerMonsterRound = 4;
 
     /// <summary>A hero of the next star is made of so many, and sells for as much as they would.</summary>
     const int CopiesPerStar = 3;
@@ -13,7 +13,7 @@ public sealed partial class BattleManager
 
     /// <summary>How many heroes the field may have on its board in this round.</summary>
     public int GetHeroCountMax(BattleField field) =>
-        HasFixedTeam ? FixedTeamSize
+        HasFixedTeam ? Formation.FullTeam
         : IsAdventure && rounddetail != null ? rounddetail.heroUpCount + field.player.challengeAddUpCount
         : Config.GetMaxHeroCount(battletype, round);
 

@@ -8,8 +8,10 @@ public sealed partial class BattleManager
     /// <summary>The magic card with which everybody begins a match of the lower ranks.</summary>
     const int StarterMagicCard = 10001, LastRankWithStarterCard = 10;
 
-    /// <summary>Below this stage and this rank, offers are kind to a beginner.</summary>
-    const int FirstSeasonedStage = 20, FirstSeasonedRank = 5;
+    /// <summary>Below this stage, and below this rank, offers are kind to a beginner.</summary>
+    internal const int FirstSeasonedStage = 20;
+
+    const int FirstSeasonedRank = 5;
 
     /// <summary>A draft can last longer than the whole preparation, so the timer waits for it.</summary>
     bool isDrafting;

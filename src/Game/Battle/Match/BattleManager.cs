@@ -11,6 +11,9 @@ public enum BattleProgress { READY, FIGHTING, WIN, LOSE }
 /// </summary>
 public sealed partial class BattleManager
 {
+    /// <summary>So many share a ranked match, the player among them; the first to fall gets the last place.</summary>
+    public const int RankedPlayers = 5;
+
     static BattleManager _instance;
 
     // What is played.

@@ -8,8 +8,8 @@ public sealed partial class BattleChooseCardPanel
 {
     const string TooFewCoins = "能量不足", BenchFull = "备战区已满";
 
-    /// <summary>Before these stages draws are kind to a beginner: of a whole offer, and of a single card.</summary>
-    const int FirstSeasonedStage = 20, FirstStageOfFreeDraws = 16;
+    /// <summary>Before this stage the draw of a single card is kind to a beginner.</summary>
+    const int FirstStageOfFreeDraws = 16;
 
     static readonly Vector2 priceLabelOffset = new(164, 40);
     static readonly SKColor priceColor = new(255, 96, 96);
@@ -99,7 +99,8 @@ public sealed partial class BattleChooseCardPanel
         RefreshLockStat();
     }
 
-    static List<int> FreshAdventureOffer() => Buyer.ChallengeRandomChooseCardList([], Match.rounddetail.id < FirstSeasonedStage);
+    static List<int> FreshAdventureOffer() =>
+        Buyer.ChallengeRandomChooseCardList([], Match.rounddetail.id < BattleManager.FirstSeasonedStage);
 
     /// <summary>What the run's last round left, but for heroes that are complete; empty slots take the fresh cards.</summary>
     static List<int> CarriedOffer(List<int> fresh)

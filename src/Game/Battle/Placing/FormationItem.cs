@@ -8,8 +8,6 @@ public sealed class FormationItem
     /// <summary>Of the cells of the little plan.</summary>
     static readonly Vector2 pitch = new(24, 19), firstCell = new(23, 14);
 
-    const int Places = 6;
-
     public readonly Formation formation;
     public readonly UiComponent button;
     public readonly TVBtnG tvBtnG;
@@ -35,7 +33,7 @@ public sealed class FormationItem
         button.Title = formation.name;
         button.Text("des").Text = formation.des;
         button.Text("tendency").Text = formation.tendency;
-        foreach (var (place, (row, column)) in formation.grids.Take(Places).Select(cell => (cell.X, cell.Y)).Index())
+        foreach (var (place, (row, column)) in formation.grids.Take(Formation.FullTeam).Select(cell => (cell.X, cell.Y)).Index())
             button.Child($"plan.place{place}").Center = firstCell + pitch * new Vector2(column - row % 2 / 2, row);
     }
 

@@ -3,11 +3,6 @@ namespace Lampshore.Game;
 // How the board would look in a formation.
 public sealed partial class FormationPanel
 {
-    /// <summary>The most heroes that any board holds.</summary>
-    const int Places = 6;
-
-    const int DeepGrey = 2;
-
     readonly List<Hero> ghostHeroList = [];
 
     /// <summary>Shows the team as it stands if it stands in that formation, and else likenesses in its place.</summary>
@@ -19,7 +14,7 @@ public sealed partial class FormationPanel
         if (standsSo) field.myherolist.ForEach(ShowQuality);
         if (formation == null) return;
 
-        List<Grid> cells = [.. formation.grids.Take(Places).Select(place => field.GetGrid(place.X, place.Y))];
+        List<Grid> cells = [.. formation.grids.Take(Formation.FullTeam).Select(place => field.GetGrid(place.X, place.Y))];
         if (!standsSo) ShowGhosts(formation, cells);
         int cap = BattleManager.GetInstance().GetHeroCountMax(field);
         for (int place = standsSo ? field.myherolist.Count : ghostHeroList.Count; place < cells.Count; place++)
@@ -31,7 +26,7 @@ public sealed partial class FormationPanel
     void ShowGhosts(Formation formation, List<Grid> cells)
     {
         foreach (var hero in field.myherolist) hero.Hide(true);
-        foreach (var hero in field.readyherolist) hero?.ToGray(DeepGrey);
+        foreach (var hero in field.readyherolist) hero?.ToGray(BattleField.DeepGrey);
         foreach (var (hero, cell) in field.GetAutoSetOnHeroList(formation, Formation.ByRating).Zip(cells))
         {
             var ghost = field.InitGhost(new(hero), cell, TeamType.SELF);

@@ -5,7 +5,7 @@ namespace Lampshore.Game;
 /// <summary>The cursor's place over one cell of the own half, and what pressing it does. That of a hidden cell is never shown.</summary>
 public sealed class TeamBtn : GPanelBase
 {
-    const int HighestStar = 3, InFrontOfAll = 1000;
+    const int InFrontOfAll = 1000;
 
     static readonly Vector2 menuOffset = new(0, -60);
 
@@ -103,7 +103,7 @@ public sealed class TeamBtn : GPanelBase
 
     void AskToSell(Hero hero)
     {
-        if (hero.star < HighestStar) Sell();
+        if (hero.star < Hero.MostStars) Sell();
         else Preparation.ConfirmSale(Sell);
 
         void Sell()

@@ -3,9 +3,6 @@ namespace Lampshore.Game;
 // Regaining health, and gaining and losing skill points.
 public partial class Hero
 {
-    /// <summary>What <see cref="HeroAttribute.recoverState"/> shuts out.</summary>
-    const int NoHealing = 1, NoHealingByOthers = 2;
-
     /// <summary>A rune's trickle comes with every blow. Below this share of the full health it is not worth a number.</summary>
     const float LeastShownHealing = .005f;
 
@@ -78,7 +75,7 @@ public partial class Hero
     bool AcceptsHealing(Hero? healer)
     {
         if (!HasHp) return false;
-        bool cursed = attribute.recoverState == NoHealing || (attribute.recoverState == NoHealingByOthers && healer != this);
+        bool cursed = attribute.IsBlocked(attribute.recoverState, giver: healer);
         if (cursed) ShowNumber(0, DamageType.RECOVER);
         return !cursed;
     }

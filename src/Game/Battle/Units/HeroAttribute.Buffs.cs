@@ -101,6 +101,9 @@ public sealed partial class HeroAttribute
         }
     }
 
+    /// <param name="state"><see cref="recoverState"/> or <see cref="goodBuffState"/>.</param>
+    internal bool IsBlocked(int state, Hero? giver) => state == AllBlocked || state == OthersBlocked && giver != hero;
+
     void ClearBuffStates()
     {
         MarkForMonster(0, null, 0);

@@ -6,6 +6,9 @@ namespace Lampshore.Game;
 /// </summary>
 public sealed partial class HeroAttribute
 {
+    /// <summary>All of it, and only what comes from other units.</summary>
+    internal const int AllBlocked = 1, OthersBlocked = 2;
+
     public Hero hero;
 
     // Base values.
@@ -118,7 +121,7 @@ public sealed partial class HeroAttribute
     public int shield, immuneNormalAttackCount, immuneSkillCount;
     public int flameShieldBuffId, noAddSpAttAddBuffId;
 
-    /// <summary>Healing and good buffs are blocked: at 1 all, at 2 those from other units.</summary>
+    /// <summary>Whether healing and good buffs are blocked: <see cref="AllBlocked"/>, <see cref="OthersBlocked"/> or neither.</summary>
     public int recoverState, goodBuffState;
 
     /// <summary>The damage that its neighbours take when it falls: an amount, despite the name.</summary>

@@ -3,7 +3,6 @@ namespace Lampshore.Game;
 // The second page: the hero at one, two and three stars, each on the skill that the star brings.
 public sealed partial class CardDetailPanel
 {
-    const int Stars = 3;
     const float StarFigureZoom = 155;
     const string SkillMissing = "英雄技能信息没有读取成功！";
 
@@ -13,8 +12,8 @@ public sealed partial class CardDetailPanel
 
     void BindSkills()
     {
-        List<UiComponent> labels = [.. Enumerable.Range(1, Stars).Select(SkillLabel)];
-        TableOf(SkillPage).Fill(Stars, labels.Select(label => label.Child("bgImage")));
+        List<UiComponent> labels = [.. Enumerable.Range(1, Hero.MostStars).Select(SkillLabel)];
+        TableOf(SkillPage).Fill(Hero.MostStars, labels.Select(label => label.Child("bgImage")));
         foreach (var label in labels)
         {
             var button = label.Child("bgImage").Get<TVBtnG>();
@@ -25,7 +24,7 @@ public sealed partial class CardDetailPanel
 
     void ShowStarFigures()
     {
-        for (int star = 1; star <= Stars; star++) SkillLabel(star).Graph("hero").Stand(heroInfo, star, StarFigureZoom);
+        for (int star = 1; star <= Hero.MostStars; star++) SkillLabel(star).Graph("hero").Stand(heroInfo, star, StarFigureZoom);
     }
 
     void RefreshSkillInfo()
@@ -37,7 +36,7 @@ public sealed partial class CardDetailPanel
             FillLabel(first, gift.icon, gift.name, personalEquip.effectDes, gift.GetPersonalDes(Attack, ValueLevel));
         else ShowSkill(first, heroInfo.skilllist.FirstOrDefault());
 
-        for (int star = 2; star <= Stars; star++)
+        for (int star = 2; star <= Hero.MostStars; star++)
         {
             var gain = heroInfo.starskilllist.ElementAtOrDefault(star - 2);
             if (gain is { isskill: true }) ShowSkill(SkillLabel(star), gain.id);

@@ -3,9 +3,6 @@ namespace Lampshore.Game;
 /// <summary>A hero has advanced: its equipment flies into it, and it steps out of the light in its new form.</summary>
 public sealed class CardUpAnimationPanel() : Celebration<CardUpAnimationPanel>("Card", "CardUpAnimationPanel", "OkBtn")
 {
-    /// <summary>Both forms are shown at their finest.</summary>
-    const int Stars = 3;
-
     public void Open(HeroInfo beforeHeroInfo, HeroInfo? newHeroInfo, Action? onComplete)
     {
         if (newHeroInfo == null)
@@ -18,7 +15,7 @@ public sealed class CardUpAnimationPanel() : Celebration<CardUpAnimationPanel>("
         closeAct = onComplete;
         Show(true);
 
-        var figure = gcom.Graph("hero").Stand(beforeHeroInfo, Stars);
+        var figure = gcom.Graph("hero").Stand(beforeHeroInfo, Hero.MostStars);
         SetControllerState("Quality", (int)beforeHeroInfo.quality - 1);
         HeroEquipItem.AllOn(gcom).ForEach(slot => slot.ShowWorn(beforeHeroInfo));
         HeroShow.ShowValues(gcom, "BeforeUp", beforeHeroInfo, level: 1);
@@ -35,7 +32,7 @@ public sealed class CardUpAnimationPanel() : Celebration<CardUpAnimationPanel>("
 
         void Transform()
         {
-            GameManager.ChangeHeroSkin(figure, Stars, newHeroInfo.NeedChangeSkin());
+            GameManager.ChangeHeroSkin(figure, Hero.MostStars, newHeroInfo.NeedChangeSkin());
             figure.Perform("victory");
             SetControllerState("Quality", (int)newHeroInfo.quality - 1);
             gcom.Graph("effectgraph").Beam();

@@ -5,7 +5,7 @@ namespace Lampshore.Game;
 /// <summary>Turns runes that have been granted face up, one after another.</summary>
 public sealed class RewardRunePanel() : ScreenPanel<RewardRunePanel>("rewardget", "RewardRunePanel")
 {
-    const int StepsBeforeFirst = 40, StepsBetween = 25, TopLevel = 5, MostInARow = 7;
+    const int StepsBeforeFirst = 40, StepsBetween = 25, MostInARow = 7;
     const float LargestZoom = 1.35f, RoomAcross = 1760, RoomDown = 620;
 
     public readonly List<RuneItem> rewarditemlist = [];
@@ -64,7 +64,7 @@ public sealed class RewardRunePanel() : ScreenPanel<RewardRunePanel>("rewardget"
         Audio.PlaySound("ui/promotion4");
         item.Refush(rune, RuneItem.Look.Shown);
         item.ShowCount("x 1");
-        item.GetController("c4").IsOn = rune.Level == TopLevel;
+        item.GetController("c4").IsOn = rune.Level == RuneInfo.TopLevel;
         item.gcom.Graph("burst").Host(UIManager.InitFx($"StarExplosion{rune.Level}", new(100)));
         item.gcom.Transition("turn").Play();
     }

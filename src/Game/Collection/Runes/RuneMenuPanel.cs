@@ -3,7 +3,7 @@ namespace Lampshore.Game;
 /// <summary>The runes' home: the machine and the three pages on the left, every rune by level on the right.</summary>
 public sealed class RuneMenuPanel() : ScreenPanel<RuneMenuPanel>("Rune", "RuneMenuPanel")
 {
-    const int Columns = 4, Levels = 5;
+    const int Columns = 4;
 
     public UiComponent RuneDrawBtn;
 
@@ -33,7 +33,8 @@ public sealed class RuneMenuPanel() : ScreenPanel<RuneMenuPanel>("Rune", "RuneMe
         SetUIAttribute(fullUI: true, canbeHiden: true);
         Ui.AddAccountBar(gcom.Component("account"));
 
-        UiComponent[] filters = [gcom.Button("all"), .. Enumerable.Range(1, Levels).Select(level => gcom.Button($"runegroup{level}"))];
+        var levels = Enumerable.Range(1, RuneInfo.TopLevel).Select(level => gcom.Button($"runegroup{level}"));
+        UiComponent[] filters = [gcom.Button("all"), .. levels];
         SetFocusRow(filters).backBtn = Bind("CloseBtn", Close);
         control.onPanelBack = Refresh;
         leftcontrol = AddArea("n0", Refresh);

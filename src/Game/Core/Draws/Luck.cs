@@ -8,6 +8,9 @@ static class Luck
     /// <summary>The chance per mille that a whole hero out of a great chest is one that the player lacks.</summary>
     public const int NewWholeInChest = 500;
 
+    /// <summary>The first orange heroes cost less than this, so that they can be fielded early in a match.</summary>
+    public const int DearCost = 3;
+
     /// <summary>Those that can be drawn, lowest first.</summary>
     public static readonly Quality[] Qualities = [Quality.Green, Quality.Blue, Quality.Purple, Quality.Orange];
 

@@ -8,9 +8,6 @@ namespace Lampshore.Game;
 /// </summary>
 abstract class Summon
 {
-    /// <summary>The first orange heroes cost less than this, so that they can be fielded early in a match.</summary>
-    protected const int DearCost = 3;
-
     /// <summary>The account's counters of summons, each followed by its counter of ten-summons.</summary>
     public const int PaidCounter = 0, VoucherCounter = 2, RateUpCounter = 4;
 

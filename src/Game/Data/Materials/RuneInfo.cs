@@ -13,6 +13,8 @@ public enum ColorRune
 
 public sealed class RuneInfo(DesignRow row)
 {
+    public const int Colours = 3, TopLevel = 5;
+
     public readonly int ID = row.Int("ID"), Level = row.Int("Level"), tyid = row.Int("TypeID");
     public readonly string Name = row.Text("Name"), Icon = row.Text("Icon");
     public readonly ColorRune ColorType = (ColorRune)row.Int("ColorType");

@@ -3,11 +3,9 @@ namespace Lampshore.Game;
 /// <summary>Lets a tester choose the tier of a ranked match's opponents.</summary>
 public sealed class ChooseRankPanel() : TestScreen<ChooseRankPanel>("ChooseRankPanel")
 {
-    public const int Participants = 5;
-
     static readonly (string Title, Func<List<AIInfo>> Opponents)[] actlist =
     [
-        ("正常匹配", () => Data.GetPKTargetList(Participants - 1, aiList: null)),
+        ("正常匹配", () => Data.GetPKTargetList(BattleManager.RankedPlayers - 1, aiList: null)),
         ("大乱斗", Ranks(1, 100)),
         ("青铜局", Ranks(1, 5)),
         ("白银局", Ranks(6, 10)),
@@ -47,7 +45,7 @@ public sealed class ChooseRankPanel() : TestScreen<ChooseRankPanel>("ChooseRankP
         Log.Info($"选定阶段的对手有{list.Count}个");
         Audio.PlaySound("ui/SE_GACHA_SUMMON_Flip_Tier3");
         if (_overAct != null) _overAct(list);
-        else BattleMatchPanel.GetInstance().Refresh(Participants, list);
+        else BattleMatchPanel.GetInstance().Refresh(BattleManager.RankedPlayers, list);
     }
 
     /// <summary>No button starts it. The loading screen takes the lobby and the hub away.</summary>
@@ -55,7 +53,7 @@ public sealed class ChooseRankPanel() : TestScreen<ChooseRankPanel>("ChooseRankP
     {
         Close();
         GameManager.GetInstance().backtype = BackMainType.Rank;
-        BattleManager.GetInstance().StartRankBattle(BattleType.MonsterRound, Participants);
+        BattleManager.GetInstance().StartRankBattle(BattleType.MonsterRound, BattleManager.RankedPlayers);
     }
 
     static Func<List<AIInfo>> Ranks(int lowest, int highest) => () => Data.GetPKTargetList(lowest, highest);

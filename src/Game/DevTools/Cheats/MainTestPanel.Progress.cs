@@ -37,7 +37,7 @@ public sealed partial class MainTestPanel
     }
 
     public void testbattle2() => ChooseRankPanel.GetInstance().Refresh(opponents =>
-        BattleManager.GetInstance().StartRankBattle(BattleType.BattleRank, ChooseRankPanel.Participants, Account.rank, opponents));
+        BattleManager.GetInstance().StartRankBattle(BattleType.BattleRank, BattleManager.RankedPlayers, Account.rank, opponents));
 
     public void TrainBattle(int index) => BattleReadyPanel.BattleTest(1, BattleType.BattleTeamTrain, index);
 

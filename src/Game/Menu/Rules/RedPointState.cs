@@ -6,7 +6,7 @@ namespace Lampshore.Game;
 /// </summary>
 public static partial class RedPointState
 {
-    const int Claimed = 1, DivisionsPerBigRank = 5, RuneColours = 3;
+    const int Claimed = 1, DivisionsPerBigRank = 5;
 
     /// <summary>The mailbox holds unread mail; the network and the mailbox keep it.</summary>
     public static bool mailRedPoint;
@@ -55,9 +55,9 @@ public static partial class RedPointState
     /// <summary>For each listed colour: can the page in use take one more rune of it? The open slots are dealt round by round.</summary>
     public static bool[] GetUnloadSaveTypeStates(List<ColorRune> colorRunes)
     {
-        if (colorRunes.Count == 0) return new bool[RuneColours];
+        if (colorRunes.Count == 0) return new bool[RuneInfo.Colours];
         int[] owned = Save.GetRuneCounts(colorRunes), onPage = Save.GetRunePageCounts(Account.RuneId, colorRunes);
-        var (share, extra) = Math.DivRem(Data.GetRuneSlotUnlockCountByLevel(), RuneColours);
+        var (share, extra) = Math.DivRem(Data.GetRuneSlotUnlockCountByLevel(), RuneInfo.Colours);
         return [.. colorRunes.Select((_, i) => onPage[i] < share + (i < extra ? 1 : 0) && onPage[i] < owned[i])];
     }
 

@@ -109,8 +109,7 @@ public static class AdventureRun
     /// <summary>For testers: the newest stage gets all stars but no rewards, and the run stands before the next.</summary>
     public static void Skip() => Save.Atomically(() =>
     {
-        const int AllStars = 3;
-        Save.UpdateNewLevelSave(NewestStage, AllStars);
+        Save.UpdateNewLevelSave(NewestStage, BigLevelSave.AllStars);
         if (NewestStage < Data.GetLastLevel()) Save.InitLevelSave(NewestStage + 1);
         EndAt(NewestStage);
         Save.UpdateLevelPlayerInfoRandomEventIdList(null);

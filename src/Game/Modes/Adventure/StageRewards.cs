@@ -6,7 +6,7 @@ public static class StageRewards
     /// <summary>From these chances per mille on, a drop is called likely: in the normal stage detail, and elsewhere.</summary>
     public const int LikelyWhenNormal = 500, LikelyWhenHard = 101;
 
-    const int Certain = 1000;
+    public const int Certain = 1000;
 
     public static List<Reward> GetDrop(ChallengeLevelInfo stage) =>
         [.. stage.Drops.Where(drop => Rng.Range(0, Certain) < drop.probability).Select(RewardOf)];

@@ -9,7 +9,7 @@ public readonly record struct Mystery(CardGroup? Unit, bool IsRevival);
 // Who is in the run, who is on the team, and what heals them. Health is in percent.
 public static partial class TowerRun
 {
-    public const int Unhurt = 100, SpringHealth = 15, MysteryHealth = 50, Stars = 3;
+    public const int Unhurt = 100, SpringHealth = 15, MysteryHealth = 50, Stars = Hero.MostStars;
 
     public static List<CardGroup> Deck => Team.GetPlayer().cardlist;
 

@@ -3,6 +3,9 @@ namespace Lampshore.Game;
 /// <summary>An adventure stage that has been opened.</summary>
 public sealed class BigLevelSave
 {
+    /// <summary>The most that a stage can earn; they open its hard mode.</summary>
+    public const int AllStars = 3;
+
     [Column("ID")] public int id;
 
     /// <summary>The best result, 0 until the stage has been cleared.</summary>

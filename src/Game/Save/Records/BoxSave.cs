@@ -3,6 +3,9 @@ namespace Lampshore.Game;
 /// <summary>A slot of the chest row: empty, then locked, (queued,) unlocking, ready, and empty again.</summary>
 public sealed class BoxSave
 {
+    /// <summary>In the row.</summary>
+    public const int Slots = 4;
+
     [Column] public int ID;
     [Column("Type")] public BoxType type;
 

@@ -8,7 +8,8 @@ public sealed class SendMissionSave
     /// <summary>Values of <see cref="state"/>.</summary>
     public const int Collected = -1, NotStarted = 0, UnderWay = 1, Finished = 2;
 
-    const int SureRate = 100, HopelessRate = 5;
+    public const int SureRate = 100;
+    const int HopelessRate = 5;
 
     [Column("ID")] public int id;
 

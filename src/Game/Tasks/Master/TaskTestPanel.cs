@@ -3,7 +3,7 @@ namespace Lampshore.Game;
 /// <summary>The master tasks in one line, to be done in turn. No screen leads here; players get the task hub's stages.</summary>
 public sealed class TaskTestPanel() : ScreenPanel<TaskTestPanel>("task", "TaskPanel")
 {
-    const int ChestSlots = 4, FirstTask = 1, EntriesAtAnEnd = 2;
+    const int FirstTask = 1, EntriesAtAnEnd = 2;
     const float EntryChestZoom = 70, ChestZoom = 110;
 
     public UiComponent taskbtn;
@@ -155,7 +155,7 @@ public sealed class TaskTestPanel() : ScreenPanel<TaskTestPanel>("task", "TaskPa
 
     void ClaimChest(TaskInfo task, BoxType chest)
     {
-        if (Save.GetBoxCount() >= ChestSlots)
+        if (Save.GetBoxCount() >= BoxSave.Slots)
         {
             Ui.Tell("宝箱栏已满");
             return;

@@ -3,11 +3,9 @@ namespace Lampshore.Game;
 /// <summary>Leads from the world map to the hard form of a stage. Nothing starts it at present.</summary>
 public sealed class ChallengeDifficultyGuide() : Lesson<ChallengeDifficultyGuide>(Lessons.Difficulty, block: 5200)
 {
-    const int AllStars = 3;
-
     /// <summary>The stage to show it on: one on the open map whose hard form is open.</summary>
     public static NewLevelItem? Example =>
-        MapScenePanel.Current?.items.FindLast(item => item.isbig && Save.GetNewLevelSave(item.LevelID)?.star == AllStars);
+        MapScenePanel.Current?.items.FindLast(item => item.isbig && Save.GetNewLevelSave(item.LevelID)?.star == BigLevelSave.AllStars);
 
     protected override LessonStep[] Steps =>
     [

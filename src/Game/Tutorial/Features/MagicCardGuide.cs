@@ -3,7 +3,9 @@ namespace Lampshore.Game;
 /// <summary>The first magic card of an adventure: it takes the only one on offer for the player, and shows where it has gone.</summary>
 public sealed class MagicCardGuide() : Lesson<MagicCardGuide>(Lessons.MagicCard, block: 4200)
 {
-    const int PickTaught = 1;
+    /// <summary>The value of its slot between its two parts: how to take a card, and what a card does.</summary>
+    internal const int PickTaught = 1;
+
     const float DealingSeconds = .8f;
 
     protected override int? DoneValue => PickTaught;

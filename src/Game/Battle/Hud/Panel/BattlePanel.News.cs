@@ -4,7 +4,7 @@ namespace Lampshore.Game;
 public sealed partial class BattlePanel
 {
     const string NewsLine = "ui://c535x404lqwnvpnjlc";
-    const int Lanes = 10, MostStars = 3, NewsOrder = 501, CoinNoticeOrder = 497;
+    const int Lanes = 10, NewsOrder = 501, CoinNoticeOrder = 497;
     const float FirstLane = 155, LanePitch = 66.5f, NewsSeconds = 12;
 
     readonly List<float> bulletTipUnusedY = [.. Enumerable.Range(0, Lanes).Select(lane => FirstLane + lane * LanePitch)];
@@ -53,6 +53,6 @@ public sealed partial class BattlePanel
         if (hero == null) return;
         head.Icon = "ui://Lib/" + hero.icon;
         head.Controller("type").Index = (int)hero.quality;
-        head.Controller("star").Index = star is >= 0 and <= MostStars ? star : 0;
+        head.Controller("star").Index = star is >= 0 and <= Hero.MostStars ? star : 0;
     }
 }

@@ -3,7 +3,6 @@ namespace Lampshore.Game;
 /// <summary>One participant in <see cref="LookOtherPanel"/>: its commander, health, coins, record and team.</summary>
 public sealed class OtherPlayerUI : GPanelBase
 {
-    const int TeamSize = 6;
     const float EmptyAlpha = .3f;
 
     public BattleField battlefield;
@@ -50,7 +49,7 @@ public sealed class OtherPlayerUI : GPanelBase
         bool isAway = !battlefield.usingSelfField && battlefield.myherolist.Count == 0;
         var team = isAway ? battlefield.rival.rivalherolist : battlefield.myherolist;
         var list = gcom.List("hero");
-        for (int i = 0; i < TeamSize; i++)
+        for (int i = 0; i < Formation.FullTeam; i++)
         {
             var hero = team.ElementAtOrDefault(i);
             list[i].Controller("type").Index = (int?)hero?.heroinfo.quality ?? 0;

@@ -3,8 +3,6 @@ namespace Lampshore.Game;
 /// <summary>A stage that drops a material, to go to or to sweep. Without a stage it only leads to the world map.</summary>
 public sealed class WayItem
 {
-    const int AllStars = 3, Certain = 1000;
-
     /// <summary>The pages of "c1".</summary>
     enum Look { Unreached, Reached, Mastered, Map, Hard, HardLocked }
 
@@ -33,15 +31,15 @@ public sealed class WayItem
     public MaterialGain? Gain { get; }
     public IReadOnlyList<UiObject> Buttons { get; }
 
-    bool CanSweep => Gain.ishard ? save is { finishdifficulty: true } : save is { star: >= AllStars };
+    bool CanSweep => Gain.ishard ? save is { finishdifficulty: true } : save is { star: >= BigLevelSave.AllStars };
 
     /// <summary>The player can play it now.</summary>
     public static bool CanChoose(MaterialGain gain) =>
-        Save.GetNewLevelSave(gain.id) is { } stage && (!gain.ishard || stage.star >= AllStars);
+        Save.GetNewLevelSave(gain.id) is { } stage && (!gain.ishard || stage.star >= BigLevelSave.AllStars);
 
     static string Chance(int perMille) => perMille switch
     {
-        >= Certain => "必定获取",
+        >= StageRewards.Certain => "必定获取",
         >= StageRewards.LikelyWhenNormal => "大概率",
         _ => "小概率",
     };

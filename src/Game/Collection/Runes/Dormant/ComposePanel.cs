@@ -22,7 +22,6 @@ public sealed record FusedRune(int ID, string Name, ColorRune ColorType, string 
 /// </summary>
 public sealed class ComposePanel() : ScreenPanel<ComposePanel>("Rune", "Compose")
 {
-    const int TopLevel = 5;
     const float LeastDivisor = 2, GreatestDivisor = 2.5f;
 
     public readonly RuneInfo?[] list = new RuneInfo?[3];
@@ -45,7 +44,7 @@ public sealed class ComposePanel() : ScreenPanel<ComposePanel>("Rune", "Compose"
     {
         if (list.Contains(null)) return "三个才能合成";
         if (list.DistinctBy(rune => (rune.Name, rune.Level)).Count() > 1) return "相同且等级也相同的符文才能合成";
-        return list[0].Level == TopLevel ? "五级最高等级不可升级" : null;
+        return list[0].Level == RuneInfo.TopLevel ? "五级最高等级不可升级" : null;
     }
 
     void Fuse()

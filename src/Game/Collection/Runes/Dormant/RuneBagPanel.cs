@@ -3,7 +3,7 @@ namespace Lampshore.Game;
 /// <summary>The runes of one level at a time. Nothing opens it: <see cref="RuneMenuPanel"/> has taken its place.</summary>
 public sealed class RuneBagPanel() : ScreenPanel<RuneBagPanel>("Rune", "RuneBagPanel")
 {
-    const int Levels = 5, Columns = 3;
+    const int Columns = 3;
 
     ControlUITVG listcontrol;
 
@@ -20,7 +20,7 @@ public sealed class RuneBagPanel() : ScreenPanel<RuneBagPanel>("Rune", "RuneBagP
         base.Init(component);
         SetUIAttribute(fullUI: true, canbeHiden: true);
         Ui.AddAccountBar(gcom.Component("n128"));
-        UiComponent[] levels = [.. Enumerable.Range(1, Levels).Select(level => gcom.Button($"group{level}"))];
+        UiComponent[] levels = [.. Enumerable.Range(1, RuneInfo.TopLevel).Select(level => gcom.Button($"group{level}"))];
         SetFocusGrid(columns: 1, levels).backBtn = Bind("CloseBtn", Back);
         listcontrol = ControlUITVG.On(gcom.List("n81"));
         control.Adjoin(enterKey.Right, listcontrol);

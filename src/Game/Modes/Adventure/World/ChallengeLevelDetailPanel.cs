@@ -3,7 +3,7 @@ namespace Lampshore.Game;
 /// <summary>What a stage costs, asks and gives, with the buttons that start it and sweep it. It spends nothing itself.</summary>
 public sealed class ChallengeLevelDetailPanel() : ScreenPanel<ChallengeLevelDetailPanel>("Challenge", "ChallengeLevelDetailPanel")
 {
-    const int AllStars = 3, MostFoes = 5;
+    const int MostFoes = 5;
     const float LeaderZoom = 200, TallestLeader = 290;
 
     public UiComponent switchBtn, AgainChallengeBtn;
@@ -51,7 +51,7 @@ public sealed class ChallengeLevelDetailPanel() : ScreenPanel<ChallengeLevelDeta
         ShowPicture();
         if (GameManager.IsBigLevel(id)) RefreshShowCommon();
         else RefreshSmall();
-        bool isHardOpen = Record.star == AllStars && HasHardMode;
+        bool isHardOpen = Record.star == BigLevelSave.AllStars && HasHardMode;
         if (isHardOpen) RefreshShowDifficulty();
         switchBtn.Controller("state").Page = isHardOpen ? "up" : "locked";
         StageRewards.NameOnFocus(rewardbtnscommon.Concat(rewardbtnsdifficult).SelectMany(row => row), gcom.Text("hint"));
@@ -60,7 +60,7 @@ public sealed class ChallengeLevelDetailPanel() : ScreenPanel<ChallengeLevelDeta
 
     public void SwitchHandle()
     {
-        if (Record.star != AllStars) Ui.Notice("三星通关后开启困难模式");
+        if (Record.star != BigLevelSave.AllStars) Ui.Notice("三星通关后开启困难模式");
         else if (!HasHardMode) Ui.AddNoticePanel("该关卡困难模式暂未开放 ", showno: false, yesact: null);
         else ShowView(!ishard);
     }
@@ -156,7 +156,10 @@ public sealed class ChallengeLevelDetailPanel() : ScreenPanel<ChallengeLevelDeta
     {
         ishard = hard;
         GetController("c1").Page = hard ? "hard" : GameManager.IsBigLevel(id) ? "big" : "small";
-        GetController("c2").Page = hard ? Record.finishdifficulty ? "hardDone" : "hardOpen" : Record.star == AllStars ? "three" : "fewer";
+        GetController("c2").Page = hard && Record.finishdifficulty ? "hardDone"
+            : hard ? "hardOpen"
+            : Record.star == BigLevelSave.AllStars ? "three"
+            : "fewer";
 
         var rows = (hard ? rewardbtnsdifficult : rewardbtnscommon).Where(row => row.Count > 0).ToList();
         controltop.FillRows([.. rows.Select(row => row.ConvertAll<UiObject>(item => item.gcom))], startY: rows.Count - 1);
@@ -179,7 +182,7 @@ public sealed class ChallengeLevelDetailPanel() : ScreenPanel<ChallengeLevelDeta
 
     void TrySweep()
     {
-        if (ishard ? !Record.finishdifficulty : Record.star != AllStars)
+        if (ishard ? !Record.finishdifficulty : Record.star != BigLevelSave.AllStars)
         {
             Ui.Notice(ishard ? "挑战通过后才能扫荡" : "三星通关后开启扫荡功能");
             return;

@@ -8,7 +8,6 @@ public sealed class NewLevelItem : GPanelBase
     /// <summary>Until it is cleared, the stages before it cannot be played again: their lessons build on each other.</summary>
     const int LastOrderedStage = 3;
 
-    const int AllStars = 3;
     const float BossZoom = 125, TallestBoss = 225, Headroom = 50;
 
     /// <param name="index">Its place in the scene, from 1.</param>
@@ -97,7 +96,10 @@ public sealed class NewLevelItem : GPanelBase
     void RefreshBig()
     {
         int stars = Record?.star ?? 0;
-        GetController("c2").Page = Record == null ? "locked" : stars < AllStars ? "open" : Record.finishdifficulty ? "hard" : "three";
+        GetController("c2").Page = Record == null ? "locked"
+            : stars < BigLevelSave.AllStars ? "open"
+            : Record.finishdifficulty ? "hard"
+            : "three";
         GetController("c3").IsOn = stars > 0;
         gcom.Component("star").Controller("star").Index = stars;
         gcom.Graph("npc").Figure?.Speed = Record == null ? 0 : 1;

@@ -3,7 +3,8 @@ namespace Lampshore.Game;
 /// <summary>Somebody on the leaderboard: a row of the list, or with <paramref name="showChess"/> a figure on the podium.</summary>
 public sealed class RankInfoShow(UiComponent rankBtn, bool showChess)
 {
-    const int PodiumPlaces = 3, TopPlaces = 10;
+    internal const int PodiumPlaces = 3;
+    const int TopPlaces = 10;
     const float CommanderZoom = 100;
 
     static readonly string[] bigRanks = ["坚韧黑铁", "倔强青铜", "秩序白银", "荣耀黄金", "尊贵铂金", "永恒钻石", "至尊星耀", "最强王者"];

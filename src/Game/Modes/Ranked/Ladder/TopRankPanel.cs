@@ -3,7 +3,7 @@ namespace Lampshore.Game;
 /// <summary>The leaderboard: the first three on the podium, and beside them the rest of the top ten or the player's neighbours.</summary>
 public sealed class TopRankPanel() : ScreenPanel<TopRankPanel>("top", "TopRankPanel")
 {
-    const int PodiumPlaces = 3, ListRows = 7, OwnPlaceTab = 1;
+    const int PodiumPlaces = RankInfoShow.PodiumPlaces, ListRows = 7, OwnPlaceTab = 1;
 
     List<RankInfoShow> otherRankInfoShow;
     ControlUITVG rightControl;

@@ -3,7 +3,7 @@ namespace Lampshore.Game;
 /// <summary>The ranked lobby. Whatever the last match has left unsettled is settled when it opens.</summary>
 public sealed partial class BattleReadyPanel() : ScreenPanel<BattleReadyPanel>("battleready", "BattleReadyPanel")
 {
-    const int Participants = 5, TierChests = 3;
+    const int TierChests = 3;
     const float ChestZoom = 68, CommanderZoom = 116;
 
     public RankInfoCom rankInfoCom { get; private set; }
@@ -68,7 +68,7 @@ public sealed partial class BattleReadyPanel() : ScreenPanel<BattleReadyPanel>("
     /// <summary>A developer first chooses the opponents' tier.</summary>
     static void StartRankedMatch()
     {
-        if (!TestBuild.IsOn) BattleTest(Participants, BattleType.BattleRank, 0);
+        if (!TestBuild.IsOn) BattleTest(BattleManager.RankedPlayers, BattleType.BattleRank, 0);
         else if (CheckDeck()) ChooseRankPanel.GetInstance().Refresh(null);
     }
 

@@ -5,7 +5,7 @@ namespace Lampshore.Game;
 /// <summary>Stages the search for four opponents, who arrive and get ready one by one, and starts the match when time is up.</summary>
 public sealed class BattleMatchPanel() : ScreenPanel<BattleMatchPanel>("battlematch", "BattleMatchPanel")
 {
-    const int aiCount = 4, FinalSeconds = 6, ChestSlots = 4;
+    const int aiCount = BattleManager.RankedPlayers - 1, FinalSeconds = 6;
     const float FireScale = 108;
 
     /// <summary>The pages of "state".</summary>
@@ -40,7 +40,7 @@ public sealed class BattleMatchPanel() : ScreenPanel<BattleMatchPanel>("battlema
         mono.StartSequence(StartMatch([.. targetlist ?? Data.GetPKTargetList(aiCount, null)]));
         NormalCountdownPanel.GetInstance().Open(GameConfig.GetInstance().matchWaitTime, NormalCountdownPanel.OverMatch, CountDown);
 
-        gcom.Child("Tip").Visible = Save.GetBoxCount() >= ChestSlots;
+        gcom.Child("Tip").Visible = Save.GetBoxCount() >= BoxSave.Slots;
         if (gcom.Child("Tip").Visible) gcom.Transition("t2").Play();
     }
 

@@ -6,7 +6,7 @@ namespace Lampshore.Game;
 /// </summary>
 public sealed class RankSettlement
 {
-    const int LastPlace = 5, LastGoodPlace = 3, MostFeats = 12, BadPlacingPush = 2;
+    const int LastGoodPlace = 3, MostFeats = 12, BadPlacingPush = 2;
 
     /// <summary>Percent by which a chest is of the better kind, when the total lies between two marks.</summary>
     const int LowUpgradeChance = 25, HighUpgradeChance = 30;
@@ -22,7 +22,8 @@ public sealed class RankSettlement
 
     RankSettlement() { }
 
-    public static bool IsPending => Save.GetMidQuitPositionInfo(0) is >= 1 and <= LastPlace && Save.GetMidQuitPositionInfo(1) == 0;
+    public static bool IsPending =>
+        Save.GetMidQuitPositionInfo(0) is >= 1 and <= BattleManager.RankedPlayers && Save.GetMidQuitPositionInfo(1) == 0;
 
     public int Place { get; } = Save.GetMidQuitPositionInfo(0);
     public RankInfo TierBefore { get; } = Data.getRankInfoByID(Save.account.rank);

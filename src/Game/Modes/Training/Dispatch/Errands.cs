@@ -8,14 +8,12 @@ public static class Errands
 {
     public const int NoChange = -1;
 
-    const int SureRate = 100;
-
     public static TimeSpan TimeLeft(this SendMissionSave mission) =>
         mission.beginTime.AddSeconds(mission.GetInfo().needTime) - TimeUtil.GetNowTime();
 
     /// <param name="changeIndex">With <paramref name="changeHeroId"/>: were that place (from 0) given to that hero.</param>
     public static bool IsSure(this SendMissionSave mission, int changeIndex = NoChange, int changeHeroId = 0) =>
-        mission.GetSuccessRate(changeIndex, changeHeroId) >= SureRate;
+        mission.GetSuccessRate(changeIndex, changeHeroId) >= SendMissionSave.SureRate;
 
     /// <summary>How many of its heroes are of the kind that it asks for.</summary>
     public static int GetConditionCount(this SendMissionSave mission, int changeIndex = NoChange, int changeHeroId = 0)
@@ -65,7 +63,7 @@ public static class Errands
     public static ErrandResult Collect(SendMissionSave mission) => Save.Atomically(() =>
     {
         var done = new SendMissionSave(mission);
-        bool isWin = Rng.Range(1, SureRate + 1) <= done.GetSuccessRate(NoChange, 0);
+        bool isWin = Rng.Range(1, SendMissionSave.SureRate + 1) <= done.GetSuccessRate(NoChange, 0);
         Save.SetUpdateSendTaskCount(add: Save.account.SendTask < SendMissionDeal.SpecialAfter);
 
         int level = Save.account.accountlv;
