@@ -15,9 +15,7 @@ public sealed class RoundOverPanel() : ScreenPanel<RoundOverPanel>("Challenge", 
         GetController("c1").Page = iswin ? "won" : "lost";
         GetController("c2").IsOn = rewardcoin > 0;
         gcom.Text("rewardcoin").Text = $"获得<img src='ui://sjk2lohrmqzrvpnkga' width='80%' height='80%'/>x{rewardcoin}";
-        var banner = GameManager.InitUISkeleton("winfail", null, BannerZoom, iswin ? "UI_win" : "UI_fail");
-        AdventureLooks.Stand(gcom.Graph("n25"), banner, BannerZoom).Perform(iswin ? "win" : "fail");
-        ResultSounds.Play(iswin ? "battle/ui_dragon_level_up" : "ui/GiveUpB");
+        Announce(gcom.Graph("n25"), iswin);
         Guide01.Resume();
     }
 
@@ -30,6 +28,14 @@ public sealed class RoundOverPanel() : ScreenPanel<RoundOverPanel>("Challenge", 
     }
 
     protected override void Closed() => Audio.SetVolume(volumLevel.Nomrl);
+
+    /// <summary>The banner and the sound of a fight's end.</summary>
+    internal static void Announce(UiGraph place, bool won)
+    {
+        var banner = GameManager.InitUISkeleton("winfail", null, BannerZoom, won ? "UI_win" : "UI_fail");
+        AdventureLooks.Stand(place, banner, BannerZoom).Perform(won ? "win" : "fail");
+        ResultSounds.Play(won ? "battle/ui_dragon_level_up" : "ui/GiveUpB");
+    }
 
     /// <summary>The hub's return marker leads on to where the battle was started.</summary>
     internal static void LeaveBattle(GPanelBase result)

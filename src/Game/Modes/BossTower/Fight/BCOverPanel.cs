@@ -3,8 +3,6 @@ namespace Lampshore.Game;
 /// <summary>The result of a fight in the tower: what it has paid, or who still stands in the way. Leaving it ends the battle.</summary>
 public sealed class BCOverPanel() : ScreenPanel<BCOverPanel>("BossChallenge", "BCOverPanel")
 {
-    const float BannerZoom = 120;
-
     public void Open(BCRoundSave currentround, TowerResult type)
     {
         bool won = type != TowerResult.Lost;
@@ -16,9 +14,7 @@ public sealed class BCOverPanel() : ScreenPanel<BCOverPanel>("BossChallenge", "B
         SetControllerState("c1", (int)type);
         if (won) RewardItem.Fill(gcom.List("reward"), Reward.Merged(paid.Rewards));
         else BCReadyIcon.FillEnemies(gcom.List("rival"), currentround);
-        var banner = GameManager.InitUISkeleton("winfail", null, BannerZoom, won ? "UI_win" : "UI_fail");
-        AdventureLooks.Stand(gcom.Graph("banner"), banner, BannerZoom).Perform(won ? "win" : "fail");
-        ResultSounds.Play(won ? "battle/ui_dragon_level_up" : "ui/GiveUpB");
+        RoundOverPanel.Announce(gcom.Graph("banner"), won);
     }
 
     public override void Init(UiComponent component)
