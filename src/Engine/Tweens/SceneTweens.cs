@@ -9,9 +9,6 @@ public static class SceneTweens
     public static Tween TweenPosition(this SceneObject thing, Vector3 to, float duration) =>
         Of(thing, "position", () => thing.Position, v => thing.Position = v, to, duration);
 
-    public static Tween TweenLocalPosition(this SceneObject thing, Vector3 to, float duration) =>
-        Of(thing, "position", () => thing.LocalPosition, v => thing.LocalPosition = v, to, duration);
-
     public static Tween TweenJump(this SceneObject thing, Vector3 to, float height, int count, float duration) =>
         thing.TweenPosition(to, duration).Eased(Ease.Linear).Hopping(new(0, height, 0), count);
 

@@ -22,7 +22,7 @@ public class DrawingTests : EngineTest
     [InlineData(false, false)]
     [InlineData(true, false)]
     [InlineData(true, true)]
-    public void A_sprite_on_a_tilted_board_is_drawn_where_the_camera_says(bool flat, bool mirrored)
+    public void A_square_on_a_tilted_board_is_drawn_where_the_camera_says(bool flat, bool mirrored)
     {
         Camera.Main.Mirrored = mirrored;
         var square = Square(SKColors.Red, new SceneObject { LocalRotation = SceneObject.Euler(27, 0, 0) });
@@ -80,18 +80,26 @@ public class DrawingTests : EngineTest
     public void The_picture_keeps_its_shape_in_any_window(int width, int height, int left, int top, int shownWidth, int shownHeight) =>
         Assert.Equal(SKRectI.Create(left, top, shownWidth, shownHeight), Screen.Fit(new(width, height)));
 
-    /// <summary>One unit large, up and to the right of its origin.</summary>
-    static SpriteRenderer Square(SKColor color, SceneObject? parent = null)
-    {
-        using var white = new SKBitmap(1, 1);
-        white.Erase(SKColors.White);
-        var sprite = new Sprite("white", SKImage.FromBitmap(white), Vector2.One, new(0, 1));
-        return new SceneObject("square", parent).Add(new SpriteRenderer { Sprite = sprite, Color = color });
-    }
+    static SquareRenderer Square(SKColor color, SceneObject? parent = null) =>
+        new SceneObject("square", parent).Add(new SquareRenderer(color));
 
     static SKColor ColorAt(SKBitmap picture, Vector3 world)
     {
         var at = Camera.Main.WorldToScreen(world);
         return picture.GetPixel((int)at.X, (int)at.Y);
+    }
+
+    /// <summary>One unit large, up and to the right of its origin.</summary>
+    sealed class SquareRenderer(SKColor color) : Renderer
+    {
+        public bool LiesFlat { get; set; }
+
+        public override Orientation Orientation => LiesFlat ? Orientation.Flat : Orientation.Upright;
+
+        protected internal override void Draw(Painter painter)
+        {
+            using var paint = new SKPaint { Color = color };
+            painter.Canvas.DrawRect(0, -UnitsPerSceneUnit, UnitsPerSceneUnit, UnitsPerSceneUnit, paint);
+        }
     }
 }

@@ -83,7 +83,7 @@ public class LayoutTests : UiTest
         cell.TweenX(50, .2f);
         Host.Run(.3f);
         TimeScale.ReleaseAll();
-        cell.TweenLocalPosition(cell.LocalPosition + new Vector3(0, 100, 0), .2f);
+        cell.TweenPosition(cell.Position + new Vector3(0, 100, 0), .2f);
         Host.Run(.3f);
         Assert.Equal(new Vector2(50, 200), cell.XY);
     }

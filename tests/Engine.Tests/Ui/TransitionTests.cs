@@ -113,7 +113,7 @@ public class TransitionTests : UiTest
     [Fact]
     public void EveryCompletionRunsOnceHoweverPlaysInterruptEachOther()
     {
-        walk.ClearLabels();
+        walk.OnLabel("half", null).OnLabel("end", null);
         walk.Play(() => walk.Play(() => seen.Add("second")));
         walk.Play(() => seen.Add("third"));
         Host.Run(5);

@@ -74,8 +74,6 @@ public sealed partial class Transition
         return this;
     }
 
-    public void ClearLabels() => hooks = null;
-
     /// <summary>One frame has passed.</summary>
     internal void Advance()
     {
