@@ -1,5 +1,4 @@
 using System.Numerics;
-using Lampshore.Engine.Art;
 using SkiaSharp;
 
 namespace Lampshore.Engine.Figures;

@@ -1,5 +1,3 @@
-using Lampshore.Engine.Ui;
-
 namespace Lampshore.Game;
 
 // Small things that many screens do to their widgets.

@@ -37,7 +37,7 @@ public sealed class RewardRunePanel() : ScreenPanel<RewardRunePanel>("rewardget"
     {
         var list = gcom.List("list");
         list.Columns = Math.Clamp(runeInfoList.Count, 1, MostInARow);
-        foreach (var rune in runeInfoList)
+        while (rewarditemlist.Count < runeInfoList.Count)
         {
             var item = new RuneItem(list.AddChild(UiPackages.Create("Lib", "Item")));
             item.ShowBack();

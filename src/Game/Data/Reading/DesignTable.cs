@@ -3,7 +3,7 @@ using System.Collections;
 namespace Lampshore.Game;
 
 /// <summary>The records of one design table, in table order. Read-only once loaded.</summary>
-/// <param name="idOf">The id that <see cref="ById"/> finds records by.</param>
+/// <param name="idOf">The id that <see cref="ById(int)"/> finds records by.</param>
 public sealed class DesignTable<T>(Func<T, int>? idOf = null) : IReadOnlyList<T>
 {
     List<T> rows = [];

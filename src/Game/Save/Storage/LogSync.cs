@@ -30,6 +30,7 @@ sealed class LogSync : IDisposable
     {
         requests.CompleteAdding();
         worker.Join();
+        requests.Dispose();
     }
 
     void Serve(Action sync)

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using Lampshore.Engine.Figures;
 
 namespace Lampshore.Game;
 
