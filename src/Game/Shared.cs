@@ -5,7 +5,7 @@ static class Shared
 {
     public static SaveData Save => GameManager.savedata;
     public static LocalData Data => GameManager.localdata;
-    public static UIManager Ui => UIManager.GetInstance();
+    public static UIManager Ui => UIManager.GetInstance()!;
     public static AudioManager Audio => AudioManager.GetInstance();
 
     /// <summary>The game's clock: the server's when online.</summary>

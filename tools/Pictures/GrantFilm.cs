@@ -32,7 +32,7 @@ sealed class GrantFilm : Command
 
         float every = arguments.Number("every", .4f);
         List<SKBitmap> frames = [];
-        while (frames.Count * every < LongestFilm && (OpenPanel != null || UIManager.GetInstance().extralist.Count > 0))
+        while (frames.Count * every < LongestFilm && (OpenPanel != null || UIManager.GetInstance()!.extralist.Count > 0))
         {
             Play(host, every);
             frames.Add(host.Draw(1f / Columns));
@@ -47,7 +47,7 @@ sealed class GrantFilm : Command
     {
         if (address.Split('/') is not [var package, var item]) throw new UsageException($"'{address}' is no PACKAGE/ITEM");
         var ground = UiRoot.Open(package, item, sortingOrder: 1);
-        if (ground.Find<UiComponent>("account") is { } bar) UIManager.GetInstance().AddAccountBar(bar);
+        if (ground.Find<UiComponent>("account") is { } bar) UIManager.GetInstance()!.AddAccountBar(bar);
     }
 
     /// <summary>The player confirms after looking for a second.</summary>

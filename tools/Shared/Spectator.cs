@@ -31,7 +31,7 @@ sealed class Spectator(Action runFrame)
         || Match.playercount == 1 && Mine?.progress == RoundProgress.FIGHTEND3;
 
     static BattleManager Match => BattleManager.GetInstance();
-    static BattleField Mine => BattleField.mine;
+    static BattleField? Mine => BattleField.mine;
 
     /// <summary>Starts a random battle of one of the <see cref="Kinds"/>. A crowd is one fight of any heroes, "--units" of them.</summary>
     public void Start(string kind, Arguments arguments)
@@ -65,7 +65,7 @@ sealed class Spectator(Action runFrame)
         while (!Match.aiCanHandle) Step();
 
         // As in any match, the cards of the player's deck are among them.
-        var deck = BattleField.mine.player.cardlist.ConvertAll(card => card.heroinfo);
+        var deck = Mine!.player.cardlist.ConvertAll(card => card.heroinfo!);
         var heroes = deck.Concat(GameManager.RandomSort(GameManager.localdata.GetHeroInfoCanUse())).DistinctBy(hero => hero.skeletonID);
         foreach (var (field, team) in Match.fieldlist.Zip(heroes.Chunk(units / 2)))
         {
@@ -85,11 +85,11 @@ sealed class Spectator(Action runFrame)
         if (BattleScreen.Current.IsOfferOpen)
         {
             LiveBattleScreen.ClosePreparation();
-            if (Mine.player.degree == AIDegree.Null) Mine.player.degree = AIDegree.Fourth;
+            if (Mine!.player.degree == AIDegree.Null) Mine.player.degree = AIDegree.Fourth;
             Mine.list = Mine.AIRandomChooseCardList();
             Mine.SystemRefreshOver = true;
         }
-        if (Match.HasFixedTeam || preparing > ThinkingSeconds) Mine.Ready();
-        else if (Mine.SystemRefreshOver) Mine.AIUpdate();
+        if (Match.HasFixedTeam || preparing > ThinkingSeconds) Mine!.Ready();
+        else if (Mine!.SystemRefreshOver) Mine.AIUpdate();
     }
 }

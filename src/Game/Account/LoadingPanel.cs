@@ -15,7 +15,7 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
 
     // All waits are in real time: what is built behind this screen may pause the game, and the screen must still go.
     static readonly Wait beat = Wait.RealSeconds(BeatSeconds);
-    static Scene scene;
+    static Scene? scene;
 
     LoadingShow show;
     UiProgressBar loadingProgress;
@@ -57,7 +57,7 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
     protected override void Closed() => MailTipPanel.GetInstance().Display(addNotRead: true);
 
     /// <summary>For a round of the adventure, whose monster then appears in the show.</summary>
-    public void LoadScene(int index, string sn, Action action, ScreenPanel next = null)
+    public void LoadScene(int index, string sn, Action action, ScreenPanel? next = null)
     {
         var run = GameManager.savedata.levelplayerinfo;
         var round = GameManager.localdata.GetCurrentRoundInfo(run.BigLevel, index, run.IsHard);
@@ -68,7 +68,7 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
     }
 
     /// <summary>For a fight in the tower.</summary>
-    public void LoadScene(BCRoundSave roundSave, string sn, Action action, ScreenPanel next = null)
+    public void LoadScene(BCRoundSave roundSave, string sn, Action action, ScreenPanel? next = null)
     {
         show = new LoadingShow(roundSave.GetRandomMonsterIdStarInfo() is { isHero: false } unit ? unit.monsterId : null);
         LoadScene(sn, action, next);
@@ -76,14 +76,14 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
 
     /// <param name="action">Builds the battle, while the screen is still up and before the scene is active.</param>
     /// <param name="next">What the action shows, to be built a little earlier: both at once would halt the picture.</param>
-    public void LoadScene(string sn, Action action, ScreenPanel next = null)
+    public void LoadScene(string sn, Action action, ScreenPanel? next = null)
     {
         SetScene(new Scene(sn, build: _ => { }) { AllowActivation = false });
         Begin(Load(action, next));
     }
 
     /// <summary>Does nothing at all, not even the action, when no scene is loaded.</summary>
-    public void UnloadScene(Action action, ScreenPanel next = null)
+    public void UnloadScene(Action action, ScreenPanel? next = null)
     {
         if (scene == null) return;
         OnlyUnloadScene();
@@ -94,7 +94,7 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
 
     /// <param name="action">Opens the next screen, just before this one goes.</param>
     /// <param name="next">As for <see cref="LoadScene(string, Action, ScreenPanel)"/>.</param>
-    public void LoadingFake(Action action, ScreenPanel next = null) => Begin(Pretend(action, next));
+    public void LoadingFake(Action action, ScreenPanel? next = null) => Begin(Pretend(action, next));
 
     public void BackToStart()
     {
@@ -103,7 +103,7 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
         LoadingFake(() => StartPanel.GetInstance().Show(true));
     }
 
-    static void SetScene(Scene next)
+    static void SetScene(Scene? next)
     {
         scene?.Unload();
         scene = next;

@@ -38,7 +38,7 @@ sealed class LoadingShow : RolePlay
         };
     }
 
-    public HeroInfo Hero { get; init; }
+    public HeroInfo? Hero { get; init; }
     public LoadingShowKind Kind { get; init; }
 
     /// <summary>Plays on the children "Role0" to "Role2" until the relay's object goes.</summary>

@@ -42,7 +42,7 @@ public sealed class NoticeHeroLevelPanel() : ScreenPanel<NoticeHeroLevelPanel>("
         des.Controller("state").Page = page;
         foreach (string line in notice)
         {
-            if (line.Split(',') is [var kind, var amount, ..] && Labels.TryGetValue(kind, out string label))
+            if (line.Split(',') is [var kind, var amount, ..] && Labels.TryGetValue(kind, out string? label))
                 des.Child(label).Title = amount;
         }
     }

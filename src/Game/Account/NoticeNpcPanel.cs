@@ -5,7 +5,7 @@ public sealed class NoticeNpcPanel() : ScreenPanel<NoticeNpcPanel>("Lib", "Notic
 {
     const int AwakeningLook = 2;
 
-    Action YesAction, NoAction;
+    Action? YesAction, NoAction;
 
     /// <summary>The question stands, and the hostess with it.</summary>
     bool isAsking;

@@ -3,7 +3,7 @@ namespace Lampshore.Game;
 /// <summary>Asks before leaving, and online offers three resolutions to a player who may be leaving because the game stutters.</summary>
 public sealed class NoticeQuitPanel() : ScreenPanel<NoticeQuitPanel>("Lib", "NoticeQuitPanel", UiOrder.Dialog)
 {
-    Action YesAction;
+    Action? YesAction;
 
     public override void Init(UiComponent component)
     {

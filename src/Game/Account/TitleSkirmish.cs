@@ -35,7 +35,7 @@ public sealed class TitleSkirmish : Component
         public int Side => side;
 
         public SceneObject Body => figure.Owner;
-        public Fighter Target { get; set; }
+        public Fighter? Target { get; set; }
         public int BlowsTaken { get; set; }
         public bool IsAwake => BlowsTaken < BlowsToFall;
     }
@@ -139,7 +139,7 @@ public sealed class TitleSkirmish : Component
         if (fighter.Figure.AnimationName == "run") fighter.Figure.Play("idle", loop: true);
     }
 
-    Fighter NearestRival(Fighter of) =>
+    Fighter? NearestRival(Fighter of) =>
         fighters.Where(other => other.IsAwake && other.Side != of.Side)
             .MinBy(other => Vector3.Distance(other.Body.Position, of.Body.Position));
 
@@ -175,7 +175,7 @@ public sealed class TitleSkirmish : Component
         Sound.Play("dead/" + victim.Hero.deadvoice);
     }
 
-    Effect Show(string address, Fighter on)
+    Effect? Show(string address, Fighter on)
     {
         if (!Effect.Exists(address)) return null;
         var effect = Effect.Create(address, Owner);

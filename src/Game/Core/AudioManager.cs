@@ -10,7 +10,7 @@ public sealed class AudioManager
 {
     const float FirstVolume = .7f, LowFactor = .25f, NormalFactor = .7f, HighFactor = 1;
 
-    static AudioManager instance;
+    static AudioManager? instance;
 
     static AudioManager() => Runtime.Stopped += () => instance = null;
 
@@ -28,7 +28,7 @@ public sealed class AudioManager
     public float MusicFactor { get; private set; } = NormalFactor;
 
     /// <summary>The track that is on, also while it is paused; none when the music is stopped.</summary>
-    public string CurrentBGM => Sound.Music.Track;
+    public string? CurrentBGM => Sound.Music.Track;
 
     public static AudioManager GetInstance() => instance ??= new();
 

@@ -18,7 +18,7 @@ public partial class GameManager : MonoComponent
     /// <summary>Settled at start, before the design data is loaded.</summary>
     public static GameNetType gamenettype;
 
-    static GameManager instance;
+    static GameManager? instance;
 
     /// <summary>Where the main menu puts its focus when it is reached again.</summary>
     public BackMainType backtype;
@@ -77,7 +77,7 @@ public partial class GameManager : MonoComponent
     public bool IsPlaying => !IsInternetVersion() || hasEntered;
 
     /// <summary>None before the start-up, as in a tool that shows a single screen.</summary>
-    public static GameManager GetInstance() => instance.Exists() ? instance : null;
+    public static GameManager? GetInstance() => instance.Exists() ? instance : null;
 
     public static bool IsInternetVersion() => gamenettype == GameNetType.INTERNET;
 

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Lampshore.Game;
 
 /// <summary>The ways in which the rules pick from lists.</summary>
@@ -7,6 +9,7 @@ public static class Lists
     /// The entry for a round, star or level that counts from 1. The last entry goes on for ever, and the first also serves what
     /// lies before it.
     /// </summary>
+    [return: NotNullIfNotNull(nameof(whenEmpty))]
     public static T? Nth<T>(this IReadOnlyList<T> list, int number, T? whenEmpty = default) =>
         list.Count == 0 ? whenEmpty : list[Math.Clamp(number, 1, list.Count) - 1];
 

@@ -6,7 +6,7 @@ namespace Lampshore.Game;
 /// </summary>
 public class MonoComponent : Component
 {
-    public Action OnUpdate, OnFixedUpdate, OnLateUpdate, OnDestroyAct;
+    public Action? OnUpdate, OnFixedUpdate, OnLateUpdate, OnDestroyAct;
 
     /// <summary>Runs in a frame in which a key went down, before <see cref="OnUpdate"/>; see <see cref="Input.PressedKeys"/>.</summary>
     public Action OnGUIAct;
@@ -14,7 +14,7 @@ public class MonoComponent : Component
     /// <summary>Runs the action once after so many seconds of game time, at the earliest in the next frame.</summary>
     public Sequence RunDelayed(float time, Action method) => After(Wait.Seconds(time), method);
 
-    public Sequence RunDelayed<T>(float time, Action<T> method, T argument = default) => RunDelayed(time, () => method(argument));
+    public Sequence RunDelayed<T>(float time, Action<T> method, T? argument = default) => RunDelayed(time, () => method(argument));
 
     /// <summary>As <see cref="RunDelayed"/>, but without a delay the action runs at the end of this frame.</summary>
     public Sequence StartDelayed(float time, Action action) => time > 0 ? RunDelayed(time, action) : After(Wait.EndOfFrame, action);

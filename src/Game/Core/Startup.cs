@@ -13,7 +13,7 @@ public static class Startup
     const string DesignDatabase = "telmdata.db";
     const string UnknownFault = "游戏无法启动，详情见日志文件 log.txt。";
 
-    static Task readingAhead;
+    static Task? readingAhead;
 
     /// <summary>
     /// Lets other cores read the content while the host is still opening its window; <see cref="Run"/> waits for them. Until then

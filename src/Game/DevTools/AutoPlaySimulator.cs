@@ -15,7 +15,7 @@ public class AutoPlaySimulator(HeadlessHost host) : MatchSimulator(host)
 
     public override IReadOnlyList<int> OfferedCards => offer;
 
-    static BattleField Mine => BattleField.mine;
+    static BattleField? Mine => BattleField.mine;
 
     IEnumerable<OfferSlot> Slots => offer.Select(id => new OfferSlot(GameManager.localdata.GetHeroInfo(id), RoundCanUse: 0));
 

@@ -29,7 +29,7 @@ public class MatchSimulator(Action runFrame) : BattleScreen
     public MatchSimulator(HeadlessHost host) : this(() => host.Step()) { }
 
     static BattleManager Match => BattleManager.GetInstance();
-    static BattleField Mine => BattleField.mine;
+    static BattleField? Mine => BattleField.mine;
 
     /// <summary>The battle has come to its result.</summary>
     public bool IsOver => place > 0;

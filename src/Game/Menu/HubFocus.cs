@@ -27,9 +27,9 @@ static class HubFocus
         }
     }
 
-    static UiComponent InLine(UiComponent from, UiComponent[] row) => row?.MinBy(other => Math.Abs(other.RootCenter.X - from.RootCenter.X));
+    static UiComponent? InLine(UiComponent from, UiComponent[] row) => row?.MinBy(other => Math.Abs(other.RootCenter.X - from.RootCenter.X));
 
-    static UiComponent Aside(UiComponent from, List<UiComponent> cells, int side) => cells
+    static UiComponent? Aside(UiComponent from, List<UiComponent> cells, int side) => cells
         .Where(other => other != null && (other.RootCenter.X - from.RootCenter.X) * side >= ClearlyAside)
         .MinBy(other => (other.RootCenter - from.RootCenter).Length());
 }

@@ -23,7 +23,7 @@ public sealed partial class MainMenu
 
     /// <summary>Shows the buttons that are due and lays the focus table anew, with the focus on the adventure.</summary>
     /// <returns>What had the focus before.</returns>
-    public TVBtnG RefreshButtonControl()
+    public TVBtnG? RefreshButtonControl()
     {
         var before = control.nowBtn;
         foreach (var entry in Entries.All) ButtonOf(entry).Visible = entry.IsShown;

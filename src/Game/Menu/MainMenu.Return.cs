@@ -33,7 +33,7 @@ public sealed partial class MainMenu
         else Ui.fingerChoose.Hide();
     }
 
-    static HubEntry FingerTarget()
+    static HubEntry? FingerTarget()
     {
         int state = Lessons.Chain.Value;
         if (state == ChainState.MasterTasks) return Entries.MasterTasks;

@@ -43,7 +43,7 @@ public sealed partial class MainMenu() : ScreenPanel<MainMenu>("main", "MainMenu
 
     public static HubEntries Entries { get; private set; } = new();
 
-    static GameManager Game => GameManager.GetInstance();
+    static GameManager? Game => GameManager.GetInstance();
     static Account Account => Save.account;
     static LockedButtonController Locks => LockedButtonController.GetInstance();
 

@@ -17,7 +17,7 @@ sealed class Rumours(Random random)
             : Summoned(player, Happens(BestQuality) ? Quality.Orange : Quality.Purple);
     }
 
-    static string Won(AIInfo player) => Data.getRankInfoByID(player.rank).rewardbox is [.., var chest]
+    static string? Won(AIInfo player) => Data.getRankInfoByID(player.rank).rewardbox is [.., var chest]
         ? $" {player.name} 在棋王争霸赛中取得了[color=#00FF66]第一名[/color]，获得了{Coloured(((BoxType)chest).Description(), Quality.Orange)}"
         : null;
 
@@ -26,12 +26,12 @@ sealed class Rumours(Random random)
 
     static string Coloured(string text, Quality quality) => $"[color={GameManager.GetQualityColor(quality)}]{text}[/color]";
 
-    string Summoned(AIInfo player, Quality least) => Pick(Data.GetHeroInfoList(all: false, hero => hero.quality >= least)) is { } won
+    string? Summoned(AIInfo player, Quality least) => Pick(Data.GetHeroInfoList(all: false, hero => hero.quality >= least)) is { } won
         ? $" {player.name} 进行了[color=#00FF66]十连召唤[/color]获得了<img src='ui://Lib/{won.icon}' width='55%' height='55%'/>"
             + Coloured(won.name, won.quality)
         : null;
 
     bool Happens(int percent) => random.Next(100) < percent;
 
-    T Pick<T>(List<T> choices) => choices.ElementAtOrDefault(random.Next(choices.Count));
+    T? Pick<T>(List<T> choices) => choices.ElementAtOrDefault(random.Next(choices.Count));
 }

@@ -12,7 +12,7 @@ public sealed class UnLockShowPanel() : ScreenPanel<UnLockShowPanel>("main", "Un
 
     const float FigureZoom = 100;
 
-    GuideInfo feature;
+    GuideInfo? feature;
 
     public void Open(int id)
     {

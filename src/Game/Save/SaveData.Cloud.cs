@@ -49,5 +49,5 @@ public sealed partial class SaveData
     }
 
     static string? TextOf(SaveTable table, JsonObject tables) =>
-        tables[table.Name] is JsonValue member && member.TryGetValue(out string text) ? text : null;
+        tables[table.Name] is JsonValue member && member.TryGetValue(out string? text) ? text : null;
 }

@@ -138,7 +138,7 @@ public sealed partial class SaveData
         ChangeRun(() =>
         {
             string deck = Run._cardgroup;
-            levelplayerinfo = SaveJson.ReadOrNone<CurrentLevelPlayerInfo>(previousRoundInfo);
+            levelplayerinfo = SaveJson.ReadOrNone<CurrentLevelPlayerInfo>(previousRoundInfo)!;
             Run._cardgroup = deck;
             KeepAdvances();
             ReturnPreviousRound();

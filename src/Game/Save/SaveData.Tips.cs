@@ -33,7 +33,7 @@ public sealed partial class SaveData
     string NextTipOfPool()
     {
         if (canShowTipContents.Count == 0) canShowTipContents.AddRange(TipTexts(IsTipEarned));
-        string text = AnyOf(canShowTipContents);
+        string? text = AnyOf(canShowTipContents);
         canShowTipContents.Remove(text);
         return text ?? "";
     }

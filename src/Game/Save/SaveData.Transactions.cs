@@ -44,7 +44,7 @@ public sealed partial class SaveData
     /// <inheritdoc cref="Atomically(Action)"/>
     public T Atomically<T>(Func<T> work)
     {
-        T result = default;
+        T result = default!;
         Atomically(() => { result = work(); });
         return result;
     }

@@ -67,7 +67,7 @@ public sealed class SaveHooks
         add
         {
             notice += value;
-            while (untold.TryDequeue(out string text)) Guard.Run(value, text);
+            while (untold.TryDequeue(out string? text)) Guard.Run(value, text);
         }
         remove => notice -= value;
     }

@@ -56,7 +56,7 @@ public sealed partial class AccountUI : GPanelBase
 
     /// <param name="s">The tag of the one value that is to count up; none sets all at once.</param>
     /// <param name="isfreshold">Without a tag: show the values from before their latest change.</param>
-    public void Refresh(string s = null, bool isfreshold = false)
+    public void Refresh(string? s = null, bool isfreshold = false)
     {
         if (s == null)
         {

@@ -17,7 +17,7 @@ public sealed class AchievementInfo(DesignRow row)
     public readonly List<int> Count = row["FinishCount"].Ints('*');
     public readonly List<List<Reward>> Rewardlist = row["RewardCount"].List('*', tier => tier.Rewards());
 
-    public string GetTitle(int tier) => titles.Nth(tier + 1);
+    public string GetTitle(int tier) => titles.Nth(tier + 1)!;
 
     public string GetDes(int tier) => TaskGoal.Describe(type, des, Count.Nth(tier + 1), FinishType);
 

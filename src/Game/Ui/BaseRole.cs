@@ -39,13 +39,13 @@ public sealed class BaseRole(int index, UiComponent component)
     }
 
     /// <param name="complete">Runs at the end of every pass.</param>
-    public void ChangeAnimation(string name, bool loop, Action complete = null)
+    public void ChangeAnimation(string name, bool loop, Action? complete = null)
     {
         if (skeletonAnimation?.Play(name, loop) is { } entry) entry.Completed += complete;
     }
 
     /// <summary>Plays it so many times in a row; <paramref name="complete"/> runs once, after the last.</summary>
-    public void ChangeAnimationCount(string name, int addCount, Action complete = null)
+    public void ChangeAnimationCount(string name, int addCount, Action? complete = null)
     {
         if (skeletonAnimation?.Play(name) is not { } last) return;
         for (int i = 1; i < addCount; i++) last = skeletonAnimation.Queue(name);

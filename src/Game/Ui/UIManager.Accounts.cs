@@ -21,7 +21,7 @@ public sealed partial class UIManager
     }
 
     /// <param name="s">The tag of the value that counts up to its new amount; none sets all at once.</param>
-    public void RefreshAccount(string s = null)
+    public void RefreshAccount(string? s = null)
     {
         accountlist.RemoveAll(IsGone);
         foreach (var bar in Enumerable.Reverse(accountlist).ToList().Where(bar => !IsGone(bar))) bar.Refresh(s);

@@ -15,7 +15,7 @@ public sealed partial class UIManager
     UiGraph hostessGraph;
 
     /// <summary>Holds her and her bubbles; her feet are at its origin. It is made anew if it went down with a screen.</summary>
-    public UiComponent com => (UiComponent)HostessGraph.Parent;
+    public UiComponent com => (UiComponent)HostessGraph.Parent!;
 
     public UiGraph HostessGraph
     {
@@ -26,9 +26,9 @@ public sealed partial class UIManager
         }
     }
 
-    public SceneObject HostessModel => HostessGraph.Hosted;
-    public HostessModelController ModelController => HostessModel.Get<HostessModelController>();
-    public Figure RenderController => HostessModel.Get<Figure>();
+    public SceneObject HostessModel => HostessGraph.Hosted!;
+    public HostessModelController ModelController => HostessModel.Get<HostessModelController>()!;
+    public Figure RenderController => HostessModel.Get<Figure>()!;
 
     public void HostessShow(Vector3 pos, Vector3 scale)
     {

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Lampshore.Engine.Effects;
 
@@ -10,7 +11,7 @@ namespace Lampshore.Game;
 /// </summary>
 public sealed partial class UIManager : Component
 {
-    static UIManager _instance;
+    static UIManager? _instance;
 
     public MainChoose mainchoose { get; private set; }
     public FingerChoose fingerChoose { get; private set; }
@@ -21,10 +22,11 @@ public sealed partial class UIManager : Component
     public static UiPool _pool => UiPool.Shared;
 
     /// <summary>None before the start-up has made it.</summary>
-    public static UIManager GetInstance() => _instance.Exists() ? _instance : null;
+    public static UIManager? GetInstance() => _instance.Exists() ? _instance : null;
 
     /// <summary>Makes an element focusable; asked again, it answers the same.</summary>
-    public static TVBtnG AddTvBtnG(UiObject gobj)
+    [return: NotNullIfNotNull(nameof(gobj))]
+    public static TVBtnG? AddTvBtnG(UiObject? gobj)
     {
         if (gobj == null) Log.Error("按钮为空");
         return gobj?.GetOrAdd<TVBtnG>();

@@ -6,7 +6,7 @@ public sealed class MailTipPanel() : ScreenPanel<MailTipPanel>("Lib", "MailTipPa
     /// <summary>Arrivals that have not been shown, and so are not yet counted as unread.</summary>
     int showCount;
 
-    static GameManager Game => GameManager.GetInstance();
+    static GameManager? Game => GameManager.GetInstance();
 
     /// <summary>A mail has come. An open mailbox shows it itself; behind a loading screen it waits.</summary>
     public void DisplayAddOne()

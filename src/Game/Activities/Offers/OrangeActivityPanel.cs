@@ -8,7 +8,7 @@ public sealed class OrangeActivityPanel : ActivityPage
     const string SkillMissing = "技能获取失败";
 
     readonly OrangeActivityInfo? info = OrangeOffer.Current;
-    readonly HeroInfo hero;
+    readonly HeroInfo? hero;
 
     public OrangeActivityPanel(UiComponent component) : base(component)
     {

@@ -142,7 +142,7 @@ public sealed partial class BattleField
         Match.cannext = true;
     }
 
-    Hero NeedSellCard()
+    Hero? NeedSellCard()
     {
         var heroes = HeldHeroes();
         return heroes.Where(hero => Holdings(hero.heroinfo.id) < WorthKeeping).MinBy(hero => SavedRating(hero.heroinfo))
@@ -155,14 +155,14 @@ public sealed partial class BattleField
     bool NeedClearSellRat() => !StillToOffer([], _ => true).Exists(card => CardRating(card) > sellrating);
 
     /// <summary>The card of the hero whose collection is furthest along, short of three stars.</summary>
-    CardGroup GetCardCount()
+    CardGroup? GetCardCount()
     {
         list.SortBy(card => -Holdings(card.heroinfo.id));
         int least = sellrating == 0 ? Collected : WorthKeeping;
         return list.Find(card => Holdings(card.heroinfo.id) is var held and < ThreeStarWorth && held >= least);
     }
 
-    CardGroup GetCardByRating()
+    CardGroup? GetCardByRating()
     {
         list = [.. list.OrderBy(card => (-CardRating(card), -(int)card.heroinfo.quality, card.heroinfo.cost))];
         return list.FirstOrDefault();
@@ -170,5 +170,5 @@ public sealed partial class BattleField
 
     /// <summary>The first card that completes a merge.</summary>
     /// <param name="needrat">It must not be worse than the hero who was sold.</param>
-    CardGroup CanUp(bool needrat) => list.Find(card => CanUpStar(card.heroinfo.id) && (!needrat || CardRating(card) >= sellrating));
+    CardGroup? CanUp(bool needrat) => list.Find(card => CanUpStar(card.heroinfo.id) && (!needrat || CardRating(card) >= sellrating));
 }

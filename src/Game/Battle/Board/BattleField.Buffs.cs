@@ -52,7 +52,7 @@ public sealed partial class BattleField
         or CALLMONTHERAFTERDEAD or PUPPETAFTERDEAD or SUMMONDEVOTE or TWOINJURIES or NOADDSPATTADDBUFF or ADDHPPERBELOWHPPER;
 
     /// <summary>The word with which the target refuses the buff; none when it takes it.</summary>
-    static string Refusal(BattleBuff buff, Hero target)
+    static string? Refusal(BattleBuff buff, Hero target)
     {
         var attribute = target.attribute;
         if (buff.IsDeBuff() && (attribute.immuneDebuff || attribute.immuneDebuffByBuff || target.isBoss)) return "免疫";

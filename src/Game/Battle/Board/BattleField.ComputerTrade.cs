@@ -38,10 +38,10 @@ public sealed partial class BattleField
         }
     }
 
-    CardGroup CostCard(int cost) => list.Find(card => card.heroinfo.cost == cost);
+    CardGroup? CostCard(int cost) => list.Find(card => card.heroinfo.cost == cost);
 
     /// <summary>A card of a hero that it holds; of the last, when there are several.</summary>
-    CardGroup ReadyHeroSameCard() =>
+    CardGroup? ReadyHeroSameCard() =>
         HeldHeroes().Select(hero => list.Find(card => card.heroinfo.id == hero.heroinfo.id)).LastOrDefault(card => card != null);
 
     /// <summary>Pays for a new offer. If that leaves too little to buy with, it does not even look at it.</summary>
@@ -99,10 +99,10 @@ public sealed partial class BattleField
         if (NeedsRoom()) SellCard(leastWanted());
     }
 
-    Hero ChooseCardNoSameSell() => HeldHeroes().Where(hero => !HaveSameCard(hero.heroinfo.id)).MinBy(hero => hero.rating)
+    Hero? ChooseCardNoSameSell() => HeldHeroes().Where(hero => !HaveSameCard(hero.heroinfo.id)).MinBy(hero => hero.rating)
         ?? HeldHeroes().MinBy(hero => (hero.lv, hero.heroinfo.quality, hero.rating));
 
-    Hero ChooseCardSortSell() => HeldHeroes().MinBy(hero => (hero.heroinfo.quality, hero.rating));
+    Hero? ChooseCardSortSell() => HeldHeroes().MinBy(hero => (hero.heroinfo.quality, hero.rating));
 
     /// <summary>Without room, it hunts for a card that completes a merge, or else sells.</summary>
     void FullOnlyCallUp()

@@ -16,7 +16,7 @@ public sealed partial class BattleField
     const int EarlyPoseHero = 501;
 
     /// <summary>The wait before the caster goes on; none while no cut-in holds the game.</summary>
-    Sequence cutIn;
+    Sequence? cutIn;
 
     /// <summary>Each field has its own, so that none ends another's pause.</summary>
     string CutInReason => $"skill on field {posid}";
@@ -69,10 +69,10 @@ public sealed partial class BattleField
     }
 
     /// <summary>The first of that hero's summons that still lives.</summary>
-    public Hero GetFirstSummon(Hero filterHero) =>
+    public Hero? GetFirstSummon(Hero filterHero) =>
         ListOf(filterHero.teamtype, filterHero).Find(summon => summon.parent == filterHero && !summon.HasDead(true, true));
 
-    void BeginCutIn(Hero caster, Action goOn)
+    void BeginCutIn(Hero? caster, Action goOn)
     {
         TimeScale.Pause(CutInReason);
         foreach (var unit in AllUnits().Where(unit => unit != caster)) unit.ToGray(DeepGrey);

@@ -83,7 +83,7 @@ public sealed partial class BattleField
         return cards;
     }
 
-    CardGroup DrawOne(int cost, List<int> offered, bool rookie)
+    CardGroup? DrawOne(int cost, List<int> offered, bool rookie)
     {
         var cards = StillToOffer(offered, hero => hero.cost == cost);
         if (!rookie || cards.Count == 0) return cards.PickOrNone();

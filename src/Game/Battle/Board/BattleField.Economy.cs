@@ -166,7 +166,7 @@ public sealed partial class BattleField
     /// <summary>The heroes of the bench, then those of the board.</summary>
     List<Hero> HeldHeroes() => [.. readyherolist.OfType<Hero>(), .. myherolist];
 
-    Hero AddToBoard(HandCard card, Grid cell)
+    Hero? AddToBoard(HandCard card, Grid cell)
     {
         var hero = Enter(card, cell, TeamType.SELF, refreshOthers: false);
         if (this == current) Hud.RefreshHeroCount(this);
@@ -177,14 +177,14 @@ public sealed partial class BattleField
     }
 
     /// <summary>Into the slot, if that is free, or else into the first that is. Monsters do not sit on the bench.</summary>
-    Hero AddToBench(HandCard card, int slot)
+    Hero? AddToBench(HandCard card, int slot)
     {
         if (!readyherolist.HasIndex(slot) || readyherolist[slot] != null) slot = readyherolist.IndexOf(null);
         return slot < 0 || !card.isHero ? null : InitSpare(card, cell: null, slot);
     }
 
     /// <summary>A hero that is not of the team: in a bench slot, or on a cell just for a merge.</summary>
-    Hero InitSpare(HandCard card, Grid cell, int slot) => InitHero(
+    Hero? InitSpare(HandCard card, Grid? cell, int slot) => InitHero(
         card.id, card.star, card.lv, card.AwakeLvList, card.personallv, card.personaluse, cell, TeamType.SELF,
         notemp: cell == null, battle: cell != null, ischallengehand: slot, personlaEquips: card.personalEquipIds);
 

@@ -10,16 +10,16 @@ public sealed partial class BattleField
     /// <summary>Neighbours and distances never change, so each is worked out once for a cell.</summary>
     readonly Grid[,][] neighbours = new Grid[Rows, Columns][];
 
-    readonly Dictionary<(Grid Cell, Grid SecondCell), int[,]> marksFrom = [];
+    readonly Dictionary<(Grid Cell, Grid? SecondCell), int[,]> marksFrom = [];
 
     /// <summary>A cell, hidden or not; none outside the board.</summary>
-    public Grid GetGrid(int yIndex, int xIndex) => yIndex is >= 0 and < Rows && xIndex is >= 0 and < Columns ? grids[yIndex, xIndex] : null;
+    public Grid? GetGrid(int yIndex, int xIndex) => yIndex is >= 0 and < Rows && xIndex is >= 0 and < Columns ? grids[yIndex, xIndex] : null;
 
     /// <summary>The neighbours that are not hidden: above and below in the same column, left, right, then the other two.</summary>
     public Grid[] GetAroundGrid(Grid grid) => neighbours[grid.yindex, grid.xindex] ??= FindNeighbours(grid.yindex, grid.xindex);
 
     /// <summary>The cell on the other side of the board's middle. Odd rows lie half a cell to the left, so their column 4 stays.</summary>
-    public Grid GetFlipGrid(Grid grid) => GetGrid(grid.yindex, Columns - 1 + grid.yindex % 2 - grid.xindex);
+    public Grid? GetFlipGrid(Grid grid) => GetGrid(grid.yindex, Columns - 1 + grid.yindex % 2 - grid.xindex);
 
     /// <summary>
     /// The steps from a unit to every cell, whoever stands in the way: -1 on its own cells, 0 on hidden ones.
@@ -27,9 +27,9 @@ public sealed partial class BattleField
     /// </summary>
     public int[,] ResetGridMark(Hero hero)
     {
-        var cell = hero.currentgrid;
+        var cell = hero.currentgrid!;
         var second = hero.giant ? hero.GetNextGrid(cell) : null;
-        if (!marksFrom.TryGetValue((cell, second), out int[,] marks))
+        if (!marksFrom.TryGetValue((cell, second), out int[,]? marks))
         {
             marksFrom[(cell, second)] = marks = MarkAllGrid(second == null ? [cell] : [cell, second]);
         }

@@ -22,13 +22,13 @@ public sealed partial class BattleField
     }
 
     /// <summary>Help in the middle of the fight. The game stands still while anybody speaks.</summary>
-    public void StartHeroHelpSystemTimeScale(HeroHelpSystemConfig heroHelpSystemConfig, Action onComplete = null)
+    public void StartHeroHelpSystemTimeScale(HeroHelpSystemConfig heroHelpSystemConfig, Action? onComplete = null)
     {
         if (!pauseFight) StartSequence(RushInHelper(heroHelpSystemConfig, onComplete));
     }
 
     /// <summary>Puts the helper, whom nothing can fell, near the middle of the board. None when no cell is free.</summary>
-    public Hero HeroHelpSystemInitHero(HeroHelpSystemConfig config)
+    public Hero? HeroHelpSystemInitHero(HeroHelpSystemConfig config)
     {
         if (GetMiddleGrid() is not { } cell) return null;
         var helper = InitHero(config.heroId, config.heroStar, config.heroLevel, config.AwakeLvList, config.personalEquipLv,

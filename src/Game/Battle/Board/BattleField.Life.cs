@@ -46,7 +46,7 @@ public sealed partial class BattleField
     public void StareShowGrid() => board.Enabled = true;
 
     /// <summary>The cell at a point that is written as row and column.</summary>
-    public Grid GetGrid(float x, float y) => GetGrid((int)x, (int)y);
+    public Grid? GetGrid(float x, float y) => GetGrid((int)x, (int)y);
 
     /// <summary>A new list of the own heroes and then their summons; with <paramref name="checkDead"/> only the living.</summary>
     public List<Hero> GetAllMyHeroes(bool checkDead) => Gather(myherolist, mySummonList, checkDead);
@@ -66,7 +66,7 @@ public sealed partial class BattleField
     }
 
     /// <summary>Shows an effect at a unit's feet. None when nobody looks at the unit's board.</summary>
-    public Effect InitFx(string name, Hero target, int order, bool followbone)
+    public Effect? InitFx(string name, Hero target, int order, bool followbone)
     {
         var effect = target.field.ShowEffect(name, target.heroBone.GetRootPosition(), order);
         if (followbone) effect?.Owner.Add<FollowBone>().Init(target);
@@ -74,7 +74,7 @@ public sealed partial class BattleField
     }
 
     /// <summary>Shows an effect on this field. None when nobody looks at it.</summary>
-    public Effect ShowEffect(string name, Vector3 place, int order) =>
+    public Effect? ShowEffect(string name, Vector3 place, int order) =>
         IsCurrentOrMirror() ? BattleManager.InitFx(name, place, order) : null;
 
     public void Dispose()

@@ -227,7 +227,7 @@ public sealed partial class BattleField
     }
 
     /// <summary>The light under a hero who has just come onto the board.</summary>
-    internal Effect ShowArrival(Hero hero) =>
+    internal Effect? ShowArrival(Hero hero) =>
         ShowEffect($"heroteamup0{(int)hero.heroinfo.quality}", hero.Owner.Position, hero.skeleton.SortingOrder - 1);
 
     /// <summary>A mirrored field's units fight on the host's board, so its own stays empty.</summary>

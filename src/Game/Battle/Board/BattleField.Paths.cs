@@ -21,7 +21,7 @@ public sealed partial class BattleField
     /// an empty one when it stands there. Where there is no such way, the old path stays.
     /// </summary>
     /// <param name="ingoremode">The last resort: the way may lead through units, and end on one.</param>
-    public void GetTargetPath(Hero a, Hero b, bool ingoremode, ref Stack<Grid>? path)
+    public void GetTargetPath(Hero a, Hero b, bool ingoremode, ref Stack<Grid> path)
     {
         CollectAttackCells(a, b, ingoremode);
         if (a.GetAttRange() == 1) SortGridListByLine(canusegrid, a, b);

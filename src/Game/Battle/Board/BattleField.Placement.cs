@@ -74,7 +74,7 @@ public sealed partial class BattleField
     }
 
     /// <summary>The cell for a new hero: the first free one of the field's formation, or its last; without one, the default.</summary>
-    public Grid GetGridCheckFormation(int heroId)
+    public Grid? GetGridCheckFormation(int heroId)
     {
         var formation = formationInfoVo == null ? null : GameManager.localdata.GetFormationByID(formationInfoVo.id);
         var cells = OnBoard(formation?.grids.Select(cell => ((int)cell.X, (int)cell.Y)) ?? []);
@@ -162,13 +162,13 @@ public sealed partial class BattleField
     }
 
     /// <summary>None when the formation has no such place, or that is not free.</summary>
-    Grid CellOf(Formation formation, int place) =>
+    Grid? CellOf(Formation formation, int place) =>
         formation.grids.HasIndex(place) ? FirstFree(OnBoard(((int)formation.grids[place].X, (int)formation.grids[place].Y))) : null;
 
-    Grid DefaultCell(HeroInfo hero) => FirstFree(OnBoard(hero.attrange > 1 ? rangedCells : meleeCells).Concat(UpHeroGrids));
+    Grid? DefaultCell(HeroInfo hero) => FirstFree(OnBoard(hero.attrange > 1 ? rangedCells : meleeCells).Concat(UpHeroGrids));
 
     /// <summary>Column by column, and in each the rows in their given order.</summary>
     IEnumerable<Grid> Scan(int[] columns, int[] rows) => columns.SelectMany(column => rows.Select(row => grids[row, column]));
 
-    static Grid FirstFree(IEnumerable<Grid> cells) => cells.FirstOrDefault(cell => cell.CanUse());
+    static Grid? FirstFree(IEnumerable<Grid> cells) => cells.FirstOrDefault(cell => cell.CanUse());
 }

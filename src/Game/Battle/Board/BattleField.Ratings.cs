@@ -56,7 +56,7 @@ public sealed partial class BattleField
     }
 
     /// <summary>The step of the vocation's synergy that the board reaches; none when the vocation has no steps.</summary>
-    public VocationSkillProgress GetVocationSkillProgress(VocationType vocation) =>
+    public VocationSkillProgress? GetVocationSkillProgress(VocationType vocation) =>
         BattleManager.GetVocationSkillProgress(vocation, TotalVoactionCount(vocation));
 
     /// <summary>A side's heroes for the round's statistics: by stars, then quality, then damage.</summary>

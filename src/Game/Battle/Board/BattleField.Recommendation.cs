@@ -32,7 +32,7 @@ public sealed partial class BattleField
         .Where(card => card.heroinfo != null && !SideOf(TeamType.SELF).Any(unit => unit.star > 1 && unit.heroinfo.id == card.heroinfo.id))
         .MaxBy(CardRating)?.heroinfo;
 
-    public HeroInfo GetHighestRatingHeroId(List<HeroInfo> heroInfoList) => heroInfoList.MaxBy(SavedRating);
+    public HeroInfo? GetHighestRatingHeroId(List<HeroInfo> heroInfoList) => heroInfoList.MaxBy(SavedRating);
 
     public static int CardRating(CardGroup card) => GameManager.GetRating(card.heroinfo, card.lv, star: 1, attack1Duration: 0);
 
@@ -41,7 +41,7 @@ public sealed partial class BattleField
 
     public int GetCardPersonalEquipLv(int id) => DeckCard(id)?.personallv ?? 0;
 
-    CardGroup DeckCard(int id) => player.cardlist.FindLast(card => card.heroinfo?.id == id);
+    CardGroup? DeckCard(int id) => player.cardlist.FindLast(card => card.heroinfo?.id == id);
 
     /// <summary>The best rated hero of each cost from the dearest down, then all by rating.</summary>
     static IEnumerable<int> RunnersUp(List<int> ids)

@@ -134,5 +134,5 @@ public sealed partial class BattleField
         Hud.ConfirmSale(() => Sell(PriceOf(hero), hero));
     }
 
-    static Grid FirstTaken(IEnumerable<Grid> cells) => cells.FirstOrDefault(cell => !cell.hidden && !cell.CanUse());
+    static Grid? FirstTaken(IEnumerable<Grid> cells) => cells.FirstOrDefault(cell => !cell.hidden && !cell.CanUse());
 }

@@ -55,7 +55,7 @@ public sealed partial class BattleField
     /// <summary>Lays a hero's buffs, each on the targets that it picks, or on the given ones if it follows its skill.</summary>
     /// <param name="star">Below 1 for the hero's own.</param>
     /// <returns>Those who were immune.</returns>
-    public List<Hero> AddBuffList(List<BuffInfo> buffInfos, Hero attacker, List<Hero> targetlist, SkillInfo skill, int star, bool decImmune)
+    public List<Hero> AddBuffList(List<BuffInfo> buffInfos, Hero attacker, List<Hero>? targetlist, SkillInfo? skill, int star, bool decImmune)
     {
         var cast = new Cast(attacker.teamtype);
         LayBuffs(cast, buffInfos, attacker, targetlist, skill, star);
@@ -88,13 +88,13 @@ public sealed partial class BattleField
         }
     }
 
-    void LayCommanderBuff(Cast cast, BuffInfo buff, int level, Hero target, string hitEffect)
+    void LayCommanderBuff(Cast cast, BuffInfo buff, int level, Hero target, string? hitEffect)
     {
         if (!Lay(buff, null, buff.GetBuffValueByStar(level) * (player.chessplayerPer + 1), level, target) || !IsCurrentOrMine()) return;
         ShowBuff(cast, buff, target, hitEffect, target.Owner.Position + commanderLabelOffset);
     }
 
-    bool Lay(BuffInfo buff, Hero giver, int value, int star, Hero target) =>
+    bool Lay(BuffInfo buff, Hero? giver, int value, int star, Hero target) =>
         AddBuf(giver, buff.bufftype, value, buff.GetBuffTimeByStar(star), buff.bufffx, buff.extraList, target);
 
     void CastExtraSkills(Cast cast, Hero attacker, List<Hero> targets, int star)
@@ -154,7 +154,7 @@ public sealed partial class BattleField
     static bool Hurts(SkillInfo skill) => skill.damagetype is DamageType.DAMAGE or DamageType.FIXEDDAMAGE;
 
     /// <summary>A skill that only lays buffs shows its effect with them; any other with its damage or healing.</summary>
-    static string HitEffectOf(SkillInfo skill) => skill is { damagetype: DamageType.NULL, hitfx: not None } ? skill.hitfx : null;
+    static string? HitEffectOf(SkillInfo skill) => skill is { damagetype: DamageType.NULL, hitfx: not None } ? skill.hitfx : null;
 
     void PlayCastSound()
     {

@@ -76,9 +76,9 @@ public sealed partial class BattleField
         || !CheckRivalInRange(unit.GetAttRange(), ahead, allrivallist));
 
     /// <summary>Of equally near ones, that in the nearest row. Assassins are nobody's first choice.</summary>
-    Hero NearestReachableEnemy(Hero unit)
+    Hero? NearestReachableEnemy(Hero unit)
     {
-        Hero best = null;
+        Hero? best = null;
         var bestGap = (Steps: int.MaxValue, Rows: 0);
         foreach (var enemy in EnemiesOf(unit))
         {
@@ -94,9 +94,9 @@ public sealed partial class BattleField
     }
 
     /// <summary>Of equally near ones, the last. Those that are about to rise again count.</summary>
-    Hero NearestEnemy(Hero unit)
+    Hero? NearestEnemy(Hero unit)
     {
-        Hero best = null;
+        Hero? best = null;
         foreach (var enemy in EnemiesOf(unit))
         {
             if (!enemy.HasDead(true, true) && (best == null || unit.GetMarkByGrid(enemy) <= unit.GetMarkByGrid(best))) best = enemy;

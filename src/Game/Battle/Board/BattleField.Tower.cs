@@ -37,7 +37,7 @@ public sealed partial class BattleField
     static void RestoreTowerHealth(Hero unit)
     {
         if (TowerTeam.HasTeamHp(unit.heroinfo.id, unit.isHero) is not { } record) return;
-        if (float.TryParse((string)record["Hp"], CultureInfo.InvariantCulture, out float percent)) unit.SetHpPercent(percent / Unhurt);
+        if (float.TryParse((string?)record["Hp"], CultureInfo.InvariantCulture, out float percent)) unit.SetHpPercent(percent / Unhurt);
     }
 
     static void KeepTowerHealth(Hero unit)
@@ -48,7 +48,7 @@ public sealed partial class BattleField
         record["Hp"] = (percent > 0 ? Math.Max(percent, BarelyAlive) : 0).ToString("f2", CultureInfo.InvariantCulture);
     }
 
-    static Hero GetThisHeroInfo(List<Hero> units, int id, int star, int lv, bool ishero) =>
+    static Hero? GetThisHeroInfo(List<Hero> units, int id, int star, int lv, bool ishero) =>
         units.Find(unit => IsCopy(unit, id, star) && unit.lv == lv && unit.isHero == ishero);
 
     static float PercentLeft(Hero unit) => Math.Clamp(unit.attribute.hp / unit.attribute.maxhp, 0, 1) * Unhurt;

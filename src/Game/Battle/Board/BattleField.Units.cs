@@ -20,7 +20,7 @@ public sealed partial class BattleField
     /// <param name="battle">Onto the board; otherwise into the bench slot <paramref name="ischallengehand"/>, counted from 0.</param>
     /// <param name="parent">Who summoned or copied it.</param>
     /// <returns>None when the tables lack it, or it is meant for the bench and that is full.</returns>
-    public Hero InitHero(
+    public Hero? InitHero(
         int id, int star, int lv, List<int> AwakenLvList, int personallv, int personaluse, Grid? grid, TeamType type,
         bool refreshOthers = true, bool notemp = true, bool battle = true, int ischallengehand = AnySlot, bool helpHero = false,
         Hero? parent = null, bool ismirror = false, List<int>? personlaEquips = null)
@@ -39,7 +39,7 @@ public sealed partial class BattleField
         return hero;
     }
 
-    public Hero InitMonster(int id, int star, int lv, Grid grid, TeamType teamType, Hero? parent = null, bool ismirror = false)
+    public Hero? InitMonster(int id, int star, int lv, Grid grid, TeamType teamType, Hero? parent = null, bool ismirror = false)
     {
         var units = ListOf(teamType, parent);
         if (TakeUnit(id, isHero: false) is not { } monster) return null;
@@ -50,7 +50,7 @@ public sealed partial class BattleField
     }
 
     /// <summary>A faint, frozen preview of a unit on a cell, which it doesn't take. The caller disposes it.</summary>
-    public Hero InitGhost(HandCard card, Grid grid, TeamType side, int sortingOrder = -1)
+    public Hero? InitGhost(HandCard card, Grid grid, TeamType side, int sortingOrder = -1)
     {
         if (TakeUnit(card.id, card.isHero) is not { } ghost) return null;
         ghost.Init(card.id, card.star, card.lv, card.AwakeLvList, card.personallv, card.personaluse, side, grid, this, card.isHero, null,
@@ -81,7 +81,7 @@ public sealed partial class BattleField
     /// <param name="checkInit">Whether the unit with that index comes; without it all do.</param>
     /// <param name="heroHandle">Is told of each unit, with its index.</param>
     public void SetChallengeRoundHeroes(
-        ChallengeRoundInfo roundInfo, TeamType teamType, Func<int, bool> checkInit = null, Action<int, Hero> heroHandle = null)
+        ChallengeRoundInfo roundInfo, TeamType teamType, Func<int, bool>? checkInit = null, Action<int, Hero>? heroHandle = null)
     {
         var team = roundInfo.herolist.Select((unit, i) => Recruit(
             unit.id, roundInfo.herostarlist.Nth(i + 1, 1), roundInfo.herolvlist.Nth(i + 1, 1), roundInfo.heroperequiplist.Nth(i + 1),
@@ -103,25 +103,25 @@ public sealed partial class BattleField
     public Grid GetDefaultGrid() => grids[0, 0];
 
     /// <summary>A free cell of the own half, from the back; a melee hero leaves the last column to the others.</summary>
-    public Grid AutoSetOChooseDefaultGrid(int id) =>
+    public Grid? AutoSetOChooseDefaultGrid(int id) =>
         FirstFree(Scan(GameManager.localdata.GetHeroInfo(id)?.attrange > 1 ? backToFront : backToFront[1..], rowsFromTheMiddle));
 
     /// <summary>A free cell of the own half, from the front and from the top.</summary>
-    public Grid ChooseDefaultHasHeroGridFromUp() => FirstFree(Scan(frontToBack, rowsFromTop));
+    public Grid? ChooseDefaultHasHeroGridFromUp() => FirstFree(Scan(frontToBack, rowsFromTop));
 
     /// <summary>In the tables a treasure is worn as soon as it has a level.</summary>
     static HandCard Recruit(int id, int star, int lv, int treasureLevel, List<int> awakening, bool isHero) =>
         new(id, star, lv, treasureLevel, Player.Worn(treasureLevel), Quality.All, awakening, isHero);
 
     /// <summary>Puts the hero or monster of a card onto the board.</summary>
-    Hero Enter(HandCard card, Grid grid, TeamType side, bool refreshOthers = true, Hero? parent = null, bool isMirror = false) =>
+    Hero? Enter(HandCard card, Grid? grid, TeamType side, bool refreshOthers = true, Hero? parent = null, bool isMirror = false) =>
         card.isHero
             ? InitHero(card.id, card.star, card.lv, card.AwakeLvList, card.personallv, card.personaluse, grid, side, refreshOthers,
                 parent: parent, ismirror: isMirror, personlaEquips: card.personalEquipIds)
             : InitMonster(card.id, card.star, card.lv, grid, side, parent);
 
     void BringInTeam(
-        IEnumerable<HandCard> cards, int formationId, TeamType side, Func<int, bool> comes = null, Action<int, Hero> entered = null)
+        IEnumerable<HandCard> cards, int formationId, TeamType side, Func<int, bool>? comes = null, Action<int, Hero>? entered = null)
     {
         List<Hero> team = [];
         foreach (var (index, card) in cards.Index().Where(entry => comes?.Invoke(entry.Index) ?? true))
@@ -146,7 +146,7 @@ public sealed partial class BattleField
         unit.initgrid = cell;
     }
 
-    Grid FreeCellOf(TeamType side) => FirstFree(Half(ofRival: side == TeamType.RIVAL));
+    Grid? FreeCellOf(TeamType side) => FirstFree(Half(ofRival: side == TeamType.RIVAL));
 
     /// <summary>A unit from the pool, or a new one, ready for its <see cref="Hero.Init"/>; none when the tables lack it.</summary>
     Hero? TakeUnit(int id, bool isHero)

@@ -43,7 +43,7 @@ public sealed partial class BattleField : Component
     public const int CallCost = 3, RefreshCost = 2;
 
     /// <summary>The field on the screen, and the player's own.</summary>
-    public static BattleField current, mine;
+    public static BattleField? current, mine;
 
     /// <summary>The cells at the back of the own half, as row and column, in the order in which they are preferred.</summary>
     public static readonly IReadOnlyList<Vector2>
@@ -80,7 +80,7 @@ public sealed partial class BattleField : Component
     public readonly List<Grid> UpHeroGrids = [];
 
     /// <summary>The bench: a fixed number of slots, each a hero or none.</summary>
-    public readonly List<Hero> readyherolist = [];
+    public readonly List<Hero?> readyherolist = [];
 
     public readonly List<Hero> myherolist = [], mySummonList = [], rivalherolist = [], rivalSummonList = [];
 
@@ -90,7 +90,8 @@ public sealed partial class BattleField : Component
     /// <summary>Faint previews of the coming opponent's units.</summary>
     public readonly List<Hero> monsterGhostList = [];
 
-    public ChessPlayer chess, rivalchessplayer;
+    public ChessPlayer chess;
+    public ChessPlayer? rivalchessplayer;
     public readonly List<Weapon> weaponlist = [];
     public readonly List<Drop> droplist = [];
     public readonly List<HeroEnergy> heroenergylist = [];
@@ -145,9 +146,9 @@ public sealed partial class BattleField : Component
     // The fight.
 
     /// <summary>This round's opponent: another field, or monsters.</summary>
-    public BattleField rival;
+    public BattleField? rival;
 
-    public MonsterRoundInfo monsterround;
+    public MonsterRoundInfo? monsterround;
 
     /// <summary>It hosts its fight. Otherwise that takes place on the rival's board.</summary>
     public bool usingSelfField = true;
@@ -171,7 +172,7 @@ public sealed partial class BattleField : Component
     public bool pauseFight;
 
     /// <summary>The hero whom the camera follows.</summary>
-    public Hero specialHero;
+    public Hero? specialHero;
 
     public RoundProgress progress
     {

@@ -26,7 +26,7 @@ public sealed class Grid
     public readonly List<Hero> currentlist = [];
 
     readonly BoardView view;
-    SceneObject heroSelectedEffect;
+    SceneObject? heroSelectedEffect;
 
     internal Grid(BattleField field, BoardView view, int row, int column)
     {
@@ -50,7 +50,7 @@ public sealed class Grid
 
     public void LeaveGrid(Hero h) => currentlist.Remove(h);
 
-    public Hero GetFirstHero() => currentlist.Count > 0 ? currentlist[0] : null;
+    public Hero? GetFirstHero() => currentlist.Count > 0 ? currentlist[0] : null;
 
     public bool Contains(Hero h) => currentlist.Contains(h);
 

@@ -5,7 +5,7 @@ public sealed class HandCard(
     int heroid, int herostar, int lv, int personallv, int personaluse, Quality quality, List<int> AwakeLvList, bool isHero)
 {
     public int id = heroid, star = herostar, lv = lv, personallv = personallv, personaluse = personaluse;
-    public List<int> personalEquipIds = [];
+    public List<int>? personalEquipIds = [];
     public Quality quality = quality;
     public List<int> AwakeLvList = AwakeLvList;
 

@@ -11,7 +11,7 @@ public sealed class HeroEnergy(Vector2 position)
     const float PurchaseSeconds = .3f, MergeSeconds = 1.3f;
 
     /// <summary>The bought hero, who is hidden until then, or the rising one.</summary>
-    public Hero targethero, upstarhero;
+    public Hero? targethero, upstarhero;
 
     /// <summary>The rising hero stands on the board, not on the bench.</summary>
     public bool onbattle2;

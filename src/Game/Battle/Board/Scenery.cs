@@ -25,7 +25,7 @@ public sealed class Scenery : Component
     static readonly Vector2 signPlace = new(492, 192);
 
     readonly List<Effect> lights = [], fightLights = [], signs = [];
-    Backdrop backdrop;
+    Backdrop? backdrop;
     Plate plate;
     SceneObject front;
     float dimness, plateDimness;
@@ -73,7 +73,7 @@ public sealed class Scenery : Component
     public static string OfRegion(int region) => regions.ElementAtOrDefault(region - 1) ?? Dusk;
 
     /// <summary>Makes the object "common_scene" at the first field. Without its backdrop the ground stays black.</summary>
-    public static Scenery Create(string backdrop, SceneObject parent = null)
+    public static Scenery Create(string backdrop, SceneObject? parent = null)
     {
         var scenery = new SceneObject("common_scene", parent) { Position = BoardLayout.FieldOrigin(1) }.Add<Scenery>();
         scenery.Build(backdrop);
@@ -139,7 +139,7 @@ public sealed class Scenery : Component
     }
 
     /// <summary>An effect that was written for the screen, at the size of the backdrop's pixels.</summary>
-    static Effect InPixels(string address, SceneObject parent, float scale, SKColor? tint = null)
+    static Effect? InPixels(string address, SceneObject parent, float scale, SKColor? tint = null)
     {
         if (Effect.Create(address, parent, tint) is not { } effect) return null;
         effect.Owner.LocalScale *= scale / Backdrop.Home.PixelsPerUnit(Vector3.Zero);

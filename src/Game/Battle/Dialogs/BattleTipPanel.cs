@@ -9,7 +9,7 @@ public sealed class BattleTipPanel() : ScreenPanel<BattleTipPanel>("battle", "Ba
     const int PlainFormation = 1, PlainPriority = 1;
 
     BattleTip index;
-    Action Yes, No, chosen;
+    Action? Yes, No, chosen;
 
     /// <param name="text">The question of <see cref="BattleTip.Confirm"/>; without one it is about selling a hero of three stars.</param>
     /// <param name="act">Runs when it has closed, whatever the answer, and before that answer's action.</param>

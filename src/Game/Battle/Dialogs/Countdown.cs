@@ -7,7 +7,7 @@ public sealed class Countdown : Component
 
     UiProgressBar bar;
     float full, left;
-    Action over;
+    Action? over;
 
     /// <summary>Shows the time, which stands still until <see cref="Run"/>.</summary>
     /// <param name="full">The seconds of a full bar.</param>

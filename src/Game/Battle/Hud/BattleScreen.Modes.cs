@@ -23,7 +23,7 @@ public partial class BattleScreen
     public virtual void OpenBattleLose() { }
 
     /// <param name="offered">Runs if a gift is really offered.</param>
-    public virtual void OfferNewComerGift(Action offered) { }
+    public virtual void OfferNewComerGift(Action? offered) { }
 
     public virtual void OpenTowerOver(BCRoundSave node, TowerResult result) { }
 

@@ -7,7 +7,7 @@ public sealed class EquipItem : GPanelBase
     public const int NoName = 0, WithName = 1, AsInBag = 2;
 
     public LocalEquipInfo equipInfo;
-    public Action onchoose, onClick;
+    public Action? onchoose, onClick;
     public TVBtnG tvBtnG;
 
     public static EquipItem On(UiComponent component)

@@ -20,8 +20,8 @@ public sealed class MagicCardSelectPanel() : ScreenPanel<MagicCardSelectPanel>("
     public readonly List<MagicCard> magicCardList = [];
 
     MagicCardSelectType selectType;
-    Action<Vector2> onComplete;
-    Action beforeEffect;
+    Action<Vector2>? onComplete;
+    Action? beforeEffect;
     Countdown countdown;
     bool isBoss, isTaken;
 
@@ -97,7 +97,7 @@ public sealed class MagicCardSelectPanel() : ScreenPanel<MagicCardSelectPanel>("
     {
         Challenge => MagicCardDraw.ForAdventure(isBoss),
         BossChallenge => MagicCardDraw.ForTower(),
-        Rank => MagicCardDraw.ForRanked(MagicCardDraw.OfferSize, [BattleField.mine]),
+        Rank => MagicCardDraw.ForRanked(MagicCardDraw.OfferSize, [BattleField.mine!]),
         ChallengeGuide => [Data.GetMagicCard(LessonCard)],
         _ => [],
     };

@@ -12,7 +12,7 @@ public sealed class SupplySelectPanel() : ScreenPanel<SupplySelectPanel>("Lib", 
     public List<LocalEquipInfo> itemList = [];
 
     BattleSupplyType type;
-    Action onComplete, beforeEffect;
+    Action? onComplete, beforeEffect;
 
     /// <param name="round">Below 1 nothing is offered, and the two actions run at once.</param>
     public void Refresh(BattleSupplyType type, int round, Action? onComplete, Action? beforeEffect)

@@ -14,7 +14,7 @@ public sealed partial class BattleManager
     /// <summary>So many share a ranked match, the player among them; the first to fall gets the last place.</summary>
     public const int RankedPlayers = 5;
 
-    static BattleManager _instance;
+    static BattleManager? _instance;
 
     // What is played.
 
@@ -26,16 +26,16 @@ public sealed partial class BattleManager
     public int playercount;
 
     /// <summary>The enemies of an adventure or tower fight.</summary>
-    public ChallengeRoundInfo rounddetail;
+    public ChallengeRoundInfo? rounddetail;
 
     /// <summary>The tower's node from which the fight was started.</summary>
-    public BCRoundSave currentround;
+    public BCRoundSave? currentround;
 
     /// <summary>The ids of the adventure's round, of the practice challenge, and of the wave of a monster battle.</summary>
     public int challengeindex, TrainID, testmonsterroundID;
 
     /// <summary>The hero who comes to the player's help in this adventure round, if any.</summary>
-    public HeroHelpSystemConfig heroHelpSystemConfig;
+    public HeroHelpSystemConfig? heroHelpSystemConfig;
 
     /// <summary>Which of the rank's groups of monster waves this match goes through.</summary>
     public int monsterRoundIndex;
@@ -130,7 +130,7 @@ public sealed partial class BattleManager
     static BattleScreen Hud => BattleScreen.Current;
     static Account Account => Save.account;
     static GameConfig Config => GameConfig.GetInstance();
-    static BattleField Mine => BattleField.mine;
+    static BattleField? Mine => BattleField.mine;
 
     /// <summary>One field against the enemies of a table, for one round.</summary>
     public bool IsSingleFight => battletype is BattleType.BattleChallenge or BattleType.BOSSCHALLENGE or BattleType.BattleTeamTrain;

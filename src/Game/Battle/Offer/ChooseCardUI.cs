@@ -54,7 +54,7 @@ public sealed class ChooseCardUI : GPanelBase
     public int Level => Save.GetCardSave(info.id)?.Level ?? 1;
 
     static BattleManager Match => BattleManager.GetInstance();
-    static BattleField Buyer => BattleChooseCardPanel.Buyer;
+    static BattleField? Buyer => BattleChooseCardPanel.Buyer;
 
     string State
     {

@@ -12,7 +12,7 @@ public sealed partial class BoardPointer
     Vector2 grabbedAt;
     bool isDragging;
 
-    static BattlePanel Hud => BattlePanel.Current;
+    static BattlePanel? Hud => BattlePanel.Current;
 
     /// <summary>The lessons about placing want the menu used.</summary>
     static bool MayDrag => BattlePanel.CanArrange && !Preparation.IsTeamLocked && !BattleManager.GetInstance().AutoHandle

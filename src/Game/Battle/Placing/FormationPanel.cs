@@ -19,14 +19,14 @@ public sealed partial class FormationPanel() : ScreenPanel<FormationPanel>("batt
     /// <summary>A lesson wants a formation applied before it closes.</summary>
     public bool isguide;
 
-    BattleField field;
+    BattleField? field;
 
     /// <summary>It has slid in, and is not yet on its way out.</summary>
     bool previews;
 
     FormationInfoVo Choice => this.field.formationInfoVo;
 
-    static BattlePanel Hud => BattlePanel.Current;
+    static BattlePanel? Hud => BattlePanel.Current;
 
     /// <summary>Lines a team that has changed up in its formation again, if it follows one.</summary>
     public static void ReFormation()

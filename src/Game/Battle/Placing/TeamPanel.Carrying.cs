@@ -83,7 +83,7 @@ public sealed partial class TeamPanel
         else currentbtn.OnChoose();
     }
 
-    Grid NearestHero(Grid cell) =>
+    Grid? NearestHero(Grid cell) =>
         field.myherolist.Select(hero => hero.currentgrid).MinBy(other => (other.Position - cell.Position).Length());
 
     void PutBack()

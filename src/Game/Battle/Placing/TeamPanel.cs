@@ -15,9 +15,9 @@ public sealed partial class TeamPanel() : ScreenPanel<TeamPanel>("battle", "Team
 
     public TeamBtn? currentbtn;
 
-    BattleField field;
+    BattleField? field;
 
-    static BattlePanel Hud => BattlePanel.Current;
+    static BattlePanel? Hud => BattlePanel.Current;
     static BattleChooseCardPanel? Offer => BattleChooseCardPanel.IsOpen ? BattleChooseCardPanel.Current : null;
 
     public override void Init(UiComponent component)

@@ -32,7 +32,7 @@ public sealed partial class BattleBuff
     public string fx;
 
     Hero bearer;
-    Action recoverAct, hitAct;
+    Action? recoverAct, hitAct;
 
     /// <param name="extra">The further numbers of its definition.</param>
     public void Init(Hero? attacker, Hero target, BuffType type, int value, float time, string fx, List<float>? extra)

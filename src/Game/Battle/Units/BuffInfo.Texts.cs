@@ -53,7 +53,7 @@ public sealed partial class BuffInfo
         float Time => buff.GetBuffTimeByStar(star);
         int SpPercent => Value * 100 / GameConfig.GetInstance().MaxSp;
 
-        public string Fill(string gap) => gap switch
+        public string? Fill(string gap) => gap switch
         {
             "value" => Styled(Value),
             "whiteValue" => White(Value),

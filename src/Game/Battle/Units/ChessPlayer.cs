@@ -17,8 +17,8 @@ public sealed partial class ChessPlayer : Component
     public BattleField field;
 
     public TeamType teamtype;
-    public Figure skeleton;
-    public ChessPlayerInfo info;
+    public Figure? skeleton;
+    public ChessPlayerInfo? info;
 
     /// <summary>Also the level of all its skills.</summary>
     public int playerlv;

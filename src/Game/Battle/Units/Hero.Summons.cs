@@ -67,7 +67,7 @@ public partial class Hero
         return [.. pieces.Select(piece => piece.id)];
     }
 
-    Hero Duplicate(Grid grid, TeamType side, Hero? master, List<int> equipment, bool ismirror) => isHero
+    Hero? Duplicate(Grid grid, TeamType side, Hero? master, List<int> equipment, bool ismirror) => isHero
         ? field.InitHero(
             heroinfo.id, star, lv, AwakenLvList, personallv, personaluse, grid, side, refreshOthers: false, notemp: true, battle: true,
             ischallengehand: -1, helpHero: false, master, ismirror, equipment)

@@ -131,7 +131,7 @@ public sealed partial class HeroAttribute
     public int callMonsterAfterDeadId;
 
     public float callMonsterAfterDeadTime, puppetAfterDeadAttrPer, puppetAfterDeadTime;
-    public Hero callMonsterAfterDeadAttacker, puppetAfterDeadAttacker;
+    public Hero? callMonsterAfterDeadAttacker, puppetAfterDeadAttacker;
 
     /// <summary>A summon falls in its place and leaves it so much of its health.</summary>
     public int summonDevoteRate;

@@ -19,7 +19,7 @@ public sealed partial class Weapon : Component
     const float BoardSide = 7;
 
     readonly Effect look;
-    readonly Flight flight;
+    readonly Flight? flight;
     readonly string name;
 
     BattleField field;

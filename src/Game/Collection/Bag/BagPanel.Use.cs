@@ -8,7 +8,7 @@ public sealed partial class BagPanel
 
     ControlUITVG detailControl;
 
-    Reward Item => Chosen.reward;
+    Reward? Item => Chosen.reward;
 
     int PotionPower => Item.type == RewardType.MagicDrug ? GameConfig.GetInstance().powerMagicDrug : GameConfig.GetInstance().powerRageDrug;
 

@@ -3,12 +3,12 @@ namespace Lampshore.Game;
 /// <summary>Tells that a card has the copies for its next level, and offers the way there.</summary>
 public sealed class CardCanLvUpTipPanel() : ScreenPanel<CardCanLvUpTipPanel>("Lib", "CardCanLvUpTipPanel", sortingOrder: 497)
 {
-    Action yesAction, noAction;
+    Action? yesAction, noAction;
 
     /// <summary>Counts the heroes that it has told of: an answer may bring up the next one.</summary>
     int tips;
 
-    public HeroInfo heroInfo { get; private set; }
+    public HeroInfo? heroInfo { get; private set; }
 
     /// <summary>The tip after a reward. A player who follows it does not come back to the screen that gave the reward.</summary>
     public static void Offer(int id, Action? declined) => GetInstance().Refresh(id, LeaveRewardScreens, declined);

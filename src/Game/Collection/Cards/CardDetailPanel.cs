@@ -21,12 +21,12 @@ public sealed partial class CardDetailPanel() : ScreenPanel<CardDetailPanel>("Ca
     float buttonOriginalX;
 
     /// <summary>The form that the figures and cards were made for.</summary>
-    HeroInfo shownForm;
+    HeroInfo? shownForm;
 
-    public HeroSave cardsave { get; private set; }
+    public HeroSave? cardsave { get; private set; }
 
     /// <summary>The card's present form, by whichever of its ids the screen was opened.</summary>
-    public HeroInfo heroInfo => cardsave.GetInfo();
+    public HeroInfo? heroInfo => cardsave.GetInfo();
 
     public int Page => GetControllerIndex("c3");
 

@@ -5,7 +5,7 @@ public sealed class TalentUnlockTipPanel() : ScreenPanel<TalentUnlockTipPanel>("
 {
     const int SummonLessonState = ChainState.ThreeOfAKind, SummonLessonStep = 15;
 
-    HeroSave card;
+    HeroSave? card;
     HeroTalent heroTalent;
     int index;
 

@@ -35,8 +35,8 @@ public sealed class OpenBoxPanel() : CardReveal<OpenBoxPanel>("rewardget", "Open
         this.type = type;
         this.act = act;
         changecout = IsKing ? KingExchanges : 0;
-        List<Reward> rewards = null;
-        List<List<RewardProcess>> steps = null;
+        List<Reward>? rewards = null;
+        List<List<RewardProcess>>? steps = null;
         Save.Atomically(() =>
         {
             rewards = InShowOrder(BoxItem.BoxReward(type));

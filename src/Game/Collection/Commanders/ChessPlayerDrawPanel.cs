@@ -11,7 +11,7 @@ public sealed class ChessPlayerDrawPanel() : ScreenPanel<ChessPlayerDrawPanel>("
 
     int defaultIndex;
 
-    Figure Chest => gcom.Graph("chest").Figure;
+    Figure? Chest => gcom.Graph("chest").Figure;
 
     /// <param name="defaultIndex">The focus is on the draw for coins with 0, for crystals with 1.</param>
     public void Open(int defaultIndex)
@@ -51,7 +51,7 @@ public sealed class ChessPlayerDrawPanel() : ScreenPanel<ChessPlayerDrawPanel>("
             Ui.AddNoticePanel("所有棋手已满级！", showno: false, yesact: null);
             return;
         }
-        Grant grant = null;
+        Grant? grant = null;
         if (Wallet.Pay(price, Give, useway: "drawcp")) OpenChest(grant);
 
         void Give()

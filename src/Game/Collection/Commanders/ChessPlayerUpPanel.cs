@@ -5,7 +5,7 @@ public abstract class CommanderCheer<T>(string item) : ScreenPanel<T>("Chessplay
 {
     const float FigureScale = 230;
 
-    protected ChessPlayerInfo commander;
+    protected ChessPlayerInfo? commander;
 
     protected int Level => Commanders.LevelOf(commander.id);
 

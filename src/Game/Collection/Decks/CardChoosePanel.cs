@@ -11,7 +11,7 @@ public sealed class CardChoosePanel() : ScreenPanel<CardChoosePanel>("Card", "Ca
     int cost;
     HeroIcon currentchoose;
 
-    static CardGroupPanel Editor => CardGroupPanel.Current;
+    static CardGroupPanel? Editor => CardGroupPanel.Current;
 
     public void Open(HeroIcon choosehero, int cost)
     {

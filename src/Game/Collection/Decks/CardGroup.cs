@@ -4,7 +4,7 @@ namespace Lampshore.Game;
 public sealed class CardGroup
 {
     /// <summary>None for an empty place of an adventure's deck.</summary>
-    public HeroInfo heroinfo;
+    public HeroInfo? heroinfo;
 
     public int lv;
 

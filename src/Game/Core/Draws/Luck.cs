@@ -36,7 +36,7 @@ static class Luck
         heroes.FindAll(hero => IsOwned(hero) != wantsNew).PickOrNone() ?? heroes.PickOrNone();
 
     /// <summary>A hero whom none of these rewards names. Only when all of the quality have come, one comes again.</summary>
-    public static HeroInfo PickAnother(Quality quality, bool wantsNew, List<Reward> drawn)
+    public static HeroInfo? PickAnother(Quality quality, bool wantsNew, List<Reward> drawn)
     {
         var heroes = Data.GetQuailtyCardDontLimit(quality);
         return PickFrom(heroes.FindAll(hero => !drawn.Exists(reward => reward.id == hero.id)), wantsNew) ?? PickFrom(heroes, wantsNew);

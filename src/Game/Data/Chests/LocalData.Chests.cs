@@ -25,9 +25,9 @@ public sealed partial class LocalData
 
     public List<LuckDrawInfo> GetLuckDrawInfoByLv(int lv) => luckdrawlist.FindAll(draw => draw.lv == lv);
 
-    public KingBoxInfo GetKingBoxInfo(int id) => kingboxlist.ByIdOrLast(id);
+    public KingBoxInfo GetKingBoxInfo(int id) => kingboxlist.ByIdOrLast(id)!;
 
-    public LegendBoxInfo GetLegendBoxInfo(int id) => legendboxlist.ByIdOrLast(id);
+    public LegendBoxInfo GetLegendBoxInfo(int id) => legendboxlist.ByIdOrLast(id)!;
 
-    public CallRewardInfo GetCallRewardInfo(int id) => callrewardlist.ByIdOrLast(id);
+    public CallRewardInfo GetCallRewardInfo(int id) => callrewardlist.ByIdOrLast(id)!;
 }

@@ -6,8 +6,8 @@ public sealed class BattleTestPanel() : TestScreen<BattleTestPanel>("BattleTestP
     const int Columns = 3, Streak = 5, Coins = 10;
 
     static BattleManager Match => BattleManager.GetInstance();
-    static BattleField Mine => BattleField.mine;
-    static BattleField Viewed => BattleField.current;
+    static BattleField? Mine => BattleField.mine;
+    static BattleField? Viewed => BattleField.current;
 
     public override void Init(UiComponent component)
     {

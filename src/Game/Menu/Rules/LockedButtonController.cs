@@ -12,7 +12,7 @@ public sealed record GuideButton(int id, UiComponent button);
 /// </summary>
 public sealed class LockedButtonController
 {
-    static LockedButtonController _instance;
+    static LockedButtonController? _instance;
 
     List<GuideButton> buttons = [];
 
@@ -66,7 +66,7 @@ public sealed class LockedButtonController
 
     static List<GuideInfo> Features(LockKind kind) => GameManager.localdata.GetGuideListByType((int)kind);
 
-    static GuideInfo Find(LockKind kind, int id)
+    static GuideInfo? Find(LockKind kind, int id)
     {
         var found = Features(kind).Find(feature => feature.id == id);
         if (found != null) return found;

@@ -18,7 +18,7 @@ static class AdventureLooks
 
     public static void PlayAmbience(int scene) => Audio.ChangeAmbience(ambiences[RegionOf(scene)]);
 
-    public static HeroInfo InfoOf(HeroMonster unit) => unit.ishero ? Data.GetHeroInfo(unit.id) : Data.GetMonsterInfo(unit.id);
+    public static HeroInfo? InfoOf(HeroMonster unit) => unit.ishero ? Data.GetHeroInfo(unit.id) : Data.GetMonsterInfo(unit.id);
 
     public static string HeadOf(HeroInfo unit) => "ui://Lib/" + unit.icon;
 

@@ -89,7 +89,7 @@ public sealed class DialogPanel() : ScreenPanel<DialogPanel>("Lib", "DialogPanel
         _ => null,
     };
 
-    static Figure StandSpeaker(UiGraph place, BaseDialogInfo line)
+    static Figure? StandSpeaker(UiGraph place, BaseDialogInfo line)
     {
         if (line.roleType == RoleType.ChessPlayer) return AdventureLooks.StandCommander(place, line.roleId, CommanderZoom);
         if (line.roleType == RoleType.Npc) return AdventureLooks.Stand(place, GameManager.InitNpcSkeletonAnimation(), GuideZoom);

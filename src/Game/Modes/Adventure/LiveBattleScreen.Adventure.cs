@@ -28,5 +28,5 @@ public sealed partial class LiveBattleScreen
 
     public override void OpenBattleLose() => BattleLosePanel.GetInstance().Show(true);
 
-    public override void OfferNewComerGift(Action offered) => MainMenu.StartNewComerGift(offered, MainMenu.RandomGift);
+    public override void OfferNewComerGift(Action? offered) => MainMenu.StartNewComerGift(offered, MainMenu.RandomGift);
 }

@@ -39,7 +39,7 @@ public sealed partial class BCJsonDataGrp
 
     /// <summary>The percentage that the unit has left.</summary>
     public float HealthOf(int id, bool isHero) =>
-        HasTeamHp(id, isHero) is { } record ? float.Parse((string)record["Hp"], CultureInfo.InvariantCulture) : 100;
+        HasTeamHp(id, isHero) is { } record ? float.Parse((string)record["Hp"]!, CultureInfo.InvariantCulture) : 100;
 
     public JsonNode? HasHeroOnTeamHelper(int id, bool isHero) => Find(teamhelper, id, isHero);
 
@@ -70,7 +70,7 @@ public sealed partial class BCJsonDataGrp
 
     static bool IsHero(JsonNode entry) => entry.Int("IsHero") == 1;
 
-    static JsonNode Find(JsonArray units, int id, bool isHero) => units.FirstOrDefault(entry => IsUnit(entry, id, isHero));
+    static JsonNode? Find(JsonArray units, int id, bool isHero) => units.FirstOrDefault(entry => IsUnit(entry, id, isHero));
 
     bool HasFallen(JsonNode unit) => HasFallen(unit.Int("ID"), IsHero(unit));
 

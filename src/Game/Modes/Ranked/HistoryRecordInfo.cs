@@ -8,7 +8,7 @@ public sealed partial class HistoryRecordInfo
     /// <summary>The place, 1 to 5.</summary>
     public int rankPosition;
 
-    public BattleRecordHeroInfo battleRecordHeroInfo = new();
+    public BattleRecordHeroInfo? battleRecordHeroInfo = new();
 
     /// <summary>The player's rank before the match was settled.</summary>
     public int rank;

@@ -5,7 +5,7 @@ static class BufferPool
 {
     public const int BufferLength = 1024, PoolSize = 20;
 
-    static readonly byte[][] byteArrayPool = new byte[PoolSize][];
+    static readonly byte[]?[] byteArrayPool = new byte[PoolSize][];
 
     public static byte[] GetBuffer()
     {

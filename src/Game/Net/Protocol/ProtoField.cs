@@ -49,11 +49,11 @@ sealed class ProtoField(PropertyInfo property, FieldAttribute mark)
            select new ProtoField(property, mark),
     ]);
 
-    public object ValueIn(ProtoObject message) => property.GetValue(message);
+    public object? ValueIn(ProtoObject message) => property.GetValue(message);
 
     public void Write(ProtoObject message, ProtoWriter writer)
     {
-        object value = ValueIn(message);
+        object? value = ValueIn(message);
         if (value == null || mark.WhenSet && !message.HasFieldFlag(Number)) return;
         foreach (object item in IsList ? (IList)value : new[] { value })
         {
@@ -65,12 +65,12 @@ sealed class ProtoField(PropertyInfo property, FieldAttribute mark)
     /// <summary>A field that comes again replaces its value; a list grows.</summary>
     public void Read(ProtoObject message, ProtoReader reader)
     {
-        if (IsList) ((IList)ValueIn(message)).Add(form.Read(reader));
+        if (IsList) ((IList)ValueIn(message)!).Add(form.Read(reader));
         else property.SetValue(message, form.Read(reader));
     }
 
     static KeyValuePair<Type, Form> Plain<T>(WireType wire, Action<ProtoWriter, T> write, Func<ProtoReader, T> read) =>
-        new(typeof(T), new(wire, (writer, value) => write(writer, (T)value), reader => read(reader)));
+        new(typeof(T), new(wire, (writer, value) => write(writer, (T)value), reader => read(reader)!));
 
     static Form FormOf(Type type)
     {
@@ -91,7 +91,7 @@ sealed class ProtoField(PropertyInfo property, FieldAttribute mark)
     static ISerializable ReadGroup(ProtoReader reader, Type type)
     {
         var group = reader.StartSubItem();
-        var record = (ISerializable)Activator.CreateInstance(type);
+        var record = (ISerializable)Activator.CreateInstance(type)!;
         record.ReadFrom(reader);
         reader.EndSubItem(group);
         return record;

@@ -27,7 +27,7 @@ public static class ProtoSerializer
     public static ISerializable Deserialize(Type type, byte[] bytes)
     {
         if (!type.IsAssignableTo(typeof(ISerializable))) throw new ArgumentException(type.Name);
-        var message = (ISerializable)Activator.CreateInstance(type);
+        var message = (ISerializable)Activator.CreateInstance(type)!;
         message.ReadFrom(new ProtoReader(bytes ?? throw new EndOfStreamException($"{type.Name} is missing")));
         return message;
     }

@@ -52,9 +52,9 @@ public abstract class ServiceProxy<TProxy, T> : DispatchProxy where TProxy : Ser
         return service;
     }
 
-    protected override object Invoke(MethodInfo operation, object[] arguments)
+    protected override object? Invoke(MethodInfo? operation, object?[]? arguments)
     {
-        byte[] bytes = arguments is [var argument] ? ProtoSerializer.Serialize((ISerializable)argument) : null;
+        byte[]? bytes = arguments is [var argument] ? ProtoSerializer.Serialize((ISerializable)argument!) : null;
         caller.Invoke(this, operation.GetCustomAttribute<CallAttribute>().Id, bytes);
         return null;
     }

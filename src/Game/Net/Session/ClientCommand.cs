@@ -11,13 +11,13 @@ public sealed partial class ClientCommand : Command, IGameClientService
     /// <summary>Of the server's marquee lines, repeats included.</summary>
     const int MostWaitingLines = 20;
 
-    public static Action<GameLoginResponse> LoginAct;
-    public static Action EnterGameAct, BindAct;
-    public static Action<GetMailsResponse> MailsResultAct;
-    public static Action<MailData> MailCreatedAct, MailUpdatedAct, MailReceivedAct;
-    public static Action<AbstractMailDataListResponse> MailListReceivedAct;
-    public static Action<TotalPayResponse> TotalPayRespAct;
-    public static Action<ChangeNameResponse> changeNameAct;
+    public static Action<GameLoginResponse>? LoginAct;
+    public static Action? EnterGameAct, BindAct;
+    public static Action<GetMailsResponse>? MailsResultAct;
+    public static Action<MailData>? MailCreatedAct, MailUpdatedAct, MailReceivedAct;
+    public static Action<AbstractMailDataListResponse>? MailListReceivedAct;
+    public static Action<TotalPayResponse>? TotalPayRespAct;
+    public static Action<ChangeNameResponse>? changeNameAct;
 
     /// <summary>The character's save on the server, by table.</summary>
     public static readonly Dictionary<string, GameEntityData> gameEntities = [];

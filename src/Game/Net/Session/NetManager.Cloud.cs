@@ -17,7 +17,7 @@ public static partial class NetManager
     /// <summary>The save in memory is the character's. Until then it is a blank one, which must never replace the server's.</summary>
     static bool isRestored;
 
-    static Action whenSaveIsComplete;
+    static Action? whenSaveIsComplete;
 
     /// <summary>The tables that the server keeps, in the order in which a new character's are made.</summary>
     public static IReadOnlyList<string> namelist { get; } =

@@ -13,7 +13,7 @@ public static partial class NetManager
     /// <summary>Since the last reply.</summary>
     static int timeoutCount;
 
-    static NoticePanel retryDialog, givenUpDialog;
+    static NoticePanel? retryDialog, givenUpDialog;
 
     /// <summary>The player has been told that the session is over; the only way on is the title screen.</summary>
     static bool isGivenUp;

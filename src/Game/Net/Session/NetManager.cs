@@ -24,14 +24,14 @@ public static partial class NetManager
     static readonly List<Message> requestQue = [];
 
     /// <summary>The outstanding request.</summary>
-    static Message currentMessage;
+    static Message? currentMessage;
 
-    static Connection connection;
+    static Connection? connection;
     static Command command;
     static MonoComponent mono;
 
     /// <summary>Waits for the server to have confirmed all that is pending.</summary>
-    static Action whenAllIsSent;
+    static Action? whenAllIsSent;
 
     static NetManager() => Runtime.Stopped += () =>
     {
@@ -104,7 +104,7 @@ public static partial class NetManager
 
     static string? ReplyTo(Message request) => Service<IGameServerService>.ReplyTo(request.Method);
 
-    static string NameOf(Message request) => Service<IGameServerService>.Find(request.Method)?.Name;
+    static string? NameOf(Message request) => Service<IGameServerService>.Find(request.Method)?.Name;
 
     /// <summary>On the receiving thread, where a fault ends the link.</summary>
     static void Connection_MessageReceived(Message call) => responseQue.Enqueue(call);
@@ -113,7 +113,7 @@ public static partial class NetManager
     {
         if (isConnecting || TcpLoadingPanel.Current?.IsShow() == true) NetPace.Await(() => HasArrivals);
 
-        while (bytesQue.TryDequeue(out byte[] reply)) LoginOver(reply);
+        while (bytesQue.TryDequeue(out byte[]? reply)) LoginOver(reply);
         for (int left = MostCallsAFrame; left > 0 && responseQue.TryDequeue(out var call); left--) Guard.Run(command.Invoke, call);
         if (requestQue.Count == 0) CheckUploadList(); // after the replies, so that the next table leaves in the same frame
         if (currentMessage == null && !isGivenUp && TakeRequest() is { } request) Send(request);

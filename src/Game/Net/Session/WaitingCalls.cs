@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Lampshore.Game;
 
 /// <summary>The server's calls on their way to the main thread. A server that floods the game gets only so much memory.</summary>
@@ -28,7 +30,7 @@ public sealed class WaitingCalls
         }
     }
 
-    public bool TryDequeue(out Message call)
+    public bool TryDequeue([MaybeNullWhen(false)] out Message call)
     {
         lock (calls)
         {

@@ -13,14 +13,14 @@ public sealed class Connection(EndpointData endpoint) : IGameServiceMethodCaller
 
     sealed record OneShot(Action<byte[]> Answered, Action Failed);
 
-    public Action<Message> MessageReceived;
+    public Action<Message>? MessageReceived;
 
     /// <summary>A message could not be sent, because the link is gone.</summary>
-    public Action<object> Disconnected;
+    public Action<object>? Disconnected;
 
     readonly DataToken dataToken = new();
     Socket socket;
-    OneShot receiveAct;
+    OneShot? receiveAct;
     Task sending = Task.CompletedTask;
     volatile bool isOpen, isClosed;
 

@@ -11,7 +11,7 @@ public sealed class DataToken
     public const int LongestBody = 16 << 20;
 
     readonly byte[] byteArrayForPrefix = new byte[PrefixLength];
-    byte[] byteArrayForMessage;
+    byte[]? byteArrayForMessage;
     int prefixBytesDone, messageBytesDone;
 
     public static byte[] Frame(ReadOnlySpan<byte> body)

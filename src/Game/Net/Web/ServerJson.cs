@@ -18,7 +18,7 @@ static class ServerJson
         catch (Exception fault) when (fault is JsonException or FormatException or InvalidOperationException or ArgumentException)
         {
             Log.Warning($"{what} cannot be read: {fault.Message}");
-            result = default;
+            result = default!;
             return false;
         }
     }

@@ -14,5 +14,5 @@ public sealed class BoxTaskSave
     /// <summary>What claiming it gave.</summary>
     [Column("Rewards")] public ActivityRewardList? list;
 
-    public BoxTaskInfo GetInfo() => GameManager.localdata.GetBoxTaskInfo(TaskID);
+    public BoxTaskInfo? GetInfo() => GameManager.localdata.GetBoxTaskInfo(TaskID);
 }

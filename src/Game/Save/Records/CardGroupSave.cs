@@ -42,9 +42,9 @@ public sealed class CardGroupSave : IEquatable<CardGroupSave>
         ID = 0;
     }
 
-    public bool Equals(CardGroupSave other) => ID == other?.ID;
+    public bool Equals(CardGroupSave? other) => ID == other?.ID;
 
-    public override bool Equals(object other) => Equals(other as CardGroupSave);
+    public override bool Equals(object? other) => Equals(other as CardGroupSave);
 
     public override int GetHashCode() => ID;
 }

@@ -10,7 +10,7 @@ public sealed class DailyTaskSave
     [Column("BeginTime", None = "0")] public DateTime begintime;
     [Column("Progress")] public double progress;
 
-    public DailyTaskInfo GetInfo() => GameManager.localdata.GetDailyTaskInfo(id);
+    public DailyTaskInfo? GetInfo() => GameManager.localdata.GetDailyTaskInfo(id);
 
     public double GetProgress() => progress;
 }

@@ -2,7 +2,7 @@ namespace Lampshore.Game;
 
 public sealed partial class HeroSave
 {
-    HeroInfo info;
+    HeroInfo? info;
 
     /// <summary>The key of this hero's level-up prices.</summary>
     internal int PriceKey => GetInfo().GetQuality();
@@ -19,7 +19,7 @@ public sealed partial class HeroSave
 
     internal static HeroSave Unowned(int id) => new() { ID = id, awakenLvs = [.. new int[AwakenNodes]] };
 
-    public HeroInfo GetInfo() => info?.id == ID ? info : info = GameManager.localdata.GetHeroInfo(ID);
+    public HeroInfo? GetInfo() => info?.id == ID ? info : info = GameManager.localdata.GetHeroInfo(ID);
 
     /// <summary>Would so many more copies make the hero the player's?</summary>
     public bool IsEnoughToHero(int count)
@@ -35,7 +35,7 @@ public sealed partial class HeroSave
     public int GetRat() => IsHaveHero() ? GameManager.GetRating(GetInfo(), Level, 1, 0) : 0;
 
     /// <summary>What the hero wears, slot by slot; none for an empty slot. The fourth slot leads to the next quality.</summary>
-    public List<HeroEquip> GetHeroEquips()
+    public List<HeroEquip?> GetHeroEquips()
     {
         var slots = new HeroEquip[GetInfo().quality <= Quality.Purple ? 4 : 3];
         foreach (var worn in heroEquipList.Select(GameManager.localdata.GetHeroEquipById))

@@ -9,5 +9,5 @@ public sealed class TaskSave
     /// <summary>0 until its reward has been taken.</summary>
     [Column("State")] public int state;
 
-    public TaskInfo GetInfo() => GameManager.localdata.GetTaskMasterByID(ID);
+    public TaskInfo? GetInfo() => GameManager.localdata.GetTaskMasterByID(ID);
 }

@@ -25,7 +25,7 @@ sealed record CellForm(bool IsText, Func<object, object> Encode, Func<object, ob
         if (type == typeof(List<EquipInfoVo>)) return Records(card => [card.id, card.lv], ReadMagicCard);
         if (type == typeof(Dictionary<string, int>)) return Text<Dictionary<string, int>>(none, WriteCounts, ReadCounts);
         if (type == typeof(JsonArray)) return Text<JsonArray>("0", WriteDocument, ReadDocument);
-        return new(true, SaveJson.Write, cell => SaveJson.Read((string)cell, type));
+        return new(true, SaveJson.Write, cell => SaveJson.Read((string)cell, type)!);
     }
 
     public static string WriteInts(IEnumerable<int> numbers) => string.Join(',', numbers);
@@ -76,12 +76,12 @@ sealed record CellForm(bool IsText, Func<object, object> Encode, Func<object, ob
     static string[] Split(string cell, char separator) => cell.Split(separator, StringSplitOptions.RemoveEmptyEntries);
 
     static CellForm Number<T>(Func<T, long> encode, Func<long, T> decode) =>
-        new(false, value => encode((T)value), cell => decode((long)cell));
+        new(false, value => encode((T)value), cell => decode((long)cell)!);
 
     /// <summary>Whatever is missing or would be the empty text is stored as <paramref name="none"/>.</summary>
     static CellForm Text<T>(string none, Func<T, string> encode, Func<string, T> decode) => new(true,
         value => value != null && encode((T)value) is { Length: > 0 } text ? text : none,
-        cell => decode(none.Equals(cell) ? "" : (string)cell));
+        cell => decode(none.Equals(cell) ? "" : (string)cell)!);
 
     static CellForm Items<T>(string none, char separator, Func<T, string> encode, Func<string, T> decode) => Text<List<T>>(none,
         items => string.Join(separator, items.Select(encode)),

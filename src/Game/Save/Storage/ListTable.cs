@@ -23,7 +23,7 @@ sealed class ListTable<T>(string name, Func<SaveData, List<T>> list) : SaveTable
 
     public override string ToJson(SaveData save) => SaveJson.Write(All(save).ToList());
 
-    public override bool CanRead(string text) => SaveJson.ReadOrNone<List<T>>(text)?.Contains(null) == false;
+    public override bool CanRead(string text) => SaveJson.ReadOrNone<List<T?>>(text)?.Contains(null) == false;
 
     public override void FromJson(SaveData save, string text) => Fill(save, SaveJson.ReadOrNone<List<T>>(text) ?? []);
 

@@ -9,7 +9,7 @@ sealed class RowTable<T>(string name, Func<SaveData, T> get, Action<SaveData, T>
 
     public override object NewRecord() => Starting();
 
-    public override void Fill(SaveData save, IEnumerable<object> records) => set(save, (T)records.FirstOrDefault() ?? Starting());
+    public override void Fill(SaveData save, IEnumerable<object> records) => set(save, (T?)records.FirstOrDefault() ?? Starting());
 
     public override string ToJson(SaveData save) => SaveJson.Write(get(save));
 

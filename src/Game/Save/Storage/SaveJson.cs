@@ -11,7 +11,7 @@ static class SaveJson
     public static string Write(object value) => JsonSerializer.Serialize(value, options);
 
     /// <exception cref="JsonException">The text is damaged.</exception>
-    public static object Read(string text, Type type) =>
+    public static object? Read(string text, Type type) =>
         string.IsNullOrEmpty(text) ? null : JsonSerializer.Deserialize(text, type, options);
 
     /// <summary>None also for a text that does not describe a <typeparamref name="T"/>.</summary>
@@ -19,7 +19,7 @@ static class SaveJson
     {
         try
         {
-            return (T)Read(text, typeof(T));
+            return (T?)Read(text, typeof(T));
         }
         catch (JsonException fault)
         {

@@ -7,7 +7,7 @@ public sealed partial class Rivizide
     static readonly int[] offlineProducts = [3, 2, 1, 6, 5, 4, 9, 10, 11], onlineProducts = [18, 17, 16, 1, 21, 20, 19, 4, 9, 10, 11],
         fopselProducts = [7, 2, 1, 8, 5, 4, 12], grivenProducts = [2, 1, 5, 4, 15];
 
-    static Rivizide instance;
+    static Rivizide? instance;
 
     static Rivizide() => Runtime.Stopped += () =>
     {

@@ -13,7 +13,7 @@ public sealed class RuneGuide() : Lesson<RuneGuide>(Lessons.Runes, block: 1100)
     const float SummarySeconds = .8f;
 
     static LessonSlot Slot => Lessons.Runes;
-    static RuneDrawPanel Machine => RuneDrawPanel.Current;
+    static RuneDrawPanel? Machine => RuneDrawPanel.Current;
 
     protected override LessonStep[] Steps =>
     [

@@ -55,7 +55,7 @@ public sealed class SummonGuide() : Lesson<SummonGuide>(Lessons.Chain, block: 55
     static CardDetailPanel? Detail => CardDetailPanel.Current;
     static CardGroupPanel? Deck => CardGroupPanel.Current;
 
-    static HeroSave Card => Save.GetCardSave(heroid);
+    static HeroSave? Card => Save.GetCardSave(heroid);
     static HeroIcon? Slot => Deck?.gridlist[slotByCost[Card.GetInfo().cost - 1]];
     static UiObject? Synergy => Deck?.gcom.List("vocationEffectList")[DeckRules.Vocations.ToList().IndexOf(Card.GetInfo().vocation)];
     static CardItem? Candidate => CardChoosePanel.Current?.itemlist.Find(item => item.id == Card.ID);

@@ -13,10 +13,10 @@ static class BattleSights
 
     const float Margin = 14;
 
-    public static BattlePanel Hud => BattlePanel.Current;
-    public static BattleChooseCardPanel Stall => BattleChooseCardPanel.Current;
-    public static DirChoosePanel Menu => DirChoosePanel.Current;
-    public static BattleField Field => BattleField.mine;
+    public static BattlePanel? Hud => BattlePanel.Current;
+    public static BattleChooseCardPanel? Stall => BattleChooseCardPanel.Current;
+    public static DirChoosePanel? Menu => DirChoosePanel.Current;
+    public static BattleField? Field => BattleField.mine;
 
     public static SKRect? AreaOf(Hero? hero) => AreaOf(hero?.currentgrid);
 

@@ -22,7 +22,7 @@ public sealed class Guide00() : ScreenPanel<Guide00>("guide", "guide00", stackin
 
     bool IsEnding => GetController("showOther").IsOn;
 
-    static BattleField Field => BattleField.current;
+    static BattleField? Field => BattleField.current;
 
     public override void Init(UiComponent component)
     {

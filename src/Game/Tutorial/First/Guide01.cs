@@ -20,7 +20,7 @@ public sealed class Guide01() : Lesson<Guide01>(Lessons.Chain, block: 100)
 
     protected override bool Resumes => true;
 
-    static RoundDetailPanel Road => RoundDetailPanel.Current;
+    static RoundDetailPanel? Road => RoundDetailPanel.Current;
 
     protected override LessonStep[] Steps =>
     [

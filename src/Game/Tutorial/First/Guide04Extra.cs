@@ -7,7 +7,7 @@ public sealed class Guide04Extra() : ChainLesson<Guide04Extra>(block: 5800, Chai
 {
     const int GoalButton = 8;
 
-    static TeamPanel Cursor => TeamPanel.Current;
+    static TeamPanel? Cursor => TeamPanel.Current;
 
     /// <summary>A hero who stands there already goes one cell on.</summary>
     static TeamBtn? Goal => Cursor?.teambtnlist.Skip(GoalButton).FirstOrDefault(button => button.grid != Newest?.currentgrid);

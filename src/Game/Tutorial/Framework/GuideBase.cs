@@ -44,9 +44,9 @@ public abstract class GuideBase(LessonSlot slot, int block) : GPanelBase
         .SelectMany(lesson => lesson.Light is { } light ? [light.Taken, .. lesson.Spoken] : lesson.Spoken);
 
     /// <summary>The page on screen.</summary>
-    public GuideCom current { get; private set; }
+    public GuideCom? current { get; private set; }
 
-    public GuideLight Light { get; private set; }
+    public GuideLight? Light { get; private set; }
 
     protected abstract LessonStep[] Steps { get; }
 

@@ -4,7 +4,7 @@ namespace Lampshore.Game;
 public abstract class Lesson<T>(LessonSlot slot, int block) : GuideBase(slot, block) where T : Lesson<T>, new()
 {
     /// <summary>The lesson while it runs, shown or hidden.</summary>
-    public static T Current => Running.OfType<T>().FirstOrDefault();
+    public static T? Current => Running.OfType<T>().FirstOrDefault();
 
     public static bool IsRunning => Current != null;
 

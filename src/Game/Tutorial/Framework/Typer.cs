@@ -11,7 +11,7 @@ public sealed partial class Typer : Component
 
     readonly Random sounds = new();
     UiText textField;
-    UiObject continueBtn;
+    UiObject? continueBtn;
     Sequence typing;
     bool fast, hideContinue;
 

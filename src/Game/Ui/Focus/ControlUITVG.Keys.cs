@@ -12,7 +12,7 @@ public sealed partial class ControlUITVG
     public double timeCounting;
 
     /// <summary>While it is set, every key goes here and nowhere else.</summary>
-    public Action<enterKey> OutKeyFunction;
+    public Action<enterKey>? OutKeyFunction;
 
     /// <summary>While it is set, each key presses the button given for it and moves nothing.</summary>
     public Dictionary<enterKey, UiObject> ClickButtons;
@@ -109,7 +109,7 @@ public sealed partial class ControlUITVG
         if (!Press(ClickButtons.GetValueOrDefault(key)) && key == enterKey.Back) Guard.Run(backAction);
     }
 
-    Action ActionOf(enterKey key) => key switch
+    Action? ActionOf(enterKey key) => key switch
     {
         enterKey.Up => upAction,
         enterKey.Down => downAction,

@@ -83,7 +83,7 @@ public sealed partial class ControlUITVG
         _ => [],
     };
 
-    ControlUITVG NeighbourTowards(enterKey direction) => direction switch
+    ControlUITVG? NeighbourTowards(enterKey direction) => direction switch
     {
         enterKey.Up => upControl,
         enterKey.Down => downControl,

@@ -21,28 +21,28 @@ public sealed partial class ControlUITVG : Component
     public UiObject backBtn;
 
     /// <summary>For the table of an area: the main table of its panel.</summary>
-    public ControlUITVG fromUI;
+    public ControlUITVG? fromUI;
 
     /// <summary>The area that gets the focus in this table's place when the panel above closes.</summary>
-    public ControlUITVG LastSelcetUITV;
+    public ControlUITVG? LastSelcetUITV;
 
     /// <summary>The table that was current before this one.</summary>
-    public ControlUITVG WhereToMeControlUITVG;
+    public ControlUITVG? WhereToMeControlUITVG;
 
     /// <summary>They take the focus when no move in their direction is possible here.</summary>
-    public ControlUITVG upControl, downControl, leftControl, rightControl;
+    public ControlUITVG? upControl, downControl, leftControl, rightControl;
 
     /// <summary>They run in place of what the key would do.</summary>
-    public Action upAction, downAction, leftAction, rightAction, backAction;
+    public Action? upAction, downAction, leftAction, rightAction, backAction;
 
     /// <summary>Another panel has come over it; the one above has closed; it has been made current.</summary>
-    public Action onAddOtherUI, onPanelBack, onPanelChange;
+    public Action? onAddOtherUI, onPanelBack, onPanelChange;
 
     /// <summary>Row by row; cells may be empty, and a button may fill several.</summary>
     public List<TVBtnG> buttons = [];
 
     public int XCount, YCount, XInit, YInit, nowX, nowY;
-    public TVBtnG nowBtn;
+    public TVBtnG? nowBtn;
 
     /// <summary>Rows may be partly filled, so a move may leave its row or column.</summary>
     public bool IrregularArray;
@@ -50,7 +50,7 @@ public sealed partial class ControlUITVG : Component
     /// <summary>Coming back, the focus is where it was, and not in the first cell.</summary>
     public bool isGetOldBut = true;
 
-    TVBtnG InitChooseBtn;
+    TVBtnG? InitChooseBtn;
     bool OnEnableSelectInit;
 
     static ControlUITVG() => Runtime.Stopped += () => isquorl = false;
@@ -141,13 +141,13 @@ public sealed partial class ControlUITVG : Component
     }
 
     /// <summary>The button that can be seen at a column and row counted from 1.</summary>
-    public TVBtnG GetBtnBayXY(int X, int Y) => At(X - 1, Y - 1) is { IsAvailable: true } button ? button : null;
+    public TVBtnG? GetBtnBayXY(int X, int Y) => At(X - 1, Y - 1) is { IsAvailable: true } button ? button : null;
 
     /// <summary>The last button that can be seen in the first row.</summary>
-    public TVBtnG GetBestXBtn() => Enumerable.Range(1, XCount).Select(x => GetBtnBayXY(x, 1)).LastOrDefault(button => button != null);
+    public TVBtnG? GetBestXBtn() => Enumerable.Range(1, XCount).Select(x => GetBtnBayXY(x, 1)).LastOrDefault(button => button != null);
 
     /// <summary>The last button that can be seen in the first column.</summary>
-    public TVBtnG GetBestYBtn() => Enumerable.Range(1, YCount).Select(y => GetBtnBayXY(1, y)).LastOrDefault(button => button != null);
+    public TVBtnG? GetBestYBtn() => Enumerable.Range(1, YCount).Select(y => GetBtnBayXY(1, y)).LastOrDefault(button => button != null);
 
     /// <summary>The next <see cref="Reset"/> goes to the first cell.</summary>
     public void SetInitChooseBtn() => OnEnableSelectInit = true;
@@ -180,7 +180,7 @@ public sealed partial class ControlUITVG : Component
 
     internal void Deselect() => nowBtn?.ChooseNow(false, ani: true);
 
-    TVBtnG At(int x, int y) =>
+    TVBtnG? At(int x, int y) =>
         x >= 0 && x < XCount && y >= 0 && y < YCount && buttons.ElementAtOrDefault(x + y * XCount) is { } button && button.Exists()
             ? button
             : null;

@@ -15,7 +15,7 @@ public sealed partial class UIControlG
     public event Action ReturnedAfterLongPause;
 
     /// <summary>What the frame is drawn around.</summary>
-    public UiObject targetobj { get; private set; }
+    public UiObject? targetobj { get; private set; }
 
     /// <summary>The focus is on its way to where the pointer is, so nothing needs scrolling into view.</summary>
     internal static bool FollowsPointer { get; private set; }
@@ -23,11 +23,11 @@ public sealed partial class UIControlG
     internal enterKey? PadHeld { get; private set; }
     internal bool PadJustPushed { get; private set; }
 
-    static MainChoose Frame => UIManager.GetInstance()?.mainchoose;
+    static MainChoose? Frame => UIManager.GetInstance()?.mainchoose;
 
     /// <summary>Points the frame at an object, or at nothing.</summary>
     /// <param name="ani">It glides there, if it can be seen where it is.</param>
-    public void ChooseBtn(UiObject gobj, bool ani, bool ShowV)
+    public void ChooseBtn(UiObject? gobj, bool ani, bool ShowV)
     {
         targetobj = gobj;
         Frame?.SetMainChoose(gobj, ani, ShowV);
@@ -93,7 +93,7 @@ public sealed partial class UIControlG
     /// </summary>
     static void FollowPointer(UiObject under)
     {
-        SceneObject element = under;
+        SceneObject? element = under;
         while (element != null && element.Get<TVBtnG>() == null) element = element.Parent;
         if (element?.Get<TVBtnG>() is not { canchoose: true, myControlUITV: { } table } button) return;
         if (NowShowControlUITV is not { TakesKeys: true } current) return;

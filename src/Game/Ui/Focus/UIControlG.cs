@@ -17,7 +17,7 @@ public sealed partial class UIControlG : Component
     static UIControlG instance;
 
     /// <summary>The dialog that has taken the keys from a lesson.</summary>
-    static GPanelBase lessonInterrupter;
+    static GPanelBase? lessonInterrupter;
 
     /// <summary>In real time: when a lesson has given keys and pointer back, the pointer rests until then.</summary>
     static double pointerRestsUntil;
@@ -33,16 +33,16 @@ public sealed partial class UIControlG : Component
     public static List<ControlUITVG> controlList { get; } = [];
 
     /// <summary>Usually the top of the stack, but an area of the top panel can be current without being on it.</summary>
-    public static ControlUITVG NowShowControlUITV { get => field.Exists() ? field : null; set; }
+    public static ControlUITVG? NowShowControlUITV { get => field.Exists() ? field : null; set; }
 
     /// <summary>The panel of the current table.</summary>
     public static GPanelBase? Front => (NowShowControlUITV?.fromUI ?? NowShowControlUITV)?.Gpanel;
 
     /// <summary>The table of the lesson's page that is on screen.</summary>
-    public static ControlUITVG NowShowGuideControlUITV { get => field.Exists() ? field : null; set; }
+    public static ControlUITVG? NowShowGuideControlUITV { get => field.Exists() ? field : null; set; }
 
     /// <summary>The table that is meant to read the keys: the current one, or while a lesson holds them that of its page.</summary>
-    public static ControlUITVG Listening =>
+    public static ControlUITVG? Listening =>
         IsOnGuideControl && NowShowControlUITV?.alWaysCanControl != true ? NowShowGuideControlUITV : NowShowControlUITV;
 
     /// <summary>Off, no table reads any key and the frame is hidden.</summary>
@@ -221,7 +221,7 @@ public sealed partial class UIControlG : Component
         else target.Reset();
     }
 
-    static void Push(ControlUITVG table, ControlUITVG before)
+    static void Push(ControlUITVG table, ControlUITVG? before)
     {
         controlList.Add(table);
         MakeCurrent(table, before);

@@ -31,8 +31,8 @@ public sealed class HostessModelController : Component
     };
 
     readonly Random chatter = new();
-    Figure figure;
-    string currentIdleMotion;
+    Figure? figure;
+    string? currentIdleMotion;
     int loopindex;
 
     /// <summary>The timer rests during a special motion.</summary>

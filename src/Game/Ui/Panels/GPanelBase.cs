@@ -27,10 +27,10 @@ public class GPanelBase
     public int waitUpdateNum = 3;
 
     /// <summary>The focus table on the component, if it has one.</summary>
-    public ControlUITVG control;
+    public ControlUITVG? control;
 
-    public Transition opentrans, closetrans;
-    public Action disposeAct, closeAct;
+    public Transition? opentrans, closetrans;
+    public Action? disposeAct, closeAct;
 
     /// <summary>Runs when the transition "open" has ended; never for a panel without one.</summary>
     public Action openAct;
@@ -52,10 +52,10 @@ public class GPanelBase
     bool disposed;
 
     /// <summary>The component's scene object while the panel lives.</summary>
-    public SceneObject transform => gcom.Exists() ? gcom : null;
+    public SceneObject? transform => gcom.Exists() ? gcom : null;
 
     /// <summary>The relay on the component: what runs on it ends with the panel.</summary>
-    public MonoComponent mono => transform?.GetOrAdd<MonoComponent>();
+    public MonoComponent? mono => transform?.GetOrAdd<MonoComponent>();
 
     /// <summary>Without a transition "open" the panel fades in.</summary>
     public bool OpenAlphaAnim
@@ -221,7 +221,7 @@ public class GPanelBase
 
     void PlayOpen() => opentrans.Play(() => Opened(openAct));
 
-    void Opened(Action action)
+    void Opened(Action? action)
     {
         Guard.Run(action);
         if (!gcom.Exists() || IsDismissed) return;

@@ -91,16 +91,16 @@ public abstract class ScreenPanel(string package, string item, int sortingOrder 
 public abstract class ScreenPanel<T>(string package, string item, int sortingOrder = 0, Stacking stacking = Stacking.Pushed)
     : ScreenPanel(package, item, sortingOrder, stacking) where T : ScreenPanel<T>, new()
 {
-    static T instance;
+    static T? instance;
 
     readonly bool isKept = stacking == Stacking.Overlay;
 
     static ScreenPanel() => Runtime.Stopped += () => instance = null;
 
     /// <summary>The screen if it is built, shown or covered; asking makes none.</summary>
-    public static T Current => instance?.transform != null ? instance : null;
+    public static T? Current => instance?.transform != null ? instance : null;
 
-    public static T GetInstance() => instance is { gcom: null } || Current != null ? instance : instance = new T();
+    public static T GetInstance() => instance is { gcom: null } || Current != null ? instance! : instance = new T();
 
     public override void Show(bool show)
     {

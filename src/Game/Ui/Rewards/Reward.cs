@@ -17,7 +17,8 @@ public sealed partial class Reward
     public Quality quality;
 
     // Filled by GetDescribe.
-    public string desSmall = "", desBig = "", name = "", icon = "";
+    public string desSmall = "", desBig = "", name = "";
+    public string? icon = "";
 
     /// <summary>A bonus for members.</summary>
     public bool vipReward;

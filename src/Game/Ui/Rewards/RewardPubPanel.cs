@@ -62,7 +62,7 @@ public sealed partial class RewardPubPanel() : RewardScreen<RewardPubPanel>("Lib
         Action? then = null, string useway = "") => Wallet.Ask(question, price, () =>
     {
         int level = Save.account.accountlv;
-        Grant grant = null;
+        Grant? grant = null;
         if (!Wallet.Pay(price, () => grant = GiveAndMark(goods, mark), useway)) return;
         ShowGranted(grant, level, then);
         bought?.Invoke();

@@ -31,8 +31,8 @@ public sealed partial class BattlePanel() : ScreenPanel<BattlePanel>("battle", "
     internal static bool IsForDevelopers => TestBuild.IsOn;
 
     static BattleManager Match => BattleManager.GetInstance();
-    static BattleField Mine => BattleField.mine;
-    static BattleField Viewed => BattleField.current;
+    static BattleField? Mine => BattleField.mine;
+    static BattleField? Viewed => BattleField.current;
     static bool IsOfferOpen => BattleScreen.Current.IsOfferOpen;
 
     public override void Init(UiComponent component)

@@ -12,7 +12,7 @@ public sealed partial class LiveBattleScreen
     public override bool IsWaitingForServer =>
         GameManager.IsInternetVersion() && (!NetManager.IsLogin() || NetManager.HasMessageToRequest());
 
-    static BattlePanel Panel => BattlePanel.Current;
+    static BattlePanel? Panel => BattlePanel.Current;
     static BattleManager Match => BattleManager.GetInstance();
 
     public override void LoadScene(IReadOnlyList<AIInfo> opponents, Action loaded)

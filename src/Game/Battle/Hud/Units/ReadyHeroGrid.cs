@@ -18,7 +18,7 @@ public sealed class ReadyHeroGrid(int id) : GPanelBase
 
     readonly SceneObject wrapper = new("bench");
     UiGraph herograph;
-    HeroStatusUI bar;
+    HeroStatusUI? bar;
     Vector3 placeOnField;
 
     /// <summary>The middle of its hero, in the screen's pixels.</summary>

@@ -7,7 +7,7 @@ public sealed class WayItem
     enum Look { Unreached, Reached, Mastered, Map, Hard, HardLocked }
 
     readonly EquipMaterialItem material;
-    readonly ChallengeLevelInfo info;
+    readonly ChallengeLevelInfo? info;
     readonly BigLevelSave? save;
 
     public WayItem(UiComponent component, EquipMaterialItem material, MaterialGain? gain)

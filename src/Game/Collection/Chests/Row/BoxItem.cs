@@ -29,7 +29,7 @@ public sealed partial class BoxItem : GPanelBase
     /// <param name="price">None for a chest that is ready.</param>
     public static bool Open(BoxType type, Action mark, MoneyVo? price = null, string useway = "")
     {
-        Grant grant = null;
+        Grant? grant = null;
         void Give()
         {
             grant = Grant.Give(BoxReward(type));

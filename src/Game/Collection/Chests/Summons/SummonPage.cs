@@ -58,7 +58,7 @@ public abstract class SummonPage(CallHeroSelType kind) : GPanelBase
     /// <param name="draw">Runs inside the transaction, so it also marks what has been used up.</param>
     protected void Buy(SummonPrice price, string useway, string report, Func<List<Reward>> draw) => price.Ask(() =>
     {
-        Grant grant = null;
+        Grant? grant = null;
         if (!price.Pay(() => grant = Give(draw()), useway)) return;
         if (!price.IsVoucher) StatisticsManager.Instance.BuyItem(StatisticsBuyItemType.CALLHERO, report);
         Present(grant);

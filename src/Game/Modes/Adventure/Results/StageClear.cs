@@ -3,7 +3,7 @@ namespace Lampshore.Game;
 /// <summary>What one clear of a stage has brought. It is all in the save before any screen shows it.</summary>
 public sealed class StageClear
 {
-    readonly BigLevelSave save;
+    readonly BigLevelSave? save;
 
     StageClear()
     {
@@ -17,7 +17,7 @@ public sealed class StageClear
         OldExperience = (int)Save.account.Experience();
     }
 
-    public ChallengeLevelInfo Stage { get; }
+    public ChallengeLevelInfo? Stage { get; }
 
     /// <summary>The heroes of the last fight, those with the most stars first.</summary>
     public List<RoundHeroInfo> Team { get; }

@@ -20,10 +20,10 @@ public sealed partial class RoundDetailPanel
     bool isPlaced;
 
     /// <summary>The commander's figure.</summary>
-    public Figure action => gchess.Figure;
+    public Figure? action => gchess.Figure;
 
     /// <summary>The last node that has been played.</summary>
-    RoundItem StandNode => roundlists.FindLast(node => node.save.state);
+    RoundItem? StandNode => roundlists.FindLast(node => node.save.state);
 
     public void InitChess()
     {

@@ -21,8 +21,8 @@ public sealed partial class RoundDetailPanel() : ScreenPanel<RoundDetailPanel>("
 
     int ID;
     bool checkguide, isStart, needeffect;
-    ChallengeLevelInfo challengeLevelInfo;
-    UiComponent chessPlayerCom, closebtn;
+    ChallengeLevelInfo? challengeLevelInfo;
+    UiComponent? chessPlayerCom, closebtn;
 
     static int LessonState => Lessons.Chain.Value;
 

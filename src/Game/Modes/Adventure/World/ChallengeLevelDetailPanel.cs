@@ -11,15 +11,15 @@ public sealed class ChallengeLevelDetailPanel() : ScreenPanel<ChallengeLevelDeta
     int id;
     bool ishard;
     Action<bool>? startChallengeAction;
-    ChallengeLevelInfo infoCommon;
+    ChallengeLevelInfo? infoCommon;
     ChallengeLevelInfo? infodifficulty;
     List<RewardItem>[] rewardbtnscommon = [], rewardbtnsdifficult = [];
     ControlUITVG controltop;
 
-    BigLevelSave Record => Save.GetNewLevelSave(id);
+    BigLevelSave? Record => Save.GetNewLevelSave(id);
 
     /// <summary>The row of the view that is shown.</summary>
-    ChallengeLevelInfo Info => ishard ? infodifficulty : infoCommon;
+    ChallengeLevelInfo? Info => ishard ? infodifficulty : infoCommon;
 
     bool HasHardMode => infodifficulty != null && Save.GetRoundByID(1, id, ishard: true).Count > 0;
 

@@ -26,7 +26,7 @@ public sealed partial class MapScenePanel() : ScreenPanel<MapScenePanel>("Challe
 
     public int SceneIndex { get; private set; } = 1;
 
-    MapSceneInfo Scene => Data.GetMapSceneInfo(SceneIndex);
+    MapSceneInfo? Scene => Data.GetMapSceneInfo(SceneIndex);
 
     /// <summary>The stage's place that has the focus, from 1; 0 for the gate back to the inn.</summary>
     int Column => control.nowX;
@@ -189,7 +189,7 @@ public sealed partial class MapScenePanel() : ScreenPanel<MapScenePanel>("Challe
 
     NewLevelItem FirstChoice(int itemid)
     {
-        NewLevelItem Of(int stage) => items.Find(item => item.LevelID == stage);
+        NewLevelItem? Of(int stage) => items.Find(item => item.LevelID == stage);
         return Of(itemid) ?? Of(Run.BigLevel) ?? Of(NewestStage)
             ?? items.FindLast(item => Save.GetNewLevelSave(item.LevelID)?.star > 0) ?? items[0];
     }

@@ -57,7 +57,7 @@ public sealed class RankChangeReward
 
     void Rescue()
     {
-        Grant grant = null;
+        Grant? grant = null;
         if (!IsWaiting) return;
         if (!Wallet.Pay(Price, Open, "savebox")) return;
         StatisticsManager.Instance.BuyItem(StatisticsBuyItemType.BoxRescue, prize.Chest.Description() + "(拯救)");
