@@ -23,7 +23,7 @@ public sealed partial class StartPanel() : ScreenPanel<StartPanel>("start", "Sta
         gcom.Child("agenotice").Visible = channel == "tamsiTV";
         if (TestBuild.IsOn) Bind("phpBtn", () => PhpTestPanel.Instance().Show(true)).Visible = true;
         skirmish = TitleSkirmish.Create();
-        AudioManager.GetInstance().ChangeBGM("title");
+        Audio.ChangeBGM("title");
     }
 
     public override void Show(bool show)
@@ -104,14 +104,14 @@ public sealed partial class StartPanel() : ScreenPanel<StartPanel>("start", "Sta
         Log.Warning("更新版本");
         NetManager.BehaviorRecord("verup", $"old:{saved}", $"new:{release}");
         var now = TimeUtil.GetNowTime();
-        Save.RecoverPower(GameManager.localdata.CurrentMaxPower(), now);
+        Save.RecoverPower(Data.CurrentMaxPower(), now);
         Save.ResetSaveDataVersion(saved);
         if (saved >= NewLadderVersion || release < NewLadderVersion) return;
 
         Save.UpdateOrangeActivityID(0, add: false, clear: true);
         Save.ResetSceneSave();
         Save.UpdateActivityBoxActiveAndTime(Save.account.boxtaskactive / OldBoxPointsPerNew, now.AddDays(-BoxPeriodDays));
-        if (Save.GetGuideSaveByID(GameManager.localdata.GetGuideInfoByName("BattleBtn").id) is not { state: 1 }) return;
+        if (Save.GetGuideSaveByID(Data.GetGuideInfoByName("BattleBtn").id) is not { state: 1 }) return;
         NetManager.BehaviorRecord("hRank", $"{Save.account.highestRank}", "");
         Save.ResetRank();
         Settings.Set($"ResetRank{NetManager.GetCharacterId()}", 1); // the lobby tells the player

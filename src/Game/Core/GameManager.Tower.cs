@@ -28,7 +28,7 @@ public partial class GameManager
     /// <summary>A fight for a node, as "id" and "roundid" of its round.</summary>
     public static JsonObject randomBCFight(bool isboss, int floor, int difficulty)
     {
-        var round = Rng.Pick(localdata.GetBcCurrentRoundInfoList(floor + 10 * difficulty, isboss));
+        var round = Rng.Pick(localdata.GetBcCurrentRoundInfoList(BossChallengeSave.FloorCode(difficulty, floor), isboss));
         return new() { ["id"] = round.id, ["roundid"] = round.roundid };
     }
 

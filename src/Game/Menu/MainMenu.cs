@@ -112,8 +112,8 @@ public sealed partial class MainMenu() : ScreenPanel<MainMenu>("main", "MainMenu
     void Arrive()
     {
         ShowUnreadMail();
-        AudioManager.GetInstance().ChangeBGM("bgm_dungeon_ready");
-        AudioManager.GetInstance().ChangeAmbience("inn");
+        Audio.ChangeBGM("bgm_dungeon_ready");
+        Audio.ChangeAmbience("inn");
         needmasternotice = true;
         startRandRoll = Save.GetLastedClearLevelId() >= FirstStageWithMarquee;
         NewcomerState();

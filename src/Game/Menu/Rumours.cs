@@ -13,7 +13,7 @@ sealed class Rumours(Random random)
     {
         if (Happens(Silence) || Pick(Data.GetPKTargetList(LowestRank, HighestRank)) is not { } player) return null;
         return Happens(FirstPlace) ? Won(player)
-            : Happens(NewMember) && player.vip && !GameManager.savedata.IsVip() ? Joined(player)
+            : Happens(NewMember) && player.vip && !Save.IsVip() ? Joined(player)
             : Summoned(player, Happens(BestQuality) ? Quality.Orange : Quality.Purple);
     }
 

@@ -50,7 +50,7 @@ public sealed partial class SaveData
     /// <summary>The run has gone one step back: the node played since is open again, the one after it locked.</summary>
     public void ReturnPreviousRound() => Change(SaveTables.Round, () =>
     {
-        int next = Run.RoundLevel / ChallengeRoundInfo.CodesPerRound + 1;
+        int next = Run.Round + 1;
         foreach (var node in roundsave.Where(node => node.Unlock))
         {
             if (node.Step == next && node.state) node.MakeUnplayed(unlocked: true);

@@ -28,5 +28,5 @@ public static class DailyTaskDeal
         return left > TimeSpan.Zero ? left : left + TimeSpan.FromDays(1);
     }
 
-    static List<DailyTaskInfo> Dealt() => GameManager.localdata.GetDailyTaskInfoList(task => task.onRand);
+    static List<DailyTaskInfo> Dealt() => Data.GetDailyTaskInfoList(task => task.onRand);
 }

@@ -20,8 +20,8 @@ public sealed partial class BattleField
     public void ChallengeHandle(bool iswin)
     {
         var run = Save.levelplayerinfo;
-        bool stageOver = AdventureRound == GameManager.localdata.GetCurrentRoundInfoList(run.BigLevel, run.IsHard).Count;
-        int nextCoins = GameManager.localdata.GetLevelInfo(run.BigLevel, run.IsHard).GetRoundCoin(AdventureRound + 1);
+        bool stageOver = AdventureRound == Data.GetCurrentRoundInfoList(run.BigLevel, run.IsHard).Count;
+        int nextCoins = Data.GetLevelInfo(run.BigLevel, run.IsHard).GetRoundCoin(AdventureRound + 1);
         int income = stageOver ? 0 : nextCoins;
 
         var spent = Save.Atomically(() =>

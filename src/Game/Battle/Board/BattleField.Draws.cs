@@ -45,7 +45,7 @@ public sealed partial class BattleField
     /// <summary>The id of a hero that costs the same as this one and is of a higher quality; 0 when none is left.</summary>
     public int GetSameCostHighQuality(int id, List<int> listlastround)
     {
-        var hero = GameManager.localdata.GetHeroInfo(id);
+        var hero = Data.GetHeroInfo(id);
         return StillToOffer(listlastround, other => other.cost == hero.cost && other.quality > hero.quality).PickOrNone()?.heroinfo.id ?? 0;
     }
 

@@ -43,7 +43,7 @@ public sealed partial class BattleField
     }
 
     int HealthFromTalents() => chess.info.talents
-        .Select(GameManager.localdata.GetChessTalent)
+        .Select(Data.GetChessTalent)
         .Where(talent => talent?.attributeAdd.addtype == AttributeAddValueType.ADDCHESSPLAYERMAXHP && chess.playerlv >= talent.activeLevel)
         .Sum(talent => Math.Max((int)talent.attributeAdd.addvalue, 0));
 
@@ -68,7 +68,7 @@ public sealed partial class BattleField
     /// <summary>A hero of the run keeps its stars and its place; all else is as its card is now. A place that is taken gives way.</summary>
     void Restore(RoundHeroInfo saved, bool onBoard)
     {
-        if (GameManager.localdata.GetHeroInfo(saved.id) is not { } info)
+        if (Data.GetHeroInfo(saved.id) is not { } info)
         {
             Log.Warning($"The run's hero {saved.id} is not in the tables, and stays behind.");
             return;
@@ -88,7 +88,7 @@ public sealed partial class BattleField
     void EnterPractice()
     {
         Match.round = 1;
-        var teams = GameManager.localdata.GetTrainInfo(GameManager.localdata.GetPracticeChallengesByID(Match.TrainID).practiceid);
+        var teams = Data.GetTrainInfo(Data.GetPracticeChallengesByID(Match.TrainID).practiceid);
         SetChallengeRoundHeroes(teams, TeamType.SELF);
         RefreshTeam();
         SetChallengeRoundHeroes(teams, TeamType.RIVAL);

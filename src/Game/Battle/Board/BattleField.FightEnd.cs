@@ -124,8 +124,8 @@ public sealed partial class BattleField
     {
         if (this != current) return;
         if (this == mine && Match.fieldlist.Count >= leastFields) Hud.ShowTip(tip);
-        AudioManager.GetInstance().PlaySound(sound);
-        AudioManager.GetInstance().SetVolume(volumLevel.Low);
+        Audio.PlaySound(sound);
+        Audio.SetVolume(volumLevel.Low);
         Hud.RefreshTopHeroNumber(survivors);
     }
 

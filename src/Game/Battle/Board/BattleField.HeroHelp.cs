@@ -55,8 +55,8 @@ public sealed partial class BattleField
     {
         if (Save.GetNewLevelSave(Save.levelplayerinfo.BigLevel)?.star > 0) return ([], []);
         GameManager.GetInstance().heroHelpSystemTrigger = new(config.heroId, config.jumpType);
-        return (GameManager.localdata.GetHeroHelpSystemDialogByConfigId(config.id, false),
-            GameManager.localdata.GetHeroHelpSystemDialogByConfigId(config.id, true));
+        return (Data.GetHeroHelpSystemDialogByConfigId(config.id, false),
+            Data.GetHeroHelpSystemDialogByConfigId(config.id, true));
     }
 
     static IEnumerator TalkInPause(List<BaseDialogInfo> lines)

@@ -39,7 +39,7 @@ public sealed partial class BattleField
     /// <param name="inside">The formations are being shown, so cells that are left look unusable.</param>
     public void SetOnFormation(int index, int priorityType, bool inside)
     {
-        var formation = GameManager.localdata.GetFormationByID(index);
+        var formation = Data.GetFormationByID(index);
         var order = GetAutoSetOnHeroList(formation, priorityType);
         Rearrange(inside, () =>
         {
@@ -76,14 +76,14 @@ public sealed partial class BattleField
     /// <summary>The cell for a new hero: the first free one of the field's formation, or its last; without one, the default.</summary>
     public Grid? GetGridCheckFormation(int heroId)
     {
-        var formation = formationInfoVo == null ? null : GameManager.localdata.GetFormationByID(formationInfoVo.id);
+        var formation = formationInfoVo == null ? null : Data.GetFormationByID(formationInfoVo.id);
         var cells = OnBoard(formation?.grids.Select(cell => ((int)cell.X, (int)cell.Y)) ?? []);
         return cells.Find(cell => cell.IsEmpty()) ?? cells.LastOrDefault() ?? SetOnChooseDefaultGrid(heroId);
     }
 
     /// <summary>A free cell that suits the range of that hero, or of a monster of the tower's team, or else any.</summary>
     public Grid? SetOnChooseDefaultGrid(int id) =>
-        DefaultCell(GameManager.localdata.GetHeroInfo(id) ?? GameManager.localdata.GetMonsterInfo(id));
+        DefaultCell(Data.GetHeroInfo(id) ?? Data.GetMonsterInfo(id));
 
     /// <summary>Where a hero stands for the moment that it takes to merge.</summary>
     public Grid? TempDefaultGrid() => FirstFree(Scan(backToFront, rowsFromTop));

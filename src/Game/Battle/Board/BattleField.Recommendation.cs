@@ -6,7 +6,7 @@ public sealed partial class BattleField
     const int RecommendedAtLeast = 2;
 
     /// <summary>The adventure round that the run has reached.</summary>
-    static int RunRound => Save.levelplayerinfo.RoundLevel / ChallengeRoundInfo.CodesPerRound;
+    static int RunRound => Save.levelplayerinfo.Round;
 
     /// <summary>
     /// The hero held most often and the last card of the offer; failing one of them, the best card of the highest cost; and every
@@ -46,7 +46,7 @@ public sealed partial class BattleField
     /// <summary>The best rated hero of each cost from the dearest down, then all by rating.</summary>
     static IEnumerable<int> RunnersUp(List<int> ids)
     {
-        var heroes = ids.Select(GameManager.localdata.GetHeroInfo).OrderByDescending(SavedRating).ToList();
+        var heroes = ids.Select(Data.GetHeroInfo).OrderByDescending(SavedRating).ToList();
         return heroes.DistinctBy(hero => hero.cost).OrderByDescending(hero => hero.cost).Concat(heroes).Select(hero => hero.id);
     }
 
@@ -56,7 +56,7 @@ public sealed partial class BattleField
         if (Match.battletype != BattleType.BattleChallenge) return offer;
         var run = Save.levelplayerinfo;
         int open = offer.Count;
-        while (open > 0 && GameManager.localdata.ThisCardRoundIsCanUse(open, run.BigLevel, run.IsHard) > RunRound) open--;
+        while (open > 0 && Data.ThisCardRoundIsCanUse(open, run.BigLevel, run.IsHard) > RunRound) open--;
         return offer.Take(open);
     }
 

@@ -211,7 +211,7 @@ public sealed partial class BattleField
     List<EquipInfoVo> ExpireMagicCards()
     {
         var spent = Enumerable.Reverse(player.equipBagList).Where(held =>
-            GameManager.localdata.GetMagicCard(held.id)?.useType == MagicCardUseType.Round
+            Data.GetMagicCard(held.id)?.useType == MagicCardUseType.Round
             || player.allCantUseSkill <= 0 && IsLastingCard(held, AttributeAddValueType.ALLCANTUSESKILL)
             || player.rivalPlayerCantUseSkill <= 0 && IsLastingCard(held, AttributeAddValueType.RIVALCHESSCANTUSESKILL)).ToList();
         UseUp(spent);

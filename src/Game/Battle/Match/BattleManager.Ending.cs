@@ -138,8 +138,8 @@ public sealed partial class BattleManager : IRankedMatch
     IEnumerator ShowEnd(string sound, Wait pause)
     {
         Hud.ShowMatchOver();
-        AudioManager.GetInstance().SetVolume(volumLevel.Low);
-        AudioManager.GetInstance().PlaySound(sound);
+        Audio.SetVolume(volumLevel.Low);
+        Audio.PlaySound(sound);
         yield return pause;
         Hud.ShowStandings(GetRankByField(Mine));
     }

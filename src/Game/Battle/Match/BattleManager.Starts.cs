@@ -110,7 +110,7 @@ public sealed partial class BattleManager
         if (!scenery.Exists()) return;
 
         scenery.Owner.Destroy();
-        AudioManager.GetInstance().PauseBGM();
+        Audio.PauseBGM();
         mono.StopAllSequences();
         foreach (var field in fieldlist.Concat(deadfieldlist).ToList()) field.Dispose();
         Hud.Close();
@@ -178,7 +178,7 @@ public sealed partial class BattleManager
         Hud.StartBattle();
         Mine.StareShowGrid();
         var run = Save.levelplayerinfo;
-        if (IsAdventure) Hud.TellRoundStory(run.BigLevel, run.RoundLevel / ChallengeRoundInfo.CodesPerRound, Open);
+        if (IsAdventure) Hud.TellRoundStory(run.BigLevel, run.Round, Open);
         else Open();
 
         void Open() => mono.StartSequence(StartEvent());

@@ -21,7 +21,7 @@ public sealed partial class BattleChooseCardPanel
 
     /// <summary>The state of the first lessons, and where the adventure run stands.</summary>
     static (int State, int Stage, int Round) Moment => IsAdventure
-        ? (Lessons.Chain.Value, Save.levelplayerinfo.BigLevel, Save.levelplayerinfo.RoundLevel / ChallengeRoundInfo.CodesPerRound)
+        ? (Lessons.Chain.Value, Save.levelplayerinfo.BigLevel, Save.levelplayerinfo.Round)
         : default;
 
     /// <summary>Shows a scripted offer, or a fresh one for a number that has no script.</summary>

@@ -67,7 +67,7 @@ public sealed class ChooseCardUI : GPanelBase
     public void Refresh(int id)
     {
         info = id > 0 ? Data.GetHeroInfo(id) : null;
-        bool isEarly = Save.levelplayerinfo.RoundLevel / ChallengeRoundInfo.CodesPerRound < RoundCanUse;
+        bool isEarly = Save.levelplayerinfo.Round < RoundCanUse;
         State = isEarly && RoundCanUse == Never ? "never"
             : isEarly ? "closed"
             : id == Bought ? "bought"

@@ -35,7 +35,7 @@ public sealed partial class Card
 
     public Transition scaleShowTransition => gcom.Transition("scaleshow");
 
-    HeroInfo? Hero => GameManager.localdata.GetHeroInfo(GameManager.GetBaseHeroId(re.id));
+    HeroInfo? Hero => Data.GetHeroInfo(GameManager.GetBaseHeroId(re.id));
 
     /// <summary>Copies and currencies lie face up at once, a whole hero face down.</summary>
     public void RefreshShow(Reward reward)

@@ -8,7 +8,7 @@ public sealed class LuckyBoxReward
     /// <summary>One hero of each quality, in random order.</summary>
     public static List<Reward> GetShowLuckyReward() => GameManager.RandomSort(
         from quality in new[] { Quality.Green, Quality.Blue, Quality.Purple, Quality.Orange }
-        select new Reward(RewardType.Hero, Rng.Pick(GameManager.localdata.GetQuailtyCardDontLimit(quality)).id, 0));
+        select new Reward(RewardType.Hero, Rng.Pick(Data.GetQuailtyCardDontLimit(quality)).id, 0));
 
     /// <summary>A hero of that quality from the stored foretaste; 0 when it has none but those of <paramref name="exclude"/>.</summary>
     public static int GetLuckyByQuality(Quality quality, List<Reward> exclude)

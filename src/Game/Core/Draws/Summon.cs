@@ -21,15 +21,15 @@ abstract class Summon
     protected LegendBoxInfo step;
 
     /// <summary>The heroes that have not come yet.</summary>
-    readonly List<HeroInfo> pool = GameManager.localdata.GetHeroInfoList(all: false);
+    readonly List<HeroInfo> pool = Data.GetHeroInfoList(all: false);
 
     readonly int count;
 
     protected Summon(int count, BoxType row = BoxType.LegendBox)
     {
         this.count = count;
-        odds.Copy(GameManager.localdata.GetBoxInfo((int)row));
-        step = GameManager.localdata.GetLegendBoxInfo((Summoned(PaidCounter) + Summoned(RateUpCounter)) / Ten + 1);
+        odds.Copy(Data.GetBoxInfo((int)row));
+        step = Data.GetLegendBoxInfo((Summoned(PaidCounter) + Summoned(RateUpCounter)) / Ten + 1);
         if (IsSingle) odds.Whole[Quality.Blue] = Percent;
     }
 

@@ -23,7 +23,7 @@ public sealed class LockedButtonController
     /// <summary>By the feature's name, whatever its kind.</summary>
     public static bool IsOpen(string name)
     {
-        var feature = GameManager.localdata.GetGuideInfoByName(name);
+        var feature = Data.GetGuideInfoByName(name);
         if (feature == null) Log.Once(LogLevel.Warning, $"No feature is called '{name}', so it stays locked.");
         return feature != null && IsMet(feature);
     }
@@ -64,7 +64,7 @@ public sealed class LockedButtonController
             .Select(feature => feature.id),
     ];
 
-    static List<GuideInfo> Features(LockKind kind) => GameManager.localdata.GetGuideListByType((int)kind);
+    static List<GuideInfo> Features(LockKind kind) => Data.GetGuideListByType((int)kind);
 
     static GuideInfo? Find(LockKind kind, int id)
     {

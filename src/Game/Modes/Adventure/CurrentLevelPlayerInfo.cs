@@ -49,6 +49,9 @@ public sealed partial class CurrentLevelPlayerInfo
     /// <summary>The round map has shown the last battle's changes: it may go on reading them, but they are gone after a restart.</summary>
     internal bool ChangesShown { get; set; }
 
+    /// <summary>The round of the node completed last, as the player counts them.</summary>
+    internal int Round => RoundLevel / ChallengeRoundInfo.CodesPerRound;
+
     [Column("ChangeCoin")]
     int UnshownCoin
     {

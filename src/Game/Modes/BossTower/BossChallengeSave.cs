@@ -7,7 +7,7 @@ public sealed class BossChallengeSave
 {
     public const int FloorsPerDifficulty = 3;
 
-    const int HighestDegree = 5, ReviveCostPerDegree = 5;
+    const int HighestDegree = 5, ReviveCostPerDegree = 5, CodesPerDifficulty = 10;
 
     /// <summary>The nodes in each row of a floor; the last row is the boss.</summary>
     static readonly int[] rowLengths = [2, 3, 2, 3, 2, 3, 2, 1];
@@ -67,6 +67,10 @@ public sealed class BossChallengeSave
             level = 0;
         }
     }
+
+    /// <summary>The block of the adventure's table that holds a floor's fights.</summary>
+    /// <param name="floor">Within its difficulty. Both count from 1.</param>
+    public static int FloorCode(int difficulty, int floor) => CodesPerDifficulty * difficulty + floor;
 
     public List<int> GetEquipList() => equipList.ConvertAll(card => card.id);
 

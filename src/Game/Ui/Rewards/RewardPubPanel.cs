@@ -28,10 +28,9 @@ public sealed partial class RewardPubPanel() : RewardScreen<RewardPubPanel>("Lib
             return;
         }
 
-        var save = GameManager.savedata;
         bool asCards = RewardCardPanel.Suits(_rewardlist) && _rewardlist.Exists(reward => reward.type == RewardType.Hero);
-        int level = save.account.accountlv;
-        var grant = save.Atomically(() =>
+        int level = Save.account.accountlv;
+        var grant = Save.Atomically(() =>
         {
             if (type != BoxType.Null) CountOpening(type);
             return dontsave ? Grant.Given(_rewardlist, pro) : Grant.Give(_rewardlist, asCards);
@@ -40,7 +39,7 @@ public sealed partial class RewardPubPanel() : RewardScreen<RewardPubPanel>("Lib
         var show = new RewardShow(grant, act)
         {
             IsGuide = isGuide, IsSummon = iscallhero, Chest = type, IsCumulative = cumulativeReward, Flies = ani,
-            RaisesLevel = dontsave ? islvup : save.account.accountlv > level, HasFollowUps = showProcess,
+            RaisesLevel = dontsave ? islvup : Save.account.accountlv > level, HasFollowUps = showProcess,
         };
         if (asCards) RewardCardPanel.GetInstance().Present(show);
         else if (grant.Rewards.Count > MostItems) RewardNoticePanel.GetInstance().Present(show);
@@ -108,8 +107,8 @@ public sealed partial class RewardPubPanel() : RewardScreen<RewardPubPanel>("Lib
 
     internal static void CountOpening(BoxType chest)
     {
-        GameManager.savedata.CheckTaskByType(TaskType.OpenBox, 1, [(int)chest]);
-        GameManager.savedata.CheckTaskByType(TaskType.BoxOpen, 1);
+        Save.CheckTaskByType(TaskType.OpenBox, 1, [(int)chest]);
+        Save.CheckTaskByType(TaskType.BoxOpen, 1);
     }
 
     /// <summary>

@@ -55,7 +55,7 @@ public abstract class RewardScreen<T>(string package, string item) : ScreenPanel
     protected sealed override void Closed()
     {
         RestoreMusic(); // before the next in line may lower it again
-        UIManager.GetInstance().RefreshAccount();
+        Ui.RefreshAccount();
         Guard.Run(End);
         while (waiting.TryDequeue(out var next)) GetInstance().Present(next);
     }

@@ -43,7 +43,7 @@ public sealed record RewardShow(Grant Grant, Action? Act)
         OneByOne(new(steps.Where(step => step.actiontype == RewardActionType.ChessToCoin)), TellPayout, () =>
         {
             if (steps.Exists(step => step.actiontype == RewardActionType.CardMaxLv))
-                UIManager.GetInstance().Inform("卡牌超出所需上限,多余卡牌存入背包");
+                Ui.Inform("卡牌超出所需上限,多余卡牌存入背包");
             GameManager.GetInstance().ShowAchievementNotice();
             then();
         });
@@ -68,7 +68,7 @@ public sealed record RewardShow(Grant Grant, Action? Act)
     void LeaveOffersToMenu()
     {
         if (SummonGuide.IsRunning) return;
-        int best = Grant.CanLevelUp.OrderByDescending(id => GameManager.localdata.GetHeroInfo(id).quality).FirstOrDefault();
+        int best = Grant.CanLevelUp.OrderByDescending(id => Data.GetHeroInfo(id).quality).FirstOrDefault();
         MainMenu.NoteSummoned(IsWorthADeckPlace ? NewHeroes : [], best);
     }
 
@@ -84,9 +84,9 @@ public sealed record RewardShow(Grant Grant, Action? Act)
 
     static void TellPayout(RewardProcess step, Action then)
     {
-        string commander = GameManager.localdata.GetChessPlayerById(step.rewarddata.id).GetUbbColorNameByQuality();
+        string commander = Data.GetChessPlayerById(step.rewarddata.id).GetUbbColorNameByQuality();
         string text = $"棋手{commander}可获取碎片已达上限\n多余碎片已转换为\n<img src='ui://Lib/coin'/>x{step.rewarddata.count}";
-        UIManager.GetInstance().AddNoticePanel(text, showno: false, then, noact: then);
+        Ui.AddNoticePanel(text, showno: false, then, noact: then);
     }
 
     static void OneByOne(Queue<RewardProcess> steps, Action<RewardProcess, Action> show, Action then)

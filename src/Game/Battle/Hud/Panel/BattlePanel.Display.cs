@@ -58,7 +58,7 @@ public sealed partial class BattlePanel
 
     public void RefreshRound(int r)
     {
-        int shown = Match.IsAdventure ? Save.levelplayerinfo.RoundLevel / ChallengeRoundInfo.CodesPerRound : r;
+        int shown = Match.IsAdventure ? Save.levelplayerinfo.Round : r;
         self.Text("roundnum").Text = "回合:" + GameManager.ConvertNumberToImageHtmlString(shown, isWhite: false, DigitScale, convert: true);
     }
 

@@ -34,7 +34,7 @@ public sealed class BcDegreePanel() : ScreenPanel<BcDegreePanel>("ChallengeEntra
         item.Controller("c2").IsOn = degree == Recommended;
         item.Text("rat").SetVar("rat", config.BCRating.ElementAtOrDefault(degree));
         TowerLooks.ShowKinds(item.List("list"), config.GetBCRewardList().ElementAtOrDefault(degree) ?? []);
-        int lastFloor = 10 * (degree + 1) + BossChallengeSave.FloorsPerDifficulty;
+        int lastFloor = BossChallengeSave.FloorCode(degree + 1, BossChallengeSave.FloorsPerDifficulty);
         if (Data.GetBcCurrentRoundInfoList(lastFloor, true) is [.., var keeper])
             AdventureLooks.StandLeader(item.Graph("keeper"), keeper, KeeperZoom, TallestKeeper);
         item.SetClick(() => Click(degree));
