@@ -30,7 +30,7 @@ public static class TimeUtil
     public static void Synchronise(DateTime? serverTime)
     {
         ServerTime = serverTime;
-        LoginRealTime = Time.Real;
+        LoginRealTime = serverTime == null ? 0 : Time.Real;
     }
 
     public static DateTime GetNowTime() => ServerTime?.AddSeconds(Time.Real - LoginRealTime) ?? DeviceClock();

@@ -120,7 +120,11 @@ public sealed partial class BattleManager
 
     MonoComponent relay;
 
-    static BattleManager() => Runtime.Stopped += () => _instance = null;
+    static BattleManager() => Runtime.Stopped += () =>
+    {
+        _instance = null;
+        AttributeAdd.StrongestRankedHero = null;
+    };
 
     BattleManager() => auto = Lessons.TeamDeck.IsOver;
 
