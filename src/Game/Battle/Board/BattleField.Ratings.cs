@@ -37,13 +37,17 @@ public sealed partial class BattleField
         player.RefreshHeroAttribute(myherolist, true);
     }
 
-    /// <summary>How many different heroes of the vocation stand on the own board.</summary>
+    /// <summary>The own heroes, on whichever board they are: a mirrored field's fight on the host's.</summary>
+    public List<Hero> Team => !usingSelfField && rival != null && myherolist.Count == 0 ? rival.rivalherolist : myherolist;
+
+    /// <summary>How many different heroes of the vocation are in the own team.</summary>
     public int TotalVoactionCount(VocationType vocation)
     {
+        var team = Team;
         int count = 0;
-        for (int i = 0; i < myherolist.Count; i++)
+        for (int i = 0; i < team.Count; i++)
         {
-            if (myherolist[i].heroinfo.vocation == vocation && IsFirstOfItsKind(i)) count++;
+            if (team[i].heroinfo.vocation == vocation && IsFirstOfItsKind(team, i)) count++;
         }
         return count;
     }
@@ -69,11 +73,11 @@ public sealed partial class BattleField
 
     static int StandingRating(List<Hero> heroes) => heroes.Sum(hero => hero.HasDead(true, true) || hero.hasChangeStar ? 0 : hero.rating);
 
-    bool IsFirstOfItsKind(int index)
+    static bool IsFirstOfItsKind(List<Hero> team, int index)
     {
         for (int i = 0; i < index; i++)
         {
-            if (myherolist[i].heroinfo.id == myherolist[index].heroinfo.id) return false;
+            if (team[i].heroinfo.id == team[index].heroinfo.id) return false;
         }
         return true;
     }

@@ -25,9 +25,9 @@ public sealed partial class Player
         bonuses.ForEach(Take);
     }
 
-    /// <summary>What the talents of the heroes on its board give to the whole side.</summary>
+    /// <summary>What the talents of the heroes in its team give to the whole side.</summary>
     public List<AttributeAdd> BattleFieldHeroSkillTalentSAdd() =>
-        GameManager.MergeAttributeAdd(field.myherolist.SelectMany(hero => hero.StarSkillList).Select(talent => talent.attributeAdd));
+        GameManager.MergeAttributeAdd(field.Team.SelectMany(hero => hero.StarSkillList).Select(talent => talent.attributeAdd));
 
     public void RefreshHeroAttribute(Hero hero, bool self) => RefreshHeroAttribute([hero], self);
 
@@ -74,7 +74,7 @@ public sealed partial class Player
         return left;
     }
 
-    /// <summary>Heroes on the bench go by the board's vocations too.</summary>
+    /// <summary>Heroes on the bench go by the team's vocations too.</summary>
     void ApplyBonds(List<Hero> heroes)
     {
         var onBoard = field.GetAllVocationCount();

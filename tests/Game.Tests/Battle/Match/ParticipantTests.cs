@@ -51,6 +51,23 @@ public sealed class ParticipantTests : BoardTest
     }
 
     [Fact]
+    public void A_team_that_fights_on_its_rivals_board_shares_its_talents_with_those_it_summons()
+    {
+        const int Wolf = 1001;
+        var guest = Rival();
+        (Field.rival, Other.rival) = (Other, Field);
+        Other.usingSelfField = false;
+        var talent = Data.heroTalentList[0].Copy();
+        talent.attributeAdd.addtype = Kind.ADDHP;
+        talent.attributeAdd.targettype = Reach.ALL;
+        talent.attributeAdd.addvalue = 5;
+        guest.StarSkillList.Add(talent);
+
+        guest.CallMonster(Wolf, 1, 0, 0, 0, fight: false);
+        Assert.Equal(5, Assert.Single(Field.rivalSummonList).attribute.hpAdd);
+    }
+
+    [Fact]
     public void Its_own_numbers_are_worked_out_anew_but_the_counters_of_cards_stay()
     {
         OpenBoard();
