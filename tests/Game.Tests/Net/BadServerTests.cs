@@ -125,6 +125,33 @@ public sealed class BadServerTests : SessionTest
     }
 
     [Fact]
+    public void NorDoesItEndTheNextUpdateOfTheSave()
+    {
+        EnterHub();
+        Holding = "GameEntityUpdated";
+        Save.AddCoin(1);
+        WaitInVain();
+        Answer(Retry);
+        Await(() => HeldCalls == 2);
+        Save.AddCoin(1);
+
+        Holding = "GameEntityUpdatedS";
+        AnswerOldest();
+        Await(() => HeldCalls == 2);
+        AnswerOldest();
+        Unanswered(() => Host.Run(.2f));
+        Assert.True(NetManager.HasMessageToRequest());
+
+        Holding = null;
+        AnswerOldest();
+        AwaitServer();
+        Assert.Equal(Account.coin, StoredCoins);
+        Save.AddCoin(1);
+        AwaitServer();
+        Assert.Equal("GameEntityUpdated", TakeCalls()[^1]);
+    }
+
+    [Fact]
     public void ASilentServerEndsTheSessionAtTheSecondTimeOut()
     {
         EnterHub();

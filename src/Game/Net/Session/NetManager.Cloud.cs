@@ -146,12 +146,18 @@ public static partial class NetManager
         SaveData.Hooks.UploadDue += autoUploadData;
     }
 
-    /// <summary>Queues one update with all pending tables that the server has, or else the creation of one that it lacks.</summary>
+    /// <summary>
+    /// Queues one update with all pending tables that the server has, or else the creation of one that it lacks. While a late reply to
+    /// an update of one table may come, a single table travels as a list; and the other way round.
+    /// </summary>
     static void CheckUploadList()
     {
         if (requestUpload.Count == 0) return;
+        bool listsMayBeAnsweredTwice = repeatedReply == nameof(IGameClientService.GameEntityUpdatedS);
+        bool tablesMayBeAnsweredTwice = repeatedReply == nameof(IGameClientService.GameEntityUpdated);
         var known = requestUpload.FindAll(Entities.ContainsKey);
         known.Reverse();
+        if (listsMayBeAnsweredTwice) known = [.. known.Take(1)];
         requestUpload.RemoveAll(known.Contains);
         switch (known)
         {
@@ -160,7 +166,7 @@ public static partial class NetManager
                 upLoadData(requestUpload[0]);
                 requestUpload.RemoveAt(0);
                 break;
-            case [var name]:
+            case [var name] when !tablesMayBeAnsweredTwice:
                 Log.Info("更新存档" + name);
                 updateData(name);
                 break;

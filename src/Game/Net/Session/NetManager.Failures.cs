@@ -27,6 +27,7 @@ public static partial class NetManager
         GameManager.GetInstance()?.hasEntered = false;
         connection?.DisConnect();
         currentMessage = null;
+        repeatedReply = null;
         whenAllIsSent = whenSaveIsComplete = null;
         requestUpload.Clear();
         requestQue.Clear();

@@ -70,6 +70,7 @@ public static partial class NetManager
     public static void ReconnectServer()
     {
         if (currentMessage != null) tempQue.Add(currentMessage);
+        while (requestUpload.Count > 0) CheckUploadList();
         tempQue.AddRange(requestQue);
         currentMessage = null;
         requestQue.Clear();

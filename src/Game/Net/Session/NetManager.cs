@@ -26,6 +26,12 @@ public static partial class NetManager
     /// <summary>The outstanding request.</summary>
     static Message? currentMessage;
 
+    /// <summary>
+    /// The reply that a request which was sent twice may get a second time. Requests have no ids, so that one would pass for the answer
+    /// to the next of the same kind.
+    /// </summary>
+    static string? repeatedReply;
+
     static Connection? connection;
     static Command command;
     static MonoComponent mono;
@@ -77,13 +83,11 @@ public static partial class NetManager
 
     public static void EnQueRequest(Message message) => requestQue.Add(message);
 
-    /// <summary>
-    /// Ends the outstanding request if <paramref name="reply"/> is what answers it. Requests have no ids, so the second reply to one
-    /// that was sent again must not pass for that of the next.
-    /// </summary>
+    /// <summary>Ends the outstanding request if <paramref name="reply"/> is what answers it.</summary>
     public static void ClearCurrentMessage(string reply)
     {
         if (!Awaits(reply)) return;
+        if (reply != repeatedReply) repeatedReply = null; // replies come in order: the other one is not on its way any more
         currentMessage = null;
         timeoutCount = 0;
         StopWaiting();
@@ -97,6 +101,7 @@ public static partial class NetManager
             return;
         }
         Log.Info($"当前消息{currentMessage.Method}队列剩余消息数：{requestQue.Count}");
+        repeatedReply = ReplyTo(currentMessage);
         Send(currentMessage);
     }
 
@@ -115,7 +120,7 @@ public static partial class NetManager
 
         while (bytesQue.TryDequeue(out byte[]? reply)) LoginOver(reply);
         for (int left = MostCallsAFrame; left > 0 && responseQue.TryDequeue(out var call); left--) Guard.Run(command.Invoke, call);
-        if (requestQue.Count == 0) CheckUploadList(); // after the replies, so that the next table leaves in the same frame
+        if (requestQue.Count == 0 && currentMessage == null) CheckUploadList(); // after the replies: the next table leaves in this frame
         if (currentMessage == null && !isGivenUp && TakeRequest() is { } request) Send(request);
         if (actionQue.TryDequeue(out var action)) action();
         if (!HasMessageToRequest()) Interlocked.Exchange(ref whenAllIsSent, null)?.Invoke();
