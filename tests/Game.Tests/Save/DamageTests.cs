@@ -126,17 +126,32 @@ public sealed class DamageTests : SaveTest
     [Fact]
     public void An_open_save_keeps_other_instances_out() => Assert.Throws<IOException>(new SaveFolder(SavePath).Claim);
 
-    [Theory]
-    [InlineData(0)]
-    [InlineData(1)]
-    public void A_new_game_leaves_the_old_one_beside_it(int newdata)
+    [Fact]
+    public void A_missing_file_is_restored_from_its_backup()
+    {
+        Save.AddCoin(123);
+        Save.Dispose();
+        File.Delete(SavePath);
+
+        Restart();
+
+        Assert.Equal((123, SaveTexts.RestoredMissing), (Account.coin, Assert.Single(Notices)));
+        Save.Dispose();
+        File.Delete(SavePath);
+        Damage(Beside("backup.db"), "cut short");
+        Restart();
+        Assert.Equal([SaveTexts.RestoredMissing, SaveTexts.StartedAnew("savedata.damaged-1.db")], Notices);
+        Assert.Single(TakeLog());
+    }
+
+    [Fact]
+    public void A_new_game_leaves_the_old_one_beside_it()
     {
         Save.AddCoin(123);
         string[] old = SaveDump.OfMemory();
         Save.Dispose();
-        if (newdata == 0) File.Delete(SavePath);
 
-        Restart(newdata);
+        Restart(newdata: 1);
 
         Assert.Equal(0, Account.coin);
         Assert.Equal(old, SaveDump.OfFile(Beside("previous.db")));

@@ -27,7 +27,8 @@ sealed class SaveFile : IDisposable
         try
         {
             claim = folder.Claim();
-            if (startOver || !File.Exists(path)) folder.StartFrom(template);
+            if (startOver) folder.StartFrom(template);
+            else if (!File.Exists(path)) Begin(template);
             if (!TryOpen()) Recover(template);
         }
         catch (Exception fault) when (IsFault(fault))
@@ -138,6 +139,19 @@ sealed class SaveFile : IDisposable
         {
             return false;
         }
+    }
+
+    /// <summary>A file that is missing beside its own backup has been lost, and is no first start.</summary>
+    void Begin(byte[] template)
+    {
+        if (!File.Exists(folder.Backup))
+        {
+            folder.StartFrom(template);
+            return;
+        }
+        Log.Warning($"{folder.Live}: the save is missing, and its backup takes its place");
+        folder.Replace(File.ReadAllBytes(folder.Backup));
+        DamageNotice = SaveTexts.RestoredMissing;
     }
 
     void Recover(byte[] template)
