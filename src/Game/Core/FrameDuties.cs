@@ -36,6 +36,7 @@ sealed class FrameDuties(GameManager game) : Component
         {
             yield return minute;
             if (!game.IsPlaying) continue;
+            GameManager.savedata.KeepClock();
             GameManager.savedata.CheckTaskByType(TaskType.OnlineTime, 1);
             MainMenu.Current?.RefreshRedPoint(); // time alone finishes tasks, opens a sign-in and ends activities
         }

@@ -10,9 +10,15 @@ public static class TimeUtil
     /// <summary>The Unix epoch on the server's clock, which shows the time of UTC+8.</summary>
     public static readonly DateTime ServerEpoch = new(1970, 1, 1, 8, 0, 0);
 
+    /// <summary>Where game time stands offline, and by how much that is ahead of the device's clock.</summary>
+    static DateTime reached;
+    static TimeSpan ahead;
+
     static TimeUtil() => Runtime.Stopped += () =>
     {
         DeviceClock = SystemClock;
+        reached = default;
+        ahead = default;
         ServerTime = null;
         LoginRealTime = 0;
     };
@@ -33,7 +39,33 @@ public static class TimeUtil
         LoginRealTime = serverTime == null ? 0 : Time.Real;
     }
 
-    public static DateTime GetNowTime() => ServerTime?.AddSeconds(Time.Real - LoginRealTime) ?? DeviceClock();
+    /// <summary>
+    /// Offline, game time never goes back. A device may start with an old date until it has found the right one, and a player may
+    /// set the clock: what runs then neither ends nor stands still, because time goes on from where it was until the clock is there, too.
+    /// </summary>
+    public static DateTime GetNowTime()
+    {
+        if (ServerTime != null) return ServerTime.Value.AddSeconds(Time.Real - LoginRealTime);
+        var device = DeviceClock();
+        if (device >= reached) ahead = default;
+        else if (device + ahead < reached) ahead = reached - device;
+        reached = device + ahead;
+        return reached;
+    }
+
+    /// <summary>
+    /// Offline, time goes on from where the last run left it. The program's being closed is used to give back the odd hours of a lead
+    /// on the clock, so that days begin at the same time of day again.
+    /// </summary>
+    /// <param name="lead">By so much it was ahead of the device's clock.</param>
+    public static void GoOnFrom(DateTime lastRun, TimeSpan lead)
+    {
+        var closed = DeviceClock() + lead - lastRun;
+        var oddHours = TimeSpan.FromTicks(lead.Ticks % TimeSpan.TicksPerDay);
+        if (closed > TimeSpan.Zero) lead -= closed < oddHours ? closed : oddHours;
+        reached = lastRun;
+        ahead = lead;
+    }
 
     /// <summary>This moment in true Unix seconds, whichever clock tells it and whatever zone the device is in.</summary>
     public static long UnixNow =>

@@ -40,8 +40,8 @@ public sealed partial class SaveData
             UpdateLoginDate();
             UpdateRelateTimeDrawRune();
             UpdateRelateTimeFreeCall();
-            RefreshDay(isUnplayed: Now > last && !dailytasksaves.Exists(task => IsInSameDay(task.begintime, Now)));
-            if (Now > last && !IsInSameWeek(last, Now) && !IsInSameWeek(account.spendingTime, Now)) RefreshWeek();
+            RefreshDay();
+            if (!IsInSameWeek(last, Now)) RefreshWeek();
             Tell(GameManager.RefreshDay);
         });
         return true;
@@ -49,8 +49,18 @@ public sealed partial class SaveData
 
     public void UpdateLoginDate() => ChangeAccount(() => account.logindate = TimeUtil.ToText(Now));
 
-    /// <param name="isUnplayed">Off for a clock that was set back or put right again: the day's tasks and goods have been had.</param>
-    public void RefreshDay(bool isUnplayed = true) => Atomically(() =>
+    /// <summary>Notes the time, so that the next run can go on from it even on a device that has lost its date.</summary>
+    public void KeepClock()
+    {
+        if (IsOnline) return;
+        ChangeAccount(() =>
+        {
+            account.gameClock = Now;
+            account.deviceClock = TimeUtil.DeviceClock();
+        });
+    }
+
+    public void RefreshDay() => Atomically(() =>
     {
         UpdateBuyPowerCount(false);
         SetUpdateRankShop(false);
@@ -62,12 +72,12 @@ public sealed partial class SaveData
         GameManager.needCheckBoxTask = true;
         if (aisave.Count > 0) UpdateAISaves();
         SendMissionDeal.onNextDay();
-        if (isUnplayed) DailyTaskDeal.onNextDay();
+        DailyTaskDeal.onNextDay();
         AddNoPayDay();
         if (account.ActivitySign < activitySignSave.rewards.Count) UpdateActivitySignCan(true);
         AddPlayDay();
         if (IsUnsignedDay) UpdateSignInGainTicket(false); // its day turns at midnight, and today's may be taken
-        if (isUnplayed || IsOnline) ResetFixedBuyState();
+        ResetFixedBuyState();
         UpdateMemberBoxBuyTime(false);
         ResetLottoPower();
         Tell(Hooks.DayReset);
@@ -77,7 +87,6 @@ public sealed partial class SaveData
     public void RefreshWeek() => Atomically(() =>
     {
         if (IsOnline) return;
-        ChangeAccount(() => account.spendingTime = Now);
         UpdateCoinCost(true);
         ResetCoinCost(Data.RandomMouldDataList(Data.coinCostList));
         UpdateDiamondCost(true);
@@ -111,6 +120,12 @@ public sealed partial class SaveData
     }
 
     public void UpdateRankWeeklyRewardTime(TimeSpan span) => ChangeAccount(() => MoveBack(ref account.rankTime, -span));
+
+    void GoOnWithTime()
+    {
+        var last = account.gameClock > LastRollover ? account.gameClock : LastRollover;
+        TimeUtil.GoOnFrom(last, lead: account.gameClock - account.deviceClock);
+    }
 
     /// <summary>04:00, so many days from today's date.</summary>
     static DateTime DayStartIn(int days) => Today.AddDays(days) + DayStart;

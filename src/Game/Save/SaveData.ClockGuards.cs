@@ -1,7 +1,8 @@
 namespace Lampshore.Game;
 
-// A player may set the device's clock back. A saved moment that then lies in the future would block its feature for the whole
-// difference, so each feature runs its guard before it measures time. A guard that finds nothing wrong writes nothing.
+// A saved moment that lies in the future would block its feature until then, so each feature runs its guard before it measures time.
+// A guard that finds nothing wrong writes nothing. Offline, time does not go back; but a server's may be corrected, and a save may come
+// from elsewhere.
 public sealed partial class SaveData
 {
     /// <summary>In place of a mission's id.</summary>
@@ -22,13 +23,7 @@ public sealed partial class SaveData
 
     public void UpdateRelateTimeOrangeActivity() => PullBack(SaveTables.Account, ref account.OrangeActTime);
 
-    /// <summary>The day that was signed is remembered, or putting the clock right again would offer it a second time.</summary>
-    public void UpdateRelateTimeSignIn()
-    {
-        if (account.signInTime <= Now) return;
-        if (!account.signedAhead.IsSet()) account.signedAhead = account.signInTime.Date;
-        PullBack(SaveTables.Account, ref account.signInTime);
-    }
+    public void UpdateRelateTimeSignIn() => PullBack(SaveTables.Account, ref account.signInTime);
 
     public void UpdateRelateTimeShopeMmberBoxBuy() => PullBack(SaveTables.Account, ref account.memberBoxBuyTime);
 

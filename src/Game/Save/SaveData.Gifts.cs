@@ -5,7 +5,7 @@ public sealed partial class SaveData
 {
     const int ActivitySignDays = 7;
 
-    bool IsUnsignedDay => Today > account.signInTime.Date && Today != account.signedAhead;
+    bool IsUnsignedDay => Today > account.signInTime.Date;
 
     /// <summary>2 when today's reward waits, 1 when only its extra does (and is asked about), else 0.</summary>
     /// <param name="checkVip">The extra counts for members only.</param>
@@ -22,7 +22,6 @@ public sealed partial class SaveData
         account.signInIndex++;
         account.signInGainTicket = ticket;
         account.signInTime = Today;
-        account.signedAhead = default;
     });
 
     public void UpdateSignInGainTicket(bool hasGain) => ChangeAccount(() => account.signInGainTicket = hasGain);

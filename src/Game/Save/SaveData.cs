@@ -127,6 +127,7 @@ public sealed partial class SaveData : IDisposable
         Log.Info(saveData);
         var source = new SaveFile(saveData, DatabaseData(FileName) ?? SaveSchema.Template(), startOver: newdata == 1);
         LoadSaveData(source);
+        if (!IsOnline) GoOnWithTime();
         file = source;
         opened = this;
 

@@ -301,9 +301,12 @@ public sealed class SummonHallTests : LuckTest
     public void A_clock_set_back_neither_gives_a_free_summon_nor_holds_the_next_one_up()
     {
         Save.UpdateFreeCallDate();
+        var next = Account.freeCallHero;
         Restart(() => Clock -= TimeSpan.FromDays(300));
         Open(NORMALCOIN);
         Settle();
-        Assert.Equal(Clock.Date.AddHours(28), Account.freeCallHero);
+        Assert.Equal((next, false), (Account.freeCallHero, RedPointState.GetNormalCoinFreeState()));
+        Clock += TimeSpan.FromHours(17);
+        Assert.True(RedPointState.GetNormalCoinFreeState());
     }
 }

@@ -192,7 +192,7 @@ public class HubButtonTests : HubTest
     [InlineData(18, 0, "night")]
     public void The_sky_follows_the_clock(int hour, int minute, string sky)
     {
-        Clock = Clock.Date.AddHours(hour).AddMinutes(minute).AddSeconds(1);
+        Clock = Clock.Date.AddDays(1).AddHours(hour).AddMinutes(minute).AddSeconds(1);
         Open();
         Assert.Equal(sky, Hub.GetControllerNowName("c4"));
     }

@@ -71,9 +71,9 @@ public class RuneMachineTests : RuneTest
         Assert.StartsWith("下次免费:08:59:", FreeText);
         Clock -= TimeSpan.FromDays(3);
         Host.Step();
-        Assert.Matches("12:00:00|11:59:59", FreeText);
+        Assert.StartsWith("下次免费:08:59:", FreeText);
 
-        Clock += TimeSpan.FromHours(12);
+        Clock += TimeSpan.FromHours(9);
         Host.Step();
         Assert.Equal("本次免费", FreeText);
         Restart(() => Clock -= TimeSpan.FromHours(5));

@@ -15,11 +15,12 @@ public sealed class CalendarTests : SaveTest
     [InlineData("2027-03-08 12:00", "2027-03-14 12:00", true, true)]
     [InlineData("2027-03-12 12:00", "2027-03-14 02:00", true, false)] // Saturday's first start is after midnight
     [InlineData("2027-03-14 02:00", "2027-03-14 04:00", true, true)]
-    [InlineData("2027-03-14 12:00", "2027-03-13 12:00", true, false)] // set back
+    [InlineData("2027-03-14 12:00", "2027-03-13 12:00", false, false)] // set back
     [InlineData("2026-03-10 12:00", "2027-03-10 12:00", true, true)]
     public void A_day_begins_at_four_and_a_week_on_sunday(DateTime last, DateTime now, bool newDay, bool newWeek)
     {
         Now = last;
+        TimeUtil.GoOnFrom(default, default);
         Save.Login();
         Save.UpdateBuyPowerCount(true);
         Save.AddCoin(-50);
@@ -56,8 +57,55 @@ public sealed class CalendarTests : SaveTest
         Assert.Equal(("2", "9"), (Save.GetAction("playdays"), Save.GetAction("nopayday")));
     }
 
+    [Theory]
+    [InlineData("1970-01-01 00:00:20")] // a device without a battery, until it has asked the network
+    [InlineData("2027-03-09 12:00")]
+    public void A_clock_that_is_wrong_for_a_while_ends_nothing_and_holds_nothing_up(DateTime wrong)
+    {
+        Save.Login();
+        Save.AddMonthlyPassExpirationTime(1);
+        Save.ResetBossChallenge(true, false, true);
+        Save.UpdateBoxStartTime(Now, Save.GetBox(BoxType.GoldBox));
+        Save.UpdateSignInInfo(ticket: true);
+        Save.saveSendMission(new() { id = 7, index = 2, state = SendMissionSave.UnderWay, beginTime = Now });
+        Now = Now.AddHours(2);
+        Save.KeepClock();
+        string[] before = SaveDump.OfMemory();
+        var right = Now;
+
+        foreach (var start in (DateTime[])[wrong, wrong.AddSeconds(5), right.AddHours(9)])
+        {
+            Now = start;
+            Restart();
+            RunGuards();
+            Now = Now.AddMinutes(10);
+            Assert.Equal((false, 0), (Save.Login(), Save.CheckCanSignIn(checkTicket: true, checkVip: false)));
+            Assert.Equal(start < right ? right.AddMinutes(10) : Now, TimeUtil.GetNowTime());
+            Assert.Equal(before, SaveDump.OfMemory());
+        }
+        Assert.False(Save.ActivityBoxOverdue());
+    }
+
     [Fact]
-    public void Setting_the_clock_back_buys_no_membership_and_blocks_nothing()
+    public void A_clock_that_was_ahead_and_is_put_right_goes_on_at_the_same_time_of_day()
+    {
+        Now = Now.AddDays(400).AddHours(5);
+        Save.Login();
+        Save.KeepClock();
+        var ahead = Now;
+
+        Now = Now.AddDays(-400).AddHours(-5);
+        Restart();
+        Assert.Equal(ahead, TimeUtil.GetNowTime());
+        Save.KeepClock();
+        Now = Now.AddHours(20);
+        Restart();
+        Assert.Equal(Now.AddDays(400), TimeUtil.GetNowTime());
+        Assert.True(Save.Login());
+    }
+
+    [Fact]
+    public void A_moment_in_the_future_buys_no_membership_and_blocks_nothing()
     {
         Save.Login();
         Save.AddMonthlyPassExpirationTime(1);
@@ -69,10 +117,9 @@ public sealed class CalendarTests : SaveTest
         Account.newMysLUTime = Now;
 
         Now = Now.AddDays(-3).AddHours(3);
+        TimeUtil.GoOnFrom(default, default); // as if the save came from elsewhere
         Assert.True(Save.Login());
-        Save.UpdateRelatePowerTime();
-        Save.UpdateRelateTimeBC();
-        Save.UpdateRelateTimeShopMysteryLaste();
+        RunGuards();
         Assert.Equal(0, Save.CheckCanSignIn(false, false));
         Restart();
 
@@ -148,6 +195,15 @@ public sealed class CalendarTests : SaveTest
         Assert.Equal([Now.AddHours(-25), default, default, default], Save.boxsave.Select(slot => slot.starttime));
         Assert.Equal((45, Now.AddHours(-25), default), (Account.power, Account.activityboxtime, Account.newMysLUTime));
         Assert.False(Save.Login());
+    }
+
+    static void RunGuards()
+    {
+        Save.UpdateRelateTimeMonthCard();
+        Save.UpdateRelatePowerTime();
+        Save.UpdateRelateTimeBC();
+        Save.UpdateRelateTimeShopMysteryLaste();
+        Save.UpdateRelateTimeActivityBox();
     }
 
     [Fact]

@@ -109,12 +109,13 @@ public sealed class TrainingTests : YardTest
         Assert.Equal(price, new TrainSave { needtime = "10", speedcost = 40 }.QuickPrice(TimeSpan.FromSeconds(seconds)));
 
     [Fact]
-    public void A_clock_set_back_starts_the_training_anew()
+    public void A_clock_set_back_does_not_hold_the_training_up()
     {
         var training = Train(101);
         Clock -= TimeSpan.FromHours(2);
         Host.Step();
-        Assert.InRange(training.TimeLeft().TotalSeconds, training.Seconds() - 2, training.Seconds());
+        Clock += TimeSpan.FromSeconds(5);
+        Assert.InRange(training.TimeLeft().TotalSeconds, training.Seconds() - 8, training.Seconds() - 5);
     }
 
     [Fact]

@@ -18,8 +18,6 @@ public sealed partial class Account
     [Column("SignInIndex")] public int signInIndex;
     [Column("SignInTicket")] public bool signInGainTicket;
     [Column("SignInTime")] public DateTime signInTime;
-    /// <summary>The day of the last sign-in, if the clock has been set back behind it since.</summary>
-    [Column("SignedAhead")] public DateTime signedAhead;
     [Column("SignInRewardsId")] public int signInRewardsId;
 
     // The box-task period
@@ -53,9 +51,6 @@ public sealed partial class Account
     [Column("CoinCost")] public int coinCost;
     [Column("DiaCost")] public int diaCost;
     public DateTime coinTimeS, coinTimeE, diaTimeS, diaTimeE;
-
-    /// <summary>Offline: when the week's activities were dealt. A clock that is put right again does not deal them anew.</summary>
-    [Column("SpendingTime", None = "0")] public DateTime spendingTime;
 
     // Activities that only a server runs
     /// <summary>Days signed in the activity sign-in.</summary>

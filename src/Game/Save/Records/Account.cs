@@ -17,6 +17,9 @@ public sealed partial class Account
     [Column("NickName")] public string nickname = "";
     /// <summary>The moment of the last day rollover, as text.</summary>
     [Column("LoginDate")] public string logindate = "";
+    /// <summary>Offline: game time and the device's clock at one of the last moments of play.</summary>
+    [Column("GameClock", None = "0")] public DateTime gameClock;
+    [Column("DeviceClock", None = "0")] public DateTime deviceClock;
     /// <summary>Counters of paying and playing, as a JSON object: see <see cref="SaveData.GetAction"/>.</summary>
     [Column("Action")] public string action = "";
     /// <summary>The ids of the latest mails whose rewards have been granted, oldest first.</summary>
