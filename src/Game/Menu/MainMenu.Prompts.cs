@@ -119,8 +119,14 @@ public sealed partial class MainMenu
         return true;
     }
 
+    /// <summary>Once in a run; and once more on each new day, if the program is left open that long.</summary>
     bool OfferSignIn()
     {
+        if (signInDay.IsSet() && signInDay != TimeUtil.GetToday())
+        {
+            signInDay = TimeUtil.GetToday();
+            checkSignIn = true;
+        }
         if (!checkSignIn || !IsPresented(Entries.Activities) || !CanSignIn) return false;
         HoldInput(true); // both screens in one frame would halt the picture
         mono.RunDelayed(PopupDelay, () =>

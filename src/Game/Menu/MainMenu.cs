@@ -33,9 +33,13 @@ public sealed partial class MainMenu() : ScreenPanel<MainMenu>("main", "MainMenu
     /// <summary>The notice of a new version and its gift are being shown; all prompts wait for them.</summary>
     bool isGreeting;
 
+    /// <summary>The last day on which the sign-in was due to be offered; unset before the first visit of the run.</summary>
+    static DateTime signInDay;
+
     static MainMenu() => Runtime.Stopped += () =>
     {
         TodayLogin = false;
+        signInDay = default;
         Entries = new();
     };
 
@@ -55,6 +59,7 @@ public sealed partial class MainMenu() : ScreenPanel<MainMenu>("main", "MainMenu
     {
         var hub = GetInstance();
         hub.checkSignIn = hub.checkComerGiftTime = hub.checkHolidayGift = true;
+        signInDay = TimeUtil.GetToday();
     }
 
     internal static void ListenToSave()

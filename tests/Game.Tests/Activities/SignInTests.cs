@@ -30,6 +30,25 @@ public class SignInTests : ActivityTest
     }
 
     [Fact]
+    public void A_program_that_is_left_open_offers_each_new_day_in_the_hub()
+    {
+        MainMenu.SetSign();
+        MainMenu.GetInstance().Show(true);
+        BackTo(MainMenu.Current);
+        ShopPanel.GetInstance().Show(true);
+        BackTo(MainMenu.Current);
+        Clock = Clock.Date.AddDays(1).AddHours(1);
+        ShopPanel.GetInstance().Show(true);
+        Keys(Key.Escape);
+        Assert.Equal("SignInPanel", FrontName);
+        BackTo(MainMenu.Current);
+
+        Clock = Clock.Date.AddDays(1).AddHours(9);
+        Host.Run(1);
+        Assert.Equal("SignInPanel", FrontName);
+    }
+
+    [Fact]
     public void By_mouse_a_member_signs_in_and_the_popup_closes_after_the_rewards()
     {
         Save.AddMonthlyPassExpirationTime(1);
