@@ -46,7 +46,11 @@ public class DeckEditorTests : DeckTest
         Keys(Key.Return, Key.Left);
         Assert.Same(Editor, Front);
         Assert.DoesNotContain(Editor.gridlist, slot => slot.gcom.Grayed);
-        Keys(Key.Return, Key.Return);
+        int first = Deck()[0];
+        Keys(Key.Return);
+        PressOnceTooOften();
+        Assert.Equal(("CardChoosePanel", first), (FrontName, Deck()[0]));
+        Keys(Key.Return);
         Assert.Equal(0, Deck()[0]);
         Assert.False(Account.cardGroupChange);
     }

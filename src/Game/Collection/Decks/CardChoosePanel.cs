@@ -36,6 +36,7 @@ public sealed class CardChoosePanel() : ScreenPanel<CardChoosePanel>("Card", "Ca
         control.IrregularArray = true;
         control.backBtn = Bind("CloseBtn", Close);
         control.leftAction = StepLeft;
+        if (held != null) control.AwaitCalm(); // the first card takes the hero out
     }
 
     public override void Dispose()
