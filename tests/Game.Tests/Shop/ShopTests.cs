@@ -36,6 +36,17 @@ public sealed class ShopTests : ShopTest
     }
 
     [Fact]
+    public void The_adventures_map_gets_its_music_back()
+    {
+        MapScenePanel.GetInstance().Show(true);
+        string music = AudioManager.GetInstance().CurrentBGM;
+        ShopPanel.GetInstance().Refresh(ShopJumpType.Number);
+        Assert.NotEqual(music, AudioManager.GetInstance().CurrentBGM);
+        BackTo(MapScenePanel.Current);
+        Assert.Equal(music, AudioManager.GetInstance().CurrentBGM);
+    }
+
+    [Fact]
     public void The_mouse_alone_turns_pages_and_buys()
     {
         Click(Hub.ButtonOf(MainMenu.Entries.Shop));

@@ -14,6 +14,9 @@ public sealed partial class ShopPanel() : ScreenPanel<ShopPanel>("shop", "ShopPa
 
     Tabs tabs;
 
+    /// <summary>The adventure's map and the tower open the shop, too, and have a music of their own.</summary>
+    string? musicBelow;
+
     public UiList shopList { get; private set; }
     public UiList shopButtonList { get; private set; }
     public ShopJumpType Page => (ShopJumpType)tabs.Index;
@@ -45,6 +48,7 @@ public sealed partial class ShopPanel() : ScreenPanel<ShopPanel>("shop", "ShopPa
     {
         base.Init(component);
         SetUIAttribute(fullUI: true, canbeHiden: true);
+        musicBelow = Audio.CurrentBGM;
         Audio.ChangeBGM("bgm_everyday", MusicDelay);
         GameManager.GetInstance().backtype = BackMainType.Shop;
         Ui.AddAccountBar(gcom.Component("account"));
@@ -66,7 +70,7 @@ public sealed partial class ShopPanel() : ScreenPanel<ShopPanel>("shop", "ShopPa
         mono.OnDestroyAct = () => GameManager.RefreshDay -= RefreshGoods;
     }
 
-    protected override void Closed() => Audio.ChangeBGM("bgm_dungeon_ready");
+    protected override void Closed() => Audio.ChangeBGM(musicBelow ?? "bgm_dungeon_ready");
 
     /// <summary>Behind the counter she is a part of the screen, and goes with it.</summary>
     internal void ShowHostess()
