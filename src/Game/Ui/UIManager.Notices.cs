@@ -41,7 +41,8 @@ public sealed partial class UIManager
     public void Notice(string s, bool focereset = false) => Toast(s, "ui/cant", focereset);
 
     /// <summary>The same for what has worked or happened, with a friendly sound.</summary>
-    public void Inform(string s, bool focereset = false) => Toast(s, "ui/done", focereset);
+    /// <param name="high">Near the upper edge, for a dialog whose news stands where toasts come.</param>
+    public void Inform(string s, bool focereset = false, bool high = false) => Toast(s, "ui/done", focereset, high);
 
     /// <summary>A toast with another of its transitions. Without <paramref name="callback"/> it stays until it is cleared.</summary>
     public UiComponent ComNotice(string s, string ani, bool callback) => ShowToast(s, ani, callback, alwaysMakeRoom: false);
@@ -62,21 +63,21 @@ public sealed partial class UIManager
         label.Transition("t0").Play(label.Destroy);
     }
 
-    void Toast(string text, string sound, bool alone)
+    void Toast(string text, string sound, bool alone, bool high = false)
     {
         if (alone) ClearNotice();
-        ShowToast(text, ToastMotion, removeAfter: true, alwaysMakeRoom: true);
+        ShowToast(text, ToastMotion, removeAfter: true, alwaysMakeRoom: true, high);
         Audio.PlaySound(sound);
     }
 
-    UiComponent ShowToast(string text, string motion, bool removeAfter, bool alwaysMakeRoom)
+    UiComponent ShowToast(string text, string motion, bool removeAfter, bool alwaysMakeRoom, bool high = false)
     {
         simplenoticeList.RemoveAll(shown => !shown.Exists()); // an owner may destroy its toast
         var toast = simplenoticeList.Find(shown => shown.Title == text);
         bool isNew = !simplenoticeList.Remove(toast);
         // In a battle the newest lies between the board and the timer, so older ones must go down.
-        bool isInBattle = BattlePanel.Current != null;
-        float pitch = isInBattle ? ToastPitch : -ToastPitch;
+        high |= BattlePanel.Current != null;
+        float pitch = high ? ToastPitch : -ToastPitch;
         if (isNew || alwaysMakeRoom)
         {
             // By their place in the row, not from where they are: toasts in quick succession would otherwise lie on each other.
@@ -90,7 +91,7 @@ public sealed partial class UIManager
         foreach (var transition in toast.Transitions) transition.Stop();
         toast.Title = text;
         toast.XY = Vector2.Zero;
-        toast.Controller("over").Page = isInBattle ? "battle" : "menu";
+        toast.Controller("high").IsOn = high;
         toast.Transition(motion).Play(removeAfter ? Remove : null);
         return toast;
 

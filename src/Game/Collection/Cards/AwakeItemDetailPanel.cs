@@ -62,7 +62,7 @@ public sealed class AwakeItemDetailPanel() : ScreenPanel<AwakeItemDetailPanel>("
         RefreshMaterialShow();
         RefreshControl();
         CardDetailPanel.Current?.RefreshAwakeItem();
-        Ui.Inform("觉醒成功");
+        Ui.Inform("觉醒成功", high: true);
         Audio.PlaySound("ui/ui_rune_levelup");
         gcom.Graph("firework").Sparkle("FireworkYellow", FireworkZoom);
         gcom.Transition("awake").Play();
