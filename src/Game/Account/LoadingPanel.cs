@@ -24,7 +24,7 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
     Sequence job;
 
     /// <summary>Built by that load for a battle that does not stand yet.</summary>
-    ScreenPanel prepared;
+    ScreenPanel? prepared;
 
     static LoadingPanel() => Runtime.Stopped += () => scene = null;
 
@@ -122,7 +122,7 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
         job = mono.StartSequence(load);
     }
 
-    IEnumerator Load(Action action, ScreenPanel next)
+    IEnumerator Load(Action action, ScreenPanel? next)
     {
         var loading = scene;
         if (SkipsLoading) loadingProgress.TweenValue(Full, BeatSeconds);
@@ -160,7 +160,7 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
         }
     }
 
-    IEnumerator Pretend(Action action, ScreenPanel next)
+    IEnumerator Pretend(Action action, ScreenPanel? next)
     {
         var save = GameManager.savedata;
         if ((GameManager.IsInternetVersion() ? save.aisavenet.Count : save.aisave.Count) == 0) Guard.Run(save.InitAISave);
