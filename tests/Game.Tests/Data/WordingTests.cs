@@ -123,6 +123,16 @@ public sealed class WordingTests : DesignTest
         Assert.Equal(text == "" ? ["描述中的BuffID 配错了"] : [], TakeLog());
     }
 
+    [Fact]
+    public void ASkillAndItsBuffsNameTheTargetsOfTheirStar()
+    {
+        Table("Buff", "ID; BuffType; TargetType; TargetValue; BuffTime", "5; 17; 4; 2,3; 2");
+        Table("Skill", "DamageType; DamageValue; UseType; BuffList; TargetType; TargetValue", "1; 120,150; 1; 5; 4; 2,3");
+        var skill = Load().skilllist[0];
+        Assert.Equal("对3名随机敌方英雄造成攻击x150%(75)的伤害\n3名随机敌方英雄冰冻2秒",
+            Readable(skill.GetDescribeValueByStar(star: 2, att: 50, convert: false)));
+    }
+
     [Theory]
     [InlineData(true, false, "[color=#FF8400]同路[/color][color=#384064]-阵上有2名法师时,自身攻击力增加8%[/color]")]
     [InlineData(true, true, "[color=#999999]同路-阵上有2名法师时,自身攻击力增加8%[/color][color=#FE6C6C](上阵后激活)[/color]")]

@@ -47,7 +47,7 @@ public sealed partial class BattleHeroDetialPanel : GPanelBase
     {
         if (hero.currentskill is { } skill)
         {
-            Fill(box, hero, skill.icon, skill.name, TreasureText(hero) ?? Describe(skill, hero));
+            Fill(box, hero, skill.icon, skill.name, TreasureText(hero) ?? Describe(skill, hero, hero.attribute.star));
         }
         else
         {
@@ -56,8 +56,8 @@ public sealed partial class BattleHeroDetialPanel : GPanelBase
         }
     }
 
-    static string Describe(SkillInfo skill, Hero hero) =>
-        skill.GetDescribeValueByStar(1, hero.attribute.GetFinalAtt(), convert: false).Replace('\n', '，');
+    static string Describe(SkillInfo skill, Hero hero, int star) =>
+        skill.GetDescribeValueByStar(star, hero.attribute.GetFinalAtt(), convert: false).Replace('\n', '，');
 
     /// <summary>None unless the hero fights with its treasure.</summary>
     static string? TreasureText(Hero hero)
@@ -77,7 +77,7 @@ public sealed partial class BattleHeroDetialPanel : GPanelBase
         if (gain.isskill && Data.GetSkillInfo(gain.id) is { } skill)
         {
             if (skill.usetype == UseType.ACTIVE) Log.Error("英雄技能配置错误不能为主动型！");
-            else Fill(box, hero, skill.icon, skill.name, skill.des != "" ? skill.des : Describe(skill, hero));
+            else Fill(box, hero, skill.icon, skill.name, skill.des != "" ? skill.des : Describe(skill, hero, star: 1));
         }
         else if (!gain.isskill && Data.GetHeroTalentById(gain.id) is { } talent)
         {

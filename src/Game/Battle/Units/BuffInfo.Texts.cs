@@ -12,7 +12,7 @@ public sealed partial class BuffInfo
     /// <param name="precentString">How to write the percent sign.</param>
     /// <param name="att">The caster's attack, for amounts that are a share of it.</param>
     public string GetBuffStr(int star, bool isWhite, bool convert, string precentString, int att) =>
-        Targets(convert) + TextTemplate.Fill(Wording.Sentence, new Gaps(this, star, isWhite, convert, precentString, att).Fill);
+        Targets(convert, star) + TextTemplate.Fill(Wording.Sentence, new Gaps(this, star, isWhite, convert, precentString, att).Fill);
 
     /// <summary>The short text, for a skill's title.</summary>
     public string GetBuffStr(bool convert) => Targets(convert) + InWhite(Wording.Brief, star: 1, convert);
@@ -41,7 +41,7 @@ public sealed partial class BuffInfo
         bool Changes(int levels) => levels > 1 && level >= 1 && level <= levels;
     }
 
-    string Targets(bool convert) => GameManager.GetTargetTypeStr(targettype, GetTargetValueByLv(1), convert);
+    string Targets(bool convert, int star = 1) => GameManager.GetTargetTypeStr(targettype, GetTargetValueByLv(star), convert);
 
     string InWhite(string template, int star, bool convert) =>
         TextTemplate.Fill(template, new Gaps(this, star, isWhite: true, convert, GameManager.Digits("%", convert: convert), att: 0).Fill);

@@ -63,13 +63,13 @@ public sealed partial class SkillInfo
         + (star != null ? star + "星" : level != null ? "与召唤者且星级相同的" : "且星级相同的")
         + GameManager.localdata.GetMonsterInfo(monsterId)?.name;
 
-    string Targets(bool convert) => GameManager.GetTargetTypeStr(targettype, targetvalue.Nth(1), convert);
+    string Targets(bool convert, int star = 1) => GameManager.GetTargetTypeStr(targettype, targetvalue.Nth(star), convert);
 
     string Effect(int star, int att, bool convert)
     {
         if (damagetype == DamageType.NULL) return "";
         int value = GetDamageValueByStar(star, att: 0, level: 1);
-        string targets = "对" + Targets(convert), amount = Coloured(value, convert), percent = amount + Sign("%", convert);
+        string targets = "对" + Targets(convert, star), amount = Coloured(value, convert), percent = amount + Sign("%", convert);
         if (value < 1) return targets;
         if (damagetype == DamageType.SUMMON) return $"召唤{amount}只{Summoned(star, convert)}";
 

@@ -153,6 +153,7 @@ public sealed class BattleDialogTests : LiveBattleTest
                 if (text.Text == "" || text.Text.Contains("<img") || text.Y + text.TextSize.Y > box.Height + 4)
                     flaws.Add($"{info.id} {box.Name}: {text.Text}");
             }
+            if (info.id == 122) Assert.StartsWith("对3名随机敌方英雄", sheet.Component("skillshow").Text("des").Text);
             if (info.id is 122 or 231)
             {
                 Pass(1);

@@ -36,6 +36,6 @@ sealed class SkillCheck : Check
         }
     }
 
-    /// <summary>What the texts print: the kind of target and the first count.</summary>
-    static (int, int) Targets(TableRow row) => (row.Int("TargetType"), row.Ints("TargetValue")[0]);
+    /// <summary>What the texts print: the kind of target, and their count at each star.</summary>
+    static (int, string) Targets(TableRow row) => (row.Int("TargetType"), string.Join(',', row.Ints("TargetValue")));
 }
