@@ -26,8 +26,8 @@ public sealed partial class BattleField
     {
         if (progress != RoundProgress.PREPARE) return;
         handletype = HandleType.Null;
-        timecountingAI += Time.RealDelta;
         var match = Match;
+        timecountingAI += Time.RealDelta * match.PaceOfOthers;
         if (timecountingAI < nextwaittime || !match.preparetimeCountingSwitch || match.aiHandling) return;
 
         match.aiHandling = true;

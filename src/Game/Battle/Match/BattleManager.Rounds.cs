@@ -8,7 +8,9 @@ public sealed partial class BattleManager
     /// <summary>Up to these ranks the player is paired first, and a field that is left over fights the player.</summary>
     const int LastRankPairedFirst = 998, LastRankMeetingLeftovers = 10;
 
-    const int FastSpeed = 5;
+    /// <summary>The testers' speed, and that of the others while the player only waits for them.</summary>
+    const int FastSpeed = 5, HurriedSpeed = 4;
+
     const float ZoomInSeconds = 1, ZoomOutSeconds = 2.5f;
 
     /// <summary>The last round whose end has been acted on: fields may report it more than once.</summary>
@@ -17,7 +19,13 @@ public sealed partial class BattleManager
     /// <summary>The preparation ends by itself when its time is up.</summary>
     public bool IsOnTheClock => battletype is BattleType.BattleRank or BattleType.BattleTrain;
 
+    /// <summary>1, or more while the player has done his part of this phase and watches nobody else's.</summary>
+    public int PaceOfOthers => IsOnTheClock && BattleField.current == Mine && IsPlayerAlive
+        && Mine.progress is RoundProgress.READY or RoundProgress.FIGHTEND3 ? HurriedSpeed : 1;
+
     static bool IsPlayerAlive => Mine.hp > 0;
+
+    bool AreFightsOn => fieldlist.Exists(one => one.progress is >= RoundProgress.FIGHTING1 and < RoundProgress.FIGHTEND3);
 
     public void RoundStart()
     {
@@ -113,6 +121,7 @@ public sealed partial class BattleManager
         if (!IsOnTheClock) return;
         if (preparetimeCountingSwitch) CountPreparationTime();
         else if (battleprogress == BattleProgress.FIGHTING) Hud.RefreshTime(BattleField.current.timeCounting);
+        if (AreFightsOn) TimeScale.Speed = Math.Max(PaceOfOthers, (int)speedup);
     }
 
     void CountPreparationTime()

@@ -102,6 +102,24 @@ public sealed class RankedMatchTests : GameTest
     }
 
     [Fact]
+    public void Nobody_keeps_a_player_waiting_who_is_done_and_watches_no_other()
+    {
+        Start();
+        Host.RunUntil(() => Fields[1].progress == RoundProgress.FIGHTING2, 60);
+        Assert.False(IsHurried(RoundProgress.FIGHTING2));
+        Assert.True(IsHurried(RoundProgress.FIGHTEND3));
+        Fields[1].ChangeTo(false);
+        Assert.False(IsHurried(RoundProgress.FIGHTEND3));
+
+        bool IsHurried(RoundProgress own)
+        {
+            Mine.progress = own;
+            Host.Step();
+            return TimeScale.Speed > 1;
+        }
+    }
+
+    [Fact]
     public void The_end_of_a_round_counts_once_however_often_it_is_reported()
     {
         Start();
@@ -214,7 +232,7 @@ public sealed class RankedMatchTests : GameTest
         Start();
         Assert.NotNull(AttributeAdd.StrongestRankedHero?.Invoke());
         Match.ChangeSpeed();
-        Host.RunUntil(() => Fields[1].progress == RoundProgress.FIGHTING2);
+        Host.RunUntil(() => Fields[1].progress == RoundProgress.FIGHTING2, 60);
         Match.EndBattle();
         Host.Run(10);
 

@@ -138,6 +138,7 @@ public sealed class BattlePanelTests : LiveBattleTest
         Choose(Panel.readybtn);
         Assert.Contains("当前没有英雄请召唤英雄", Toasts);
         SkipOffer();
+        Match.aiCanHandle = false;
 
         GiveHeroes(1);
         Choose(Panel.readybtn);
