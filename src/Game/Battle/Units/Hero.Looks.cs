@@ -32,7 +32,7 @@ public partial class Hero
     public void RefreshMatColor()
     {
         if (!attribute.immuneControl) StopHeroGlintEffect();
-        else if (heroGlintEffectSequence is not { IsRunning: true }) StartGlint(Unstoppable, .3f, .6f, speed: .5f);
+        else if (heroGlintEffectSequence is not { IsRunning: true }) StartGlint(Unstoppable, .05f, .3f, speed: .25f);
         ApplyTint();
     }
 
