@@ -149,10 +149,20 @@ public sealed partial class BattleField
         }
         if (!harm) yield break;
 
-        if (stars > 0) yield return Wait.Seconds(StarHopSeconds + StarDiveSeconds);
+        if (stars > 0)
+        {
+            PlayInView("battle/stars_fly");
+            yield return Wait.Seconds(StarHopSeconds + StarDiveSeconds);
+        }
         ShowEffect("skill/2D_GroundExplode_01", commander.Owner.Position, StarOrder);
+        PlayInView("battle/stars_hit");
         if (Match.battletype == BattleType.GUIDE00) Guide00OverHandle(isWin: commander != chess);
         else yield return hit(stars);
+    }
+
+    void PlayInView(string sound)
+    {
+        if (IsCurrentOrMirror()) AudioManager.GetInstance().PlaySound(sound);
     }
 
     Wait ShowDamage(ChessPlayer commander) => Until(done => Hud.InitChessDamage(losehp, commander.Owner.Position + damageLift, this, done));

@@ -17,6 +17,9 @@ public partial class BattleScreen
     /// <summary>Online: the server has yet to answer, so the preparation timer stands still.</summary>
     public virtual bool IsWaitingForServer => false;
 
+    /// <summary>The player is choosing whom to watch.</summary>
+    public virtual bool IsChoosingField => false;
+
     /// <summary>Leaves the menus for the loading screen, which runs <paramref name="loaded"/> once, never inside this call.</summary>
     /// <param name="opponents">The computer players that were matched, if any.</param>
     public virtual void LoadScene(IReadOnlyList<AIInfo> opponents, Action loaded) => Runtime.Post(loaded);

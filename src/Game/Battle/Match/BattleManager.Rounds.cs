@@ -19,8 +19,8 @@ public sealed partial class BattleManager
     /// <summary>The preparation ends by itself when its time is up.</summary>
     public bool IsOnTheClock => battletype is BattleType.BattleRank or BattleType.BattleTrain;
 
-    /// <summary>1, or more while the player has done his part of this phase and watches nobody else's.</summary>
-    public int PaceOfOthers => IsOnTheClock && BattleField.current == Mine && IsPlayerAlive
+    /// <summary>1, or more while the player has done his part of this phase and means to watch nobody else's.</summary>
+    public int PaceOfOthers => IsOnTheClock && BattleField.current == Mine && IsPlayerAlive && !Hud.IsChoosingField
         && Mine.progress is RoundProgress.READY or RoundProgress.FIGHTEND3 ? HurriedSpeed : 1;
 
     static bool IsPlayerAlive => Mine.hp > 0;

@@ -9,6 +9,8 @@ public sealed partial class LiveBattleScreen
 
     public override bool IsFirstLessonOver => !Guide01.IsRunning;
 
+    public override bool IsChoosingField => LookOtherPanel.Current != null;
+
     public override bool IsWaitingForServer =>
         GameManager.IsInternetVersion() && (!NetManager.IsLogin() || NetManager.HasMessageToRequest());
 
