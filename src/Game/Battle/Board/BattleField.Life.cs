@@ -174,7 +174,9 @@ public sealed partial class BattleField
         if (now > before && now > ExhaustionSeconds) Exhaust((now - ExhaustionSeconds) * ExhaustionPercent);
         if (timeCounting <= 0) return;
         timeCounting = Math.Max(timeCounting - Time.Delta, 0);
-        if (timeCounting == 0) AllUnits().FindAll(unit => !unit.HasDead(true, true)).ForEach(Enrage);
+        if (timeCounting > 0) return;
+        AllUnits().FindAll(unit => !unit.HasDead(true, true)).ForEach(Enrage);
+        PlayInView("battle/sfx_buff_get");
     }
 
     /// <summary>The weakest go first, and the last side with a unit standing is spared.</summary>
@@ -186,6 +188,7 @@ public sealed partial class BattleField
             unit.attribute.recoverState = HeroAttribute.AllBlocked;
             unit.Drain(percent);
             InitFx("skill/debuff01", unit, unit.skeleton.SortingOrder + 1, followbone: true);
+            if (IsCurrentOrMine()) Hud.InitAttribteChange("力竭", false, unit.heroBone.GetCenterPosition(), this);
         }
     }
 
@@ -194,5 +197,6 @@ public sealed partial class BattleField
         AddBuf(null, BuffType.ADDATTPER, RageAttackPercent, RageSeconds, None, null, unit);
         AddBuf(null, BuffType.ADDATTSPEED, RageSpeedPercent, RageSeconds, None, null, unit);
         InitFx("skill/buff02", unit, unit.skeleton.SortingOrder + 1, followbone: true);
+        if (IsCurrentOrMine()) Hud.InitAttribteChange("狂暴", true, unit.heroBone.GetCenterPosition(), this);
     }
 }
