@@ -34,6 +34,7 @@ public sealed class ShippedHeroDataTests : EngineTest
 
     [Theory]
     [InlineData(202, "对攻击距离内的3名敌人造成攻击x{0}%({0})的伤害，附带眩晕")]
+    [InlineData(122, "对2至3名随机敌人造成攻击x{0}%({0})的伤害，附带防御降低")]
     [InlineData(711, "对攻击距离内的所有敌人造成攻击x{0}%({0})的伤害，附带攻击降低、护盾")]
     [InlineData(612, "所有我方英雄每秒回复攻击力x43%(43)体力,持续5秒")]
     public void ATreasureSaysWhatItDoes(int treasure, string text)

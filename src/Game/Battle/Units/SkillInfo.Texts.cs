@@ -16,16 +16,16 @@ public sealed partial class SkillInfo
     /// A treasure's skill in words. Its <see cref="des"/> is a template for the skill's own amount, or, followed by "B" and a buff's
     /// id, for that buff's sentence.
     /// </summary>
-    public string GetPersonalDes(int att, int level)
+    public string GetPersonalDes(int att, int level, int star = 1)
     {
         string[] parts = des.Split('B');
         if (parts.Length == 1)
         {
-            int value = GetDamageValueByStar(star: 1, att: 0, level);
+            int value = GetDamageValueByStar(star, att: 0, level);
             return string.Format(des, "x" + value, "%", Share(att, value));
         }
         if (int.TryParse(parts[1], out int buffId) && GameManager.localdata.GetBuffInfoById(buffId) is { } buff)
-            return string.Format(parts[0], buff.GetBuffStr(star: 1, isWhite: false, convert: false, "%", att));
+            return string.Format(parts[0], buff.GetBuffStr(star, isWhite: false, convert: false, "%", att));
         Log.Error("描述中的BuffID 配错了");
         return "";
     }

@@ -27,11 +27,12 @@ partial class Heroes
     static string Sentence(Tables tables, TableRow skill)
     {
         var settings = Settings(tables);
-        int count = skill.Ints("TargetValue")[0];
+        int[] counts = skill.Ints("TargetValue");
+        string count = counts[0] == counts[^1] ? $"{counts[0]}" : $"{counts[0]}至{counts[^1]}";
         string notes = string.Join('、', Buffs(tables, skill).Select(buff => buff["Note"]));
         return settings[$"sentence{skill["DamageType"]}"]
-            .Replace("<targets>", settings[count == Everybody ? "inRange" : $"targets{skill["TargetType"]}"])
-            .Replace("<count>", $"{count}")
+            .Replace("<targets>", settings[counts[0] == Everybody ? "inRange" : $"targets{skill["TargetType"]}"])
+            .Replace("<count>", count)
             .Replace("<extras>", notes.Length > 0 ? settings["extras"].Replace("<notes>", notes) : "")
             .Replace("<buff>", skill.Words("BuffList")[0]);
     }
