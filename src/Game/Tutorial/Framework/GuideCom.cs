@@ -10,12 +10,18 @@ public sealed class GuideCom : GPanelBase
     const float NpcScale = 170, CommanderScale = 190;
     const int RightSide = 1;
 
+    /// <summary>Between a line and the edge of its bubble, on both sides together; the second leaves room for the sign to go on.</summary>
+    static readonly Vector2 bubbleMargins = new(80, 90), smallestBubble = new(440, 160);
+
+    /// <summary>Of a line, from the one that is liked best. A smaller one spares it a last line of a word or two.</summary>
+    static readonly float[] letterSizes = [48, 46, 44];
+
     /// <summary>How high the speaker may stand, from the place that is liked best: beside the bubble, or in a column under it.</summary>
     static readonly float[] heights = [420, 640, 20], columnHeights = [640, 360];
 
     public Action ContinueAct, CloseAct;
 
-    readonly UiComponent continuebtn, talk;
+    readonly UiComponent continuebtn, talk, bubble;
     Figure speaker;
     bool isTyping, waitsForLight;
 
@@ -23,6 +29,7 @@ public sealed class GuideCom : GPanelBase
     {
         Init(lesson.AddChild(UiPackages.Create("guide", "TextPage")));
         talk = gcom.Component("talk");
+        bubble = talk.Component("bubble");
         continuebtn = Bind("ContinueBtn", Continue);
         SetFocusRow(continuebtn).backBtn = Bind("CloseBtn", Back);
         control.Gpanel = this;
@@ -33,9 +40,9 @@ public sealed class GuideCom : GPanelBase
     public bool canDo => !isTyping && !waitsForLight;
 
     /// <summary>What speaker and bubble cover; nothing without a line.</summary>
-    public SKRect[] Covered => talk.Visible ? [talk.Child("figure").RootBounds, talk.Child("bubble").RootBounds] : [];
+    public SKRect[] Covered => talk.Visible ? [talk.Child("figure").RootBounds, bubble.RootBounds] : [];
 
-    public string Line => talk.Visible ? talk.Text("title").Text : "";
+    public string Line => talk.Visible ? bubble.Text("title").Text : "";
 
     public void Continue()
     {
@@ -68,7 +75,7 @@ public sealed class GuideCom : GPanelBase
         bool isNpc = info?.roleType == RoleType.Npc;
         gcom.Child("shade").Visible = lit == null;
         talk.Visible = true;
-        talk.Text("name").Text = NameOf(info, nickname) + ":";
+        bubble.Text("name").Text = NameOf(info, nickname) + ":";
         bool standsRight = Place(prefersRight: (info?.pos ?? RightSide) == RightSide, lit ?? SKRect.Empty);
 
         speaker = isNpc ? GameManager.InitNpcSkeletonAnimation() : CommanderOf(info);
@@ -78,8 +85,9 @@ public sealed class GuideCom : GPanelBase
 
         isTyping = true;
         var typer = gcom.Add<Typer>();
-        typer.SetComponent(talk.Text("title"), talk.Child("more"));
+        typer.SetComponent(bubble.Text("title"), bubble.Child("more"));
         string text = (info?.guideText ?? "表没填").Replace("{0}", nickname).Replace("{1}", GameManager.GetNpcName());
+        DrawInBubble(text, standsRight);
         typer.StartType(text, speaker, () => isTyping = false);
     }
 
@@ -118,6 +126,27 @@ public sealed class GuideCom : GPanelBase
         });
         MoveTo(best.Right, best.Column, best.Y);
         return best.Right;
+    }
+
+    /// <summary>Makes the bubble as large as its whole line. The side at the speaker's mouth stays, and a bubble above him stays as wide.</summary>
+    void DrawInBubble(string line, bool speakerIsRight)
+    {
+        bool isAbove = talk.Controller("c1").Page.EndsWith("Column");
+        var room = bubble.Size;
+        var least = isAbove ? smallestBubble with { X = room.X } : smallestBubble;
+        var words = bubble.Text("title");
+        words.Text = line;
+        words.FontSize = letterSizes.MinBy(LinesAt);
+        var size = Vector2.Clamp(words.TextSize + bubbleMargins, least, room);
+        var spare = room - size;
+        bubble.XY += new Vector2(speakerIsRight ? spare.X : 0, isAbove ? spare.Y : spare.Y / 2);
+        bubble.Size = size;
+
+        double LinesAt(float letterSize)
+        {
+            words.FontSize = letterSize;
+            return Math.Round(words.TextSize.Y / letterSize);
+        }
     }
 
     void MoveTo(bool right, bool column, float y)
