@@ -6,7 +6,7 @@ namespace Lampshore.Game;
 public abstract class StageWinPanel<T>(string item) : ScreenPanel<T>("battlewin", item) where T : StageWinPanel<T>, new()
 {
     const int WonRunPush = 0, HeroesOnTheDais = 2;
-    const float CommanderZoom = 150, HeroZoom = 135, TallestHero = 300, BannerZoom = 84, RewardRoom = 660;
+    const float CommanderZoom = 150, HeroZoom = 135, TallestHero = 300, BannerZoom = 84, RewardRoom = 636;
     const float CountSeconds = .5f, LevelSeconds = .4f;
 
     protected StageClear Clear { get; private set; }
@@ -40,6 +40,7 @@ public abstract class StageWinPanel<T>(string item) : ScreenPanel<T>("battlewin"
             StageRewards.Show(gcom.List("listfirst"), Clear.FirstOnly),
             StageRewards.Show(gcom.List("list"), Clear.Usual),
         ];
+        ShrinkToFit(gcom.List("listfirst"));
         ShrinkToFit(gcom.List("list"));
         StageRewards.NameOnFocus(rows.SelectMany(row => row), gcom.Text("hint"));
         var shown = rows.Where(row => row.Count > 0).Select(row => row.ConvertAll<UiObject>(item => item.gcom)).ToList();
