@@ -4,27 +4,6 @@ public sealed class HurryTests : GameTest
 {
     const int Presses = 8;
 
-    /// <summary>The button that opens the draw lies where the draw sells for crystals.</summary>
-    [Fact]
-    public void Nor_does_a_mouse_that_keeps_clicking_at_one_spot()
-    {
-        Staging.Veteran(30, stars: 3);
-        Grant.Give([new(RewardType.Coin, 0, 200_000), new(RewardType.Crystal, 0, 5000)]);
-        OpenHub();
-        Click(MainMenu.Current.ButtonOf(MainMenu.Entries.Commanders));
-        var before = Purse;
-        var spot = Front.gcom.Child("GainPiece").RootCenter;
-        for (int click = 0; click < Presses; click++)
-        {
-            Host.Click(spot);
-            Host.Run(.35f);
-        }
-        Assert.Equal(("ChessPlayerDrawPanel", before), (FrontName, Purse));
-        Settle();
-        Host.Click(spot);
-        Assert.NotEqual(before, Purse);
-    }
-
     static (int, int, int) Purse => (Account.coin, Account.crystal, Account.diamond);
 
     /// <summary>Five times a second: faster than anybody reads what a screen sells.</summary>

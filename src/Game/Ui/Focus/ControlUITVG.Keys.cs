@@ -26,7 +26,7 @@ public sealed partial class ControlUITVG
     bool TakesBack => HasTheKeys && UIControlG.CanResponseKeyControlUITV && !StopReceivingTouch && !IsDeaf
         && fromUI?.Gpanel?.KeepsKeysOff != true && TcpLoadingPanel.Current?.IsShow() != true;
 
-    internal bool IsCalm => Time.Real >= calmFrom;
+    bool IsCalm => Time.Real >= calmFrom;
 
     bool IsDeaf => Time.Frame == deafInFrame || Time.Real < deafUntil;
 

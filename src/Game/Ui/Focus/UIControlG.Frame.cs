@@ -1,16 +1,9 @@
-using System.Numerics;
-
 namespace Lampshore.Game;
 
 // What the manager does in every frame: it steers the focus frame, and watches pad, pointer and idleness.
 public sealed partial class UIControlG
 {
-    /// <summary>A hand that keeps clicking does not stray further.</summary>
-    const float SameSpot = 16;
-
     static readonly TimeSpan longPause = TimeSpan.FromHours(1);
-
-    static Vector2 lastClick;
 
     /// <summary>Real seconds since the last key or touch.</summary>
     public float noPressAnyKeyTime;
@@ -57,7 +50,6 @@ public sealed partial class UIControlG
         PadJustPushed = held != null && PadHeld == null; // a stick near a diagonal wavers between two directions
         PadHeld = held;
         CountIdleTime();
-        NoteClicks();
         FollowDevice();
         KeepKeysWithQuestion();
     }
@@ -71,25 +63,8 @@ public sealed partial class UIControlG
         if (Front?.gcom is { SortingOrder: < UiOrder.Dialog }) addUI(question);
     }
 
-    static bool MayTouch(UiObject thing)
-    {
-        if (IsOnGuideControl) return Listening is { } table && thing.IsWithin(table.Owner);
-        return Time.Real >= pointerRestsUntil && !IsHurried(thing);
-    }
-
-    /// <summary>Another click at the same spot, on a screen that has come under the pointer and waits for calm.</summary>
-    static bool IsHurried(UiObject thing) => NowShowControlUITV is { IsCalm: false } table
-        && thing.IsWithin(table.Owner) && !thing.IsWithin(table.backBtn) && thing.RootBounds.Contains(lastClick.X, lastClick.Y);
-
-    static void NoteClicks()
-    {
-        foreach (var click in Input.PointerEvents.Where(happened => happened.Action == PointerAction.Down))
-        {
-            bool isRepeated = Vector2.Distance(click.Position, lastClick) <= SameSpot;
-            if (isRepeated && NowShowControlUITV is { IsCalm: false } table) table.AwaitCalm();
-            lastClick = click.Position;
-        }
-    }
+    static bool MayTouch(UiObject thing) =>
+        IsOnGuideControl ? Listening is { } table && thing.IsWithin(table.Owner) : Time.Real >= pointerRestsUntil;
 
     void CountIdleTime()
     {

@@ -26,7 +26,6 @@ public sealed partial class UIControlG : Component
     {
         Reset();
         pointerRestsUntil = 0;
-        lastClick = default;
         NowShowControlUITV = NowShowGuideControlUITV = null;
     };
 
