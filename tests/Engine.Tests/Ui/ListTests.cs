@@ -18,6 +18,8 @@ public class ListTests : UiTest
         var list = Column(3);
         var last = list[2];
         last.Child("title").OnClick(() => Assert.Fail("a handler has outlived its use"));
+        last.NoticesPointer = true;
+        last.StandsFor = list;
         list.ItemCount = 2;
 
         var other = Column(0);
@@ -26,7 +28,7 @@ public class ListTests : UiTest
         other.ItemCount = 3;
         Assert.Equal([0, 1, 2], rendered);
         Assert.Same(last, other[0]);
-        Assert.False(last.Child("title").HasClickHandler);
+        Assert.False(last.Child("title").HasClickHandler || last.NoticesPointer || last.StandsFor != null);
     }
 
     [Fact]
@@ -127,5 +129,22 @@ public class ListTests : UiTest
         Host.Run(1);
         Host.Click(new Vector2(50, 10));
         Assert.Equal([2], clicked);
+    }
+
+    [Theory]
+    [InlineData(0, 250)]
+    [InlineData(5, 100)]
+    public void AListGlidesOnOnlyIfTheHandWasStillMoving(int framesOfRest, float end)
+    {
+        var list = Column(10);
+        foreach (var (action, y) in new[] { (PointerAction.Down, 190), (PointerAction.Move, 165), (PointerAction.Move, 140), (PointerAction.Move, 115), (PointerAction.Move, 90) })
+        {
+            Input.Feed.Point(new(action, new(50, y)));
+            Host.Step();
+        }
+        Host.Step(framesOfRest);
+        Input.Feed.Point(new(PointerAction.Up, new(50, 90)));
+        Host.Run(1);
+        Assert.Equal(end, list.Scroll.Y);
     }
 }

@@ -28,6 +28,15 @@ public class PointerTests : UiTest
     }
 
     [Fact]
+    public void AFingerNeedNotHitASmallButtonExactly()
+    {
+        var view = Show("""<box name="small" x="100" y="100" size="200 40"/><box name="large" x="100" y="300" size="200 90"/>""");
+        foreach (var button in view.Items) button.OnClick(() => heard.Add(button.Name));
+        foreach (float y in (float[])[90, 150, 170, 290, 395]) Host.Click(new(200, y));
+        Assert.Equal(["small", "small"], heard);
+    }
+
+    [Fact]
     public void WhatIsParkedBesideTheScreenTakesNoClick()
     {
         Show("""<Cell name="a" x="-300"/>""").Child("a").OnClick(() => heard.Add("a"));

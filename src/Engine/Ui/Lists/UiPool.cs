@@ -1,7 +1,7 @@
 namespace Lampshore.Engine.Ui;
 
 /// <summary>
-/// Components at rest, by their address. One that comes back loses its click handlers, sequences, tweens and transitions.
+/// Components at rest, by their address. One that comes back no longer answers the pointer, and loses its sequences, tweens and transitions.
 /// </summary>
 public sealed class UiPool
 {
@@ -59,6 +59,8 @@ public sealed class UiPool
     static void ClearClicks(UiObject thing)
     {
         thing.ClearClicks();
+        thing.NoticesPointer = false;
+        thing.StandsFor = null;
         foreach (var member in thing.Members) ClearClicks(member);
     }
 }

@@ -11,6 +11,9 @@ public abstract partial class UiObject
     /// <summary>What is higher than this is a screen or a panel, which does not give way when it is pressed.</summary>
     const float HighestPressed = 420;
 
+    /// <summary>A finger needs so much room. A smaller button also answers a little beyond its box.</summary>
+    const float FingerWidth = 88, MostBeyond = 16;
+
     Action? clicked;
     int pressedUntil;
     bool? opaque;
@@ -97,7 +100,17 @@ public abstract partial class UiObject
     private protected virtual SkiaSharp.SKRect ShownArea =>
         Looks.Count > 0 || OwnLook != null || IsBody || this is not UiComponent ? Box : default;
 
-    private protected virtual SkiaSharp.SKRect TouchArea => Box with { Top = -TouchAbove };
+    private protected virtual SkiaSharp.SKRect TouchArea
+    {
+        get
+        {
+            var area = Box with { Top = -TouchAbove };
+            if (clicked != null && !area.IsEmpty) area.Inflate(Beyond(area.Width), Beyond(area.Height));
+            return area;
+        }
+    }
+
+    static float Beyond(float length) => Math.Clamp((FingerWidth - length) / 2, 0, MostBeyond);
 
     /// <summary>The pointer went down on it, or moves while it is down. True when it takes the pointer for itself.</summary>
     internal virtual bool Drag(Vector2 local) => false;

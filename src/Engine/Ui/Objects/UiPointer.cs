@@ -8,15 +8,21 @@ public sealed class UiPointer
     /// <summary>A press that wanders further than this in a scroll pane is a drag, and no click.</summary>
     const float DragDistance = 16;
 
+    /// <summary>A finger that taps twice at one spot comes down so near the first tap.</summary>
+    const float SameSpot = 48;
+
     const float WheelStep = 120;
 
-    /// <summary>A pane that is let go glides on for as far as it moved in so many frames.</summary>
+    /// <summary>A pane that is let go glides on for as far as it last moved in so many frames.</summary>
     const float GlideFrames = 6;
 
     readonly UiRoot root;
     UiObject? pressed, hovered, pressedScreen;
     ScrollPane? dragged;
-    Vector2 pressedAt, lastAt, lastMove;
+    Vector2 pressedAt, lastAt, clickedAt = new(float.PositiveInfinity);
+
+    /// <summary>Where a drag was when the frame began, and how far it came in the frame before.</summary>
+    Vector2 frameBegan, speed;
 
     internal UiPointer(UiRoot root) => this.root = root;
 
@@ -28,6 +34,9 @@ public sealed class UiPointer
 
     /// <summary>Would a click do something where the pointer rests?</summary>
     public bool IsOverButton => TargetAt(lastAt) is { } target && (target is UiSlider || ButtonAround(target) != null);
+
+    /// <summary>It has stayed since it was last let go, so another click may be one too many.</summary>
+    public bool IsWhereItClicked => Vector2.Distance(lastAt, clickedAt) <= SameSpot;
 
     /// <summary>May the pointer act on this object now? Where it may not, nothing behind the object gets it either.</summary>
     public Func<UiObject, bool>? Allows { get; set; }
@@ -44,6 +53,7 @@ public sealed class UiPointer
     internal void Read()
     {
         if (!hovered.Exists()) hovered = null;
+        frameBegan = lastAt;
         for (int i = 0; i < Input.PointerEvents.Count; i++)
         {
             var (action, at, wheel) = Input.PointerEvents[i];
@@ -55,17 +65,19 @@ public sealed class UiPointer
                 case PointerAction.Wheel: ScrollPane.Around(TargetAt(at))?.ScrollAlong(wheel * WheelStep); break;
             }
         }
+        speed = lastAt - frameBegan;
     }
 
     void Press(Vector2 at)
     {
         pressed?.IsHeld = false;
+        lastAt = at;
         pressed = TargetAt(at);
         hovered = null;
         dragged = null;
         pressedAt = at;
-        lastAt = at;
-        lastMove = default;
+        frameBegan = at;
+        speed = default;
         if (Input.TextTarget is UiTextInput { OnlyListens: false } typing && typing != pressed) typing.ReleaseFocus();
         pressedScreen = pressed == null ? ScreenAt(at) : null;
         Enter(pressed);
@@ -75,7 +87,7 @@ public sealed class UiPointer
 
     void Move(Vector2 at)
     {
-        lastMove = at - lastAt;
+        var step = at - lastAt;
         lastAt = at;
         if (!pressed.Exists())
         {
@@ -86,7 +98,7 @@ public sealed class UiPointer
         if (dragged == null && !Rests(at)) dragged = ScrollPane.Around(pressed);
         if (dragged == null) return;
         pressed.IsHeld = false;
-        dragged.SetPosition(dragged.Offset - lastMove);
+        dragged.SetPosition(dragged.Offset - step);
     }
 
     void Release(Vector2 at)
@@ -96,11 +108,19 @@ public sealed class UiPointer
         pressed = null;
         dragged = null;
         target?.IsHeld = false;
-        if (pane != null) pane.ScrollBy(-lastMove * GlideFrames);
+        if (pane != null) pane.ScrollBy(-LatestSpeed() * GlideFrames);
         else if (target.Exists() && IsStillMeant(target, at)) ButtonAround(target)?.Click();
         else if (pressedScreen is { } screen && ScreenAt(at) == screen && Rests(at))
             Guard.Run(() => ClickedBeside?.Invoke(screen, screen.ShownAt(at) is { IsShade: true }));
         pressedScreen = null;
+        clickedAt = at;
+    }
+
+    /// <summary>A hand that rested before it let go throws nothing.</summary>
+    Vector2 LatestSpeed()
+    {
+        var now = lastAt - frameBegan;
+        return now.Length() > speed.Length() ? now : speed;
     }
 
     /// <summary>The press itself may have made a list glide, and so have moved the button from under a pointer that rests.</summary>
