@@ -35,7 +35,7 @@ public sealed class NoticePanel() : ScreenPanel("Lib", "NoticePanel", UiOrder.Di
         bool startsOnNo = showno && (defaultno || isMoney && PlatformConfig.isPayDefaultNo());
         gcom.Child("n11").Visible = !startsOnNo && !Input.UsesPointer;
         if (startsOnNo) control.ChangeChooseBtn(noButton.Get<TVBtnG>());
-        else if (showno) control.AwaitCalm();
+        if (showno) control.AwaitCalm();
     }
 
     public void Yes() => Answer(true);

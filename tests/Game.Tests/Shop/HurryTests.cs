@@ -1,10 +1,12 @@
+using System.Numerics;
+
 namespace Lampshore.Game.Tests;
 
 public sealed class HurryTests : GameTest
 {
     const int Presses = 8;
 
-    static (int, int, int) Purse => (Account.coin, Account.crystal, Account.diamond);
+    static (int Coin, int Crystal, int Diamond) Purse => (Account.coin, Account.crystal, Account.diamond);
 
     /// <summary>Five times a second: faster than anybody reads what a screen sells.</summary>
     [Fact]
@@ -21,5 +23,31 @@ public sealed class HurryTests : GameTest
             Assert.Equal(before, Purse);
             BackTo(MainMenu.Current);
         }
+    }
+
+    [Fact]
+    public void A_click_too_many_at_one_spot_buys_nothing_but_one_that_was_aimed_does()
+    {
+        Staging.Veteran(30, stars: 3);
+        Grant.Give([new(RewardType.Coin, 0, 100_000), new(RewardType.Crystal, 0, 500)]);
+        var before = Purse;
+        ChessPlayerMenuPanel.GetInstance().ShowPanel();
+        Settle();
+        var spot = Front.gcom.Child("GainPiece").RootCenter;
+        for (int click = 0; click < Presses; click++) ClickHurriedly(spot);
+        var sale = Assert.IsType<ChessPlayerDrawPanel>(Front);
+        Assert.Equal(before, Purse);
+        Assert.True(sale.gcom.Child("drawWithCrystalBtn").RootBounds.Contains(spot.X, spot.Y), "the sale must lie under the pointer");
+
+        ClickHurriedly(new(10, 10));
+        sale.control.AwaitCalm();
+        ClickHurriedly(sale.gcom.Child("drawWithCoinBtn").RootCenter);
+        Assert.Equal(before.Coin - 50_000, Purse.Coin);
+    }
+
+    void ClickHurriedly(Vector2 at)
+    {
+        Host.Run(.2f);
+        Host.Click(at);
     }
 }

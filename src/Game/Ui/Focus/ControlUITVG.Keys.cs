@@ -43,7 +43,7 @@ public sealed partial class ControlUITVG
 
     /// <summary>
     /// For what sells or cannot be taken back: a player who hurries through the screens must not agree to it. It takes an OK once that
-    /// key has been left alone for a moment.
+    /// key has been left alone for a moment, and a click where the last one was likewise. Who has moved the pointer means his click.
     /// </summary>
     public void AwaitCalm() => calmFrom = Time.Real + CalmSeconds;
 
@@ -55,9 +55,12 @@ public sealed partial class ControlUITVG
         if (!onClickDoOther(enterKey.Back)) Press(backBtn);
     }
 
+    /// <summary>A click now would be one too many of those that led here.</summary>
+    internal bool MistrustsPointer => !IsCalm && UiRoot.Instance.Pointer.IsWhereItClicked;
+
     protected override void LateUpdate()
     {
-        bool isHurried = !IsCalm && JudgeOK();
+        bool isHurried = !IsCalm && JudgeOK() || MistrustsPointer && Input.TouchCount > 0;
         if (isHurried) AwaitCalm();
         if (isHurried || !TakesBack) return;
         if (Remote.Acts(enterKey.Back))

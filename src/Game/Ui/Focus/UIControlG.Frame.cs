@@ -63,8 +63,9 @@ public sealed partial class UIControlG
         if (Front?.gcom is { SortingOrder: < UiOrder.Dialog }) addUI(question);
     }
 
-    static bool MayTouch(UiObject thing) =>
-        IsOnGuideControl ? Listening is { } table && thing.IsWithin(table.Owner) : Time.Real >= pointerRestsUntil;
+    static bool MayTouch(UiObject thing) => IsOnGuideControl
+        ? Listening is { } table && thing.IsWithin(table.Owner)
+        : Time.Real >= pointerRestsUntil && NowShowControlUITV is not { MistrustsPointer: true };
 
     void CountIdleTime()
     {
