@@ -32,11 +32,12 @@ public sealed partial class TeamPanel
         return true;
     }
 
+    /// <summary>The cursor marks where the hero would come to stand: away from the board that is where it came from.</summary>
     internal void DragTo(Vector2 point, Grid? cell)
     {
         if (current == null) return;
         looseAt = cell == null ? point : null;
-        if (cell != null) Focus(cell);
+        if ((cell ?? oriteambtn?.grid) is { } goal) Focus(goal);
     }
 
     /// <summary>Wherever the hero cannot go, it goes back to where it came from.</summary>

@@ -90,7 +90,7 @@ public sealed partial class RewardPubPanel() : RewardScreen<RewardPubPanel>("Lib
 
         var confirm = Bind(Shown.Chest != BoxType.Null ? "ok" : "CloseBtn", ClickClose);
         SetFocusRow(confirm, OfferVoucher()).backBtn = confirm;
-        if (Shown.Chest == BoxType.Null) LetItemsTakeFocus(list);
+        if (Shown.Chest == BoxType.Null) LetItemsTakeFocus(list, confirm);
     }
 
     public override void Dispose()
@@ -154,14 +154,15 @@ public sealed partial class RewardPubPanel() : RewardScreen<RewardPubPanel>("Lib
     }
 
     /// <summary>Above the buttons lie the items; the one with the focus says what it is good for.</summary>
-    void LetItemsTakeFocus(UiList list)
+    void LetItemsTakeFocus(UiList list, UiComponent confirm)
     {
         var hint = gcom.Text("hint");
         foreach (var item in rewarditemlist)
         {
             var button = UIManager.AddTvBtnG(item.gcom);
-            button.tvonchoose = () => hint.Text = item.Description;
+            button.Preview(() => hint.Text = item.Description);
             button.tvchoosefalse = () => hint.Text = "";
+            item.gcom.StandsFor = confirm;
         }
         var items = ControlUITVG.On(list).Fill(list.Columns, rewarditemlist.Select(item => item.gcom));
         items.IrregularArray = true;

@@ -46,13 +46,13 @@ public sealed class BigRankRewardPanel() : ScreenPanel<BigRankRewardPanel>("batt
 
         List<UiObject> cells = [.. RewardItem.Fill(item.List("rewardList"), row.rewardList).Select(reward => reward.gcom)];
         if (StateOf(index) == Gain.Claimable) cells.Add(item.Button("gainButton"));
-        foreach (var cell in cells) UIManager.AddTvBtnG(cell).tvonchoose = () => Present(index);
+        foreach (var cell in cells) UIManager.AddTvBtnG(cell).Preview(() => Present(index));
         return cells;
     }
 
     void Present(int index)
     {
-        list.ScrollTo(index, animated: true);
+        if (!UIControlG.FollowsPointer) list.ScrollTo(index, animated: true);
         var badge = new RankInfoCom(gcom.Component("rankInfo"));
         badge.RefreshIcon(TopTierOf(rows[index]));
         badge.SetName(rows[index].name);
