@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Lampshore.Game.Tests;
 
 public sealed class RoadTests : AdventureTest
@@ -35,6 +37,17 @@ public sealed class RoadTests : AdventureTest
 
         static string Owned() => $"{Account.coin} {Account.diamond} {Account.Sticket} {Save.materialSaveList.Sum(material => material.count)}"
             + $" {Save.cardsaves.Sum(card => card.Count)}";
+    }
+
+    [Fact]
+    public void A_click_on_what_waits_next_leads_there_as_the_button_does()
+    {
+        StartNewestStage();
+        Vector2 next = Road.GetCurrentRoundItem(2 * ChallengeRoundInfo.CodesPerRound).gcom.RootCenter, above = new(0, -90);
+        Host.Click(next + above);
+        Assert.Same(Road, Front);
+        Host.Click(Road.GetCurrentRoundItem().gcom.RootCenter + above);
+        Assert.StartsWith("获得奖励(", FrontName);
     }
 
     [Fact]

@@ -132,7 +132,9 @@ public sealed class UiPointer
 
     /// <summary>What merely scrolls or notices the pointer passes a click on to what it lies in.</summary>
     static UiObject? ButtonAround(UiObject? thing) =>
-        thing == null || thing.HasClickHandler ? thing : thing.StandsFor ?? ButtonAround(thing.UiParent);
+        thing == null || thing.HasClickHandler ? thing
+        : thing.StandsFor is { ActiveInScene: true } button ? button
+        : ButtonAround(thing.UiParent);
 
     void Enter(UiObject? target)
     {

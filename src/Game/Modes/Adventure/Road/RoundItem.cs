@@ -69,6 +69,7 @@ public sealed partial class RoundItem : GPanelBase
     public void Refresh(RoundSave save)
     {
         this.save = save;
+        gcom.StandsFor = null;
         Round = Data.GetCurrentRoundInfo(AdventureRun.Run.BigLevel, save.id, save.ishard);
         talk?.Stop();
         gcom.Child("talkGroup").Visible = false;
@@ -85,9 +86,10 @@ public sealed partial class RoundItem : GPanelBase
         if (save.state && save != Save.GetCurrentUnLockRound()) ShowPlayed(usedUp: false);
     }
 
-    /// <summary>It is the one that the commander goes to next.</summary>
+    /// <summary>It is the one that the commander goes to next, also at a click on whoever waits there.</summary>
     public void ShowCurrentUnlockRound()
     {
+        if (!IsGoal) gcom.StandsFor = map.forwardBtn;
         GetController("c2").Page = IsGoal ? "used" : "current";
         GetController("c4").IsOn = IsMonster(checkFinished: false);
         if (IsMonster(checkFinished: false) && AdventureRun.Run.NeedAin) Save.UpdateLevelPlayerInfoNeedAin(false);
@@ -96,6 +98,7 @@ public sealed partial class RoundItem : GPanelBase
     public void ShowPlayed(bool usedUp)
     {
         IsOccupied = false;
+        gcom.StandsFor = null;
         GetController("c4").IsOn = false;
         GetController("c2").Page = usedUp ? "used" : save.iswin ? "won" : "lost";
         monsterGraph.Host(null);
