@@ -23,6 +23,7 @@ public sealed partial class RoundDetailPanel
     public void ForwardEvent()
     {
         HideTipArrow();
+        if (ScrollPane.CutsOff(StandNode.gcom)) CenterOn(StandNode, animated: true); // the player has looked along the road
         GetCurrentRoundItem().RoundToDo();
     }
 
