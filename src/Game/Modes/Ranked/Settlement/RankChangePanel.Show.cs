@@ -93,6 +93,7 @@ public sealed partial class RankChangePanel
         {
             yield return ShowRankScoreChange(settlement.ScoreBefore, 0, before, BarSeconds);
             rankInfoCom.Refresh(now);
+            Audio.PlaySound("ui/GiveUpB");
             Announce("down");
             yield return ShowRankScoreChange(now.upneedscore, settlement.Score, now, BarSeconds);
         }
