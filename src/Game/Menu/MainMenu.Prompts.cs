@@ -183,7 +183,12 @@ public sealed partial class MainMenu
         return !CheckBoxTask(notice: true);
     }
 
-    static bool PushSummons() => OpensIf(GameManager.pushTrigger, () => PushPanel.GetInstance().Open(PushPanel.Summons));
+    /// <summary>A player who has just been at the summons needs no word about them.</summary>
+    bool PushSummons()
+    {
+        if (GameManager.pushTrigger && control.WhereToMeControlUITVG?.Gpanel is CallHeroPanel) Save.UpdatePushTrigger(false);
+        return OpensIf(GameManager.pushTrigger, () => PushPanel.GetInstance().Open(PushPanel.Summons));
+    }
 
     /// <summary>While a new feature is being introduced, the membership's own screen takes the place of its advertisement.</summary>
     bool OfferMembership() => OpensIf(showMonthCard && Entries.Ranked.IsUnlocked && !Save.IsVip(),

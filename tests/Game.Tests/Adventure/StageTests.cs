@@ -148,6 +148,31 @@ public sealed class StageTests : AdventureTest
     }
 
     [Fact]
+    public void The_menu_after_a_defeat_leads_to_the_summons_without_a_second_offer_and_to_a_hero_who_can_level_up()
+    {
+        Veteran(stages: 10);
+        Save.UpdatePushState(1, true);
+        Follow("heroget");
+        Assert.IsType<CallHeroPanel>(Front);
+        Keys(Key.Escape);
+        Assert.Same(MainMenu.Current, Front);
+
+        var ready = Save.cardsaves.FindLast(card => card.IsHaveHero())!;
+        Save.AddCoin(10_000);
+        Save.SaveCardCount(ready.ID, ready.CopiesNeeded, needSave: true);
+        Follow("heroup");
+        Assert.Equal(ready.ID, Assert.IsType<CardDetailPanel>(Front).cardsave.ID);
+
+        void Follow(string shortcut)
+        {
+            MainMenu.Current?.CloseAtOnce(); // as a battle does
+            BattleLosePanel.GetInstance().Show(true);
+            Choose(BattleLosePanel.Current.gcom.Child(shortcut));
+            Host.RunUntil(() => BattleLosePanel.Current == null && LoadingPanel.Current == null);
+        }
+    }
+
+    [Fact]
     public void The_mouse_alone_plays_a_stage_from_the_map_and_back_to_the_hub()
     {
         Veteran(stages: 10);

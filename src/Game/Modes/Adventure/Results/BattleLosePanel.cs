@@ -10,10 +10,11 @@ public sealed class BattleLosePanel() : ScreenPanel<BattleLosePanel>("battlelose
     static readonly Shortcut[] shortcuts =
     [
         new("heroget", "CallBtn", BackMainType.SkipShop, IsChecked: false),
-        new("heroup", "HeroBtn", BackMainType.SkipCard),
-        new("awake", "HeroBtn", BackMainType.SkipCardAwake),
+        new("heroup", "HeroBtn", BackMainType.SkipCard, Suits: card => RedPointState.GetCardState(card.ID, card)),
+        new("awake", "HeroBtn", BackMainType.SkipCardAwake,
+            Suits: card => CardGrowth.StateOf(card, card.GetAwakeIndex()) == AwakeState.Ready),
         new("chessup", "ChessPlayerBtn", BackMainType.SkipChessPlayer),
-        new("heroadvance", "HeroBtn", BackMainType.SkipCardAdvance),
+        new("heroadvance", "HeroBtn", BackMainType.SkipCardAdvance, Suits: card => card.CanUp()),
         new("rune", "RuneOnBtn", BackMainType.SkipRune),
     ];
 
@@ -63,7 +64,16 @@ public sealed class BattleLosePanel() : ScreenPanel<BattleLosePanel>("battlelose
             return;
         }
         GameManager.GetInstance().backtype = shortcut.Target;
+        MainMenu.GetInstance().SkipCardID = HeroFor(shortcut);
         CloseHandle();
+    }
+
+    /// <summary>The first in the collection that can grow in this way at once; 0 leaves the choice to the hub.</summary>
+    static int HeroFor(Shortcut shortcut)
+    {
+        if (shortcut.Suits == null) return 0;
+        var able = Save.cardsaves.Where(card => card.IsHaveHero() && shortcut.Suits(card));
+        return CardMenuPanel.InOwnedOrder(able, Save.account.DeckId).FirstOrDefault()?.ID ?? 0;
     }
 
     void CloseHandle()
@@ -75,5 +85,6 @@ public sealed class BattleLosePanel() : ScreenPanel<BattleLosePanel>("battlelose
         LoadingPanel.GetInstance().LoadingFake(() => MainMenu.GetInstance().Show(true));
     }
 
-    sealed record Shortcut(string Button, string Feature, BackMainType Target, bool IsChecked = true);
+    /// <param name="Suits">Of a shortcut to a hero: whom it is of use to right now.</param>
+    sealed record Shortcut(string Button, string Feature, BackMainType Target, bool IsChecked = true, Func<HeroSave, bool>? Suits = null);
 }
