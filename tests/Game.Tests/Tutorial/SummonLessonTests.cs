@@ -74,15 +74,20 @@ public sealed class SummonLessonTests : FeatureLessonTest
     }
 
     [Fact]
-    public void The_finger_on_the_way_out_does_not_stay_over_another_screen()
+    public void The_finger_on_the_way_out_gives_way_to_a_question_and_comes_back()
     {
         Arrive();
         while (NextPage() != null || Front is not CallHeroPanel) Move(byMouse: false);
         Host.Run(1);
         Assert.True(Ui.fingerChoose.IsShown);
-        ShopPanel.GetInstance().Refresh(ShopJumpType.Number);
-        Settle();
+        Keys(Key.Return, Key.Return); // a summons that cannot be paid
+        Assert.IsType<NoticePanel>(Front);
+        Host.Step();
         Assert.False(Ui.fingerChoose.IsShown);
+        Keys(Key.Escape);
+        Assert.IsType<CallHeroPanel>(Front);
+        Host.Step();
+        Assert.True(Ui.fingerChoose.IsShown);
     }
 
     [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(4)]

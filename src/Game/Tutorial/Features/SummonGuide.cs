@@ -66,17 +66,25 @@ public sealed class SummonGuide() : Lesson<SummonGuide>(Lessons.Chain, block: 55
         PointTheWayOut(Deck);
     }
 
-    /// <summary>For a player with a mouse, who has no Back key to be told of.</summary>
+    /// <summary>
+    /// For a player with a mouse, who has no Back key to be told of. The lesson goes on outside, so until it is over the finger comes
+    /// back after each detour, such as the question whether to buy diamonds.
+    /// </summary>
     static void PointTheWayOut(GPanelBase? screen)
     {
-        if (screen == null) return;
-        Ui.fingerChoose.Show(screen.control.backBtn);
-        screen.mono.StartSequence(HideOnceLeft());
+        screen?.mono.StartSequence(Point());
 
-        IEnumerator HideOnceLeft()
+        IEnumerator Point()
         {
-            yield return Wait.Until(() => UIControlG.NowShowControlUITV?.Gpanel != screen);
-            if (Ui.fingerChoose.previousCom == screen.control.backBtn) Ui.fingerChoose.Hide();
+            var wayOut = screen.control.backBtn;
+            do
+            {
+                yield return Wait.Until(() => UIControlG.Front == screen);
+                Ui.fingerChoose.Show(wayOut);
+                yield return Wait.Until(() => UIControlG.Front != screen);
+                if (Ui.fingerChoose.previousCom == wayOut) Ui.fingerChoose.Hide();
+            }
+            while (IsRunning);
         }
     }
 
