@@ -70,6 +70,20 @@ public class TeamChoiceTests : DeckTest
     }
 
     [Fact]
+    public void A_player_who_only_presses_OK_is_led_into_the_gap()
+    {
+        Save.UpdateCardGroupInfo(0, 1, 3);
+        OpenChoice();
+        while (Front is not CardChoosePanel) Keys(Key.Return);
+        Keys(Key.Return);
+        while (Front is not TeamChoosePanel) Keys(Key.Escape);
+        Assert.True(Save.CardGroupIsFull(1));
+        Press("operation0Btn");
+        Press("confirmBtn");
+        Assert.Equal(["go"], outcomes);
+    }
+
+    [Fact]
     public void A_former_members_deck_with_a_gap_is_refused_and_the_first_deck_can_take_its_place()
     {
         Account.DeckId = 2;

@@ -73,6 +73,7 @@ public sealed partial class CardGroupPanel() : ScreenPanel<CardGroupPanel>("card
         if (CanEdit) BindEditing();
         else gcom.Text("WhoseCardGroupText").SetVar("name", isPlayer ? "您" : Data.getAiInfoByID(index)?.name ?? "对手");
         UpdateList();
+        if (CanEdit && gridlist.Find(slot => slot.cardInfoVo.heroInfo == null) is { } gap) control.ChangeChooseBtn(gap.gcom.Get<TVBtnG>());
         if (isguide) GetController("c2").Page = "lesson";
     }
 

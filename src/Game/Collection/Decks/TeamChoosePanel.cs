@@ -153,11 +153,19 @@ public sealed partial class TeamChoosePanel() : ScreenPanel<TeamChoosePanel>("Li
         else if (StageCosts.CheckPower(power)) ShowCost(); // the deck's screens lead as far as a sweep, which spends it too
     }
 
-    /// <summary>Who cannot fill the gap is shown the other decks.</summary>
+    /// <summary>OK then leads on into the deck; who cannot fill the gap is shown the other decks.</summary>
     void RefuseGap()
     {
         Ui.Notice(normal ? "卡组未填满，无法开战" : "卡组未填满，无法返回");
-        if (unlocked.Deck && !CanEditDeck) ChangeState(View.Decks);
+        if (!unlocked.Deck) return;
+        if (!CanEditDeck)
+        {
+            ChangeState(View.Decks);
+            return;
+        }
+        if (State != View.Entries) return;
+        defaultUpControl.SetInitChooseBtn(useDeckBtn.Get<TVBtnG>());
+        defaultUpControl.Focus();
     }
 
     void Back()
