@@ -114,7 +114,8 @@ public sealed partial class MagicCardFightPanel() : ScreenPanel<MagicCardFightPa
     {
         gcom.Child("before").Visible = false;
         control.OutKeyFunction = null;
-        control.Fill(Columns, magicCardItems.Select((_, index) => Entry(index)));
+        int free = magicCardItems.FindIndex(card => !card.selectfinish); // five choose among six
+        control.Fill(Columns, magicCardItems.Select((_, index) => Entry(index)), startX: free % Columns, startY: free / Columns);
         control.setOnOpenClickTime(TurnGuardSeconds);
         Ui.Inform("轮到您来选卡了", focereset: true);
     }

@@ -93,6 +93,9 @@ public sealed class DraftTests : LiveBattleTest
         Picture("draft-opening");
         Keys(Key.Return);
         Assert.Contains("还未轮到您选卡,请等待", Toasts);
+        Draft.magicCardItems[0].selectfinish = true;
+        Until(() => Draft.round >= Draft.myturn);
+        Assert.Contains(Draft.magicCardItems, card => card.button.Parent == Focused && !card.selectfinish);
         Until(() => Draft.round == 3);
         Pass(2.5f);
         Picture("draft-turn");
