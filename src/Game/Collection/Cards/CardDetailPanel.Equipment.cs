@@ -75,6 +75,7 @@ public sealed partial class CardDetailPanel
         bool isReady = CanComposeAll || IsFullyEquipped && hasNextForm;
         upBtn.Title = CanComposeAll ? "一键合成" : hasNextForm ? "进  阶" : "已是最高阶";
         upBtn.Grayed = !isReady;
+        gcom.Text("topFormNote").Text = IsFullyEquipped ? "装备也齐了，放心出战。" : "穿上装备，还能更强。";
         GameManager.SetRedPointState(upBtn, isReady);
     }
 
