@@ -20,11 +20,11 @@ public partial class GameManager
     public static List<Reward> GetRandUpReward(int count, int leastpurpleabove, bool extra, List<HeroInfo> resultHeroInfos) =>
         new RateUpSummon(count, resultHeroInfos).Draw(leastpurpleabove, extra);
 
-    /// <summary>Queues the next hero of the orange offer: one not offered yet, and rather one of which the player has no copies.</summary>
+    /// <summary>Queues the next hero of the orange offer: one not offered yet, and rather one whom the player lacks.</summary>
     public static void GetOrangeActivityCardID()
     {
         List<int> open = [.. localdata.GetOrangeActivityCard().Except(savedata.account.OrangeActIDList)];
-        var lacking = open.FindAll(id => savedata.GetCardSave(id) is not { Count: > 0 });
+        var lacking = open.FindAll(id => savedata.GetCardSave(id)?.IsHavePiece() != true);
         if (open.Count > 0) savedata.UpdateOrangeActivityID(Rng.Pick(lacking.Count > 0 ? lacking : open), add: true, clear: false);
     }
 

@@ -112,7 +112,7 @@ public class SummonTests : GameTest
     public void TheOrangeOfferGoesThroughItsHeroesOnceAndLeavesHeldOnesForLast()
     {
         var heroes = Data.GetOrangeActivityCard();
-        Save.SaveCardCount(heroes[0], 1, true);
+        Save.CardLevelToLevel(heroes[0], 9); // with all copies spent on that
         for (int i = 0; i <= heroes.Count; i++) GameManager.GetOrangeActivityCardID();
         Assert.Equal(heroes.Order(), Account.OrangeActIDList.Order());
         Assert.Equal(heroes[0], Account.OrangeActIDList[^1]);

@@ -108,8 +108,9 @@ public sealed class OrangeActivityPanel : ActivityPage
     void Ask()
     {
         string colour = GameManager.GetQualityColor(Quality.Orange);
+        string warning = Save.GetCardSave(hero.id)?.IsHaveHero() == true ? "\n已拥有的英雄将转换为碎片" : "";
         if (HasEnded) Ui.Tell(Over);
-        else if (!IsBought) Wallet.Ask($"是否花费{Diamonds(Price.count)}\n购买[color={colour}]{hero.name}[/color]", Price, Buy);
+        else if (!IsBought) Wallet.Ask($"是否花费{Diamonds(Price.count)}\n购买[color={colour}]{hero.name}[/color]{warning}", Price, Buy);
     }
 
     /// <summary>The day may have ended under the question.</summary>
