@@ -8,7 +8,7 @@ public static class Staging
         for (int stage = 1; stage <= last; stage++)
         {
             Save.UpdateNewLevelSave(stage, stars);
-            Save.InitLevelSave(stage + 1);
+            if (stage < Data.GetLastLevel()) Save.InitLevelSave(stage + 1);
         }
     });
 
