@@ -16,6 +16,7 @@ class Regular(Hands hands) : Habits(hands)
             case BattleTipPanel when Hands.Focused!.Name is "yes" or "no": Hands.Aim(screen.gcom.Child("yes")); break;
             case BattleChooseCardPanel when BattleManager.GetInstance().AutoHandle: Hands.Watch(); break;
             case BattleChooseCardPanel stall: Hands.Aim(NextAtStall(stall)); break;
+            case BattleMatchPanel when screen.gcom.Controller("state").Page is "ready" or "final": Hands.Watch(); break;
             case BattleMatchPanel: Hands.Aim(screen.gcom.Child("ready")); break;
             case MagicCardFightPanel draft: Hands.Aim(BestCard(draft), otherwise: Key.Return); break;
             default: base.Move(screen); break;
