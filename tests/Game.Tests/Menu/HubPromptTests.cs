@@ -248,6 +248,20 @@ public class HubPromptTests : HubTest
     }
 
     [Fact]
+    public void An_achievement_notice_leaves_what_a_climb_on_the_ladder_says_to_be_read()
+    {
+        Veteran();
+        Open();
+        BackToHub();
+        TopChangePanel.GetInstance().Refresh(Data.GetMyRank() + 3);
+        Settle();
+        Manager.AddAchievementNotice(9, 2, 7, 17, show: true);
+        Host.Run(.9f);
+        var slip = AchievementNoticePanel.Current.gcom.Child("slip").RootBounds;
+        Assert.False(Front.gcom.Text("gain").RootBounds.IntersectsWith(slip));
+    }
+
+    [Fact]
     public void Rumours_come_in_three_kinds_and_never_empty_and_spare_members_the_advertisement()
     {
         var rumours = new Rumours(new Random(1));

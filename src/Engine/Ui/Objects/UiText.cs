@@ -85,6 +85,10 @@ public class UiText : UiObject
         }
     }
 
+    /// <summary>Where on the screen there is something to read within that object.</summary>
+    public static IEnumerable<SKRect> WordsWithin(UiObject thing) =>
+        Flaws.Shown(thing).OfType<UiText>().Where(text => text.FilledText.Trim() != "").Select(text => text.Written);
+
     internal IEnumerable<string> UnsetVariables =>
         HasTags ? Markup.VariablesIn(Text).Where(name => variables?.ContainsKey(name) != true) : [];
 

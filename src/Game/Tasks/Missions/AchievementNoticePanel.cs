@@ -11,6 +11,9 @@ public sealed class AchievementNoticePanel()
 {
     const float CountSeconds = .6f, LookSeconds = .1f;
 
+    /// <summary>Words are better covered than buttons.</summary>
+    const float WordsShare = .1f;
+
     /// <summary>Between the places along the left edge that it may take.</summary>
     const float Pitch = 40, TopMargin = 8;
 
@@ -48,10 +51,14 @@ public sealed class AchievementNoticePanel()
     void KeepOffButtons()
     {
         if (!IsShow() || Time.Real < nextLook || UIControlG.Front is not { KeepsKeysOff: false } screen) return;
+        bool isNew = nextLook == 0;
         nextLook = Time.Real + LookSeconds;
         var buttons = screen.gcom.GetAllWithin<TVBtnG>().Where(button => button.IsAvailable);
         List<SKRect> covered = GuideBase.IsTeaching ? [.. GuideBase.InView] : [.. buttons.Select(button => button.gobj.RootBounds)];
         if (Ui.BarInView() is { } bar && bar.GetController("c1").Page == "full") covered.Add(bar.gcom.RootBounds);
+
+        // Only a new notice minds the words: it would not do to dodge those that move.
+        List<SKRect> words = isNew && !GuideBase.IsTeaching ? [.. UiText.WordsWithin(screen.gcom)] : [];
 
         float best = places.MinBy(Overlap);
         if (Overlap(slip.Y) > Overlap(best)) slip.Y = best;
@@ -59,9 +66,12 @@ public sealed class AchievementNoticePanel()
         float Overlap(float y)
         {
             var place = SKRect.Create(0, y, slip.Width, slip.Height);
-            return covered.Sum(thing => SKRect.Intersect(thing, place) is var shared ? shared.Width * shared.Height : 0);
+            return Covered(covered, place) + WordsShare * Covered(words, place);
         }
     }
+
+    static float Covered(List<SKRect> things, SKRect place) =>
+        things.Sum(thing => SKRect.Intersect(thing, place) is var shared ? shared.Width * shared.Height : 0);
 
     void ShowCount(float count, int target)
     {
