@@ -162,7 +162,7 @@ public sealed partial class MainMenu
         Save.Atomically(() =>
         {
             Save.UpdateOrangeActivityTime(default);
-            Save.UpdateCurrentOrangeID(Account.OrangeActIDList[0]);
+            Save.UpdateCurrentOrangeID(OrangeOffer.Next);
         });
         NewCardToUsePanel.GetInstance()
             .Open("是否立即前往获得此英雄", [Account.CurrentOrangeActID], NewCardToUsePanel.Offer, OpenOrangeCard, Noact: null);

@@ -181,6 +181,19 @@ public class HubPromptTests : HubTest
     }
 
     [Fact]
+    public void Orange_cards_of_heroes_who_have_come_meanwhile_are_offered_last()
+    {
+        Account.OrangeActIDList.AddRange([901, 902]);
+        List<int> offered = [OrangeOffer.Next];
+        foreach (int hero in Account.OrangeActIDList)
+        {
+            Save.CardLevelToLevel(hero, 1);
+            offered.Add(OrangeOffer.Next);
+        }
+        Assert.Equal([901, 902, 901], offered);
+    }
+
+    [Fact]
     public void One_countdown_serves_every_hub_and_the_end_of_a_membership_is_told_once()
     {
         Veteran();

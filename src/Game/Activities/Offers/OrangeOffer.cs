@@ -8,6 +8,9 @@ public static class OrangeOffer
     /// <summary>None also for a hero who has no price.</summary>
     public static OrangeActivityInfo? Current => Data.GetOrangeActivityInfoByID(Account.CurrentOrangeActID);
 
+    /// <summary>The first hero who waits to be offered, but those whom the player has got meanwhile come last.</summary>
+    public static int Next => Account.OrangeActIDList.OrderBy(id => Save.GetCardSave(id)?.IsHaveHero() == true).FirstOrDefault();
+
     public static TimeSpan TimeLeft
     {
         get

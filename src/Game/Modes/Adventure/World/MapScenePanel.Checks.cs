@@ -101,7 +101,7 @@ public sealed partial class MapScenePanel
             Save.Atomically(() =>
             {
                 Save.UpdateOrangeActivityID(helper.heroId, add: true, clear: false);
-                Save.UpdateCurrentOrangeID(Save.account.OrangeActIDList[0]);
+                Save.UpdateCurrentOrangeID(OrangeOffer.Next);
                 Save.UpdateOrangeActivityTime(default); // or it would end with the day of the offer before
             });
             Offer(Save.account.CurrentOrangeActID, () =>
