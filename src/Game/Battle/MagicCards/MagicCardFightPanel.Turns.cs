@@ -48,7 +48,7 @@ public sealed partial class MagicCardFightPanel
     /// <summary>Counts down to the next turn.</summary>
     IEnumerator TimeEffect()
     {
-        for (float left = LeadInSeconds; left > 0; left -= Time.RealDelta)
+        for (float left = LeadInSeconds / Haste; left > 0; left -= Time.RealDelta)
         {
             WarnOfNextTurn(left);
             yield return Wait.NextFrame;

@@ -24,6 +24,9 @@ public sealed partial class MagicCardFightPanel() : ScreenPanel<MagicCardFightPa
 
     public int myturn => selfui.Turn;
 
+    /// <summary>How much faster the others choose: once the player has his card, he only waits for them.</summary>
+    internal float Haste => selfui.magicChooseFinish ? 3 : 1;
+
     internal List<MagicCardItem> FreeCards => magicCardItems.FindAll(item => !item.selectfinish);
 
     /// <param name="overAct">Gets the player's card, which is in the bag by then, once the draft has closed.</param>

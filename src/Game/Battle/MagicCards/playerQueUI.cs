@@ -95,7 +95,7 @@ public sealed class playerQueUI(MagicCardFightPanel draft, BattleField board, in
         for (int index = from; index != to + step; index += step)
         {
             LookAt(cards[index]);
-            yield return Wait.Seconds(step > 0 ? StepOnSeconds : StepBackSeconds);
+            yield return Wait.Seconds((step > 0 ? StepOnSeconds : StepBackSeconds) / draft.Haste);
         }
     }
 
