@@ -108,6 +108,9 @@ public sealed class RankedMatchTests : GameTest
         Host.RunUntil(() => Fields[1].progress == RoundProgress.FIGHTING2, 60);
         Assert.False(IsHurried(RoundProgress.FIGHTING2));
         Assert.True(IsHurried(RoundProgress.FIGHTEND3));
+        screen.ChoosesField = true;
+        Assert.False(IsHurried(RoundProgress.FIGHTEND3));
+        screen.ChoosesField = false;
         Fields[1].ChangeTo(false);
         Assert.False(IsHurried(RoundProgress.FIGHTEND3));
 
@@ -264,10 +267,12 @@ public sealed class RankedMatchTests : GameTest
     sealed class Witness : BattleScreen
     {
         public readonly List<int> Standings = [];
-        public bool ServerIsBusy;
+        public bool ServerIsBusy, ChoosesField;
         public Action<MagicCard?>? EndDraft;
 
         public override bool IsWaitingForServer => ServerIsBusy;
+
+        public override bool IsChoosingField => ChoosesField;
 
         public override void ShowStandings(int place) => Standings.Add(place);
 
