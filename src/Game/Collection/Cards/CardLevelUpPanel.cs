@@ -31,6 +31,7 @@ public sealed class CardLevelUpPanel() : ScreenPanel<CardLevelUpPanel>("Card", "
         control.onPanelBack = RefreshChangeShow;
         RefreshChangeShow();
         if (autoUpLevel > 1 && Save.account.coin >= LevelPrice.Of(heroSave, autoUpLevel).Coins) control.SetInitChooseBtn(2);
+        control.AwaitCalm();
     }
 
     public void LevelUp(int upLevel)
