@@ -82,7 +82,9 @@ public sealed class ActivityPanel() : ScreenPanel<ActivityPanel>("Activity", "Ac
     {
         Page.control.Focus();
         bool sellsUnasked = PagIndex == ActivityPanelType.Carnival;
-        if (sellsUnasked) Page.control.setOnOpenClickTime(GiftOffer.SecondsToLook);
+        if (!sellsUnasked) return;
+        Page.control.setOnOpenClickTime(GiftOffer.SecondsToLook);
+        Page.control.AwaitCalm();
     }
 
     void ShowTabs()

@@ -14,11 +14,14 @@ public sealed class HurryTests : GameTest
     {
         Staging.Veteran(30, stars: 3);
         Grant.Give([new(RewardType.Coin, 0, 200_000), new(RewardType.Crystal, 0, 5000), new(RewardType.Diamond, 0, 5000)]);
+        Save.GetBox(BoxType.GoldBox);
         OpenHub();
         var before = Purse;
-        foreach (var entry in new[] { MainMenu.Entries.Summon, MainMenu.Entries.Commanders, MainMenu.Entries.Shop, MainMenu.Entries.Runes })
+        var hub = MainMenu.Current;
+        HubEntry[] entries = [MainMenu.Entries.Summon, MainMenu.Entries.Commanders, MainMenu.Entries.Shop, MainMenu.Entries.Runes];
+        foreach (var button in entries.Select(hub.ButtonOf).Append(hub.Chests.gcom.Button("slots.box0")))
         {
-            MoveTo(MainMenu.Current.ButtonOf(entry));
+            MoveTo(button);
             for (int press = 0; press < Presses; press++) PressOnceTooOften();
             Assert.Equal(before, Purse);
             BackTo(MainMenu.Current);

@@ -32,6 +32,7 @@ public abstract class GiftStall<T>(string item) : ScreenPanel<T>("NewComerGift",
         offers = gifts;
         Show(true);
         control.setOnOpenClickTime(GiftOffer.SecondsToLook);
+        control.AwaitCalm();
         GameManager.GetInstance().backtype = BackMainType.NewComer;
     }
 

@@ -30,6 +30,7 @@ public sealed partial class BagPanel
         GetController("ShowDetail").IsOn = true;
         RefreshPowerCount();
         detailControl.Fill(2, [gcom.Child("n30.ConfirmBtn"), gcom.Child("n30.CancelBtn")], startX: use == Use.Material ? 1 : 0).Focus();
+        detailControl.AwaitCalm();
     }
 
     void BindUseArea()

@@ -122,6 +122,7 @@ public sealed class BoxDetailPanel() : ScreenPanel<BoxDetailPanel>("main", "BoxD
             _ => [body.Child("CloseBtn")],
         };
         SetFocusRow(buttons);
+        if (shown is View.Unlocking or View.QueuedNext or View.Shop) control.AwaitCalm(); // the first button takes money
     }
 
     void StartUnlocking()
