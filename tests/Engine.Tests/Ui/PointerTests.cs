@@ -37,6 +37,18 @@ public class PointerTests : UiTest
     }
 
     [Fact]
+    public void ADragThatBeganOnNothingPointsAtNothing()
+    {
+        var view = Show("""<box name="button" x="100" y="100" size="100 100"/>""");
+        view.Child("button").OnClick(() => { });
+        UiRoot.Instance.Pointer.Entered += thing => heard.Add(thing.Name);
+        Host.Drag(new(10, 10), new(150, 150));
+        Assert.Empty(heard);
+        Host.Drag(new(150, 150), new(10, 10));
+        Assert.Equal(["button"], heard);
+    }
+
+    [Fact]
     public void WhatIsParkedBesideTheScreenTakesNoClick()
     {
         Show("""<Cell name="a" x="-300"/>""").Child("a").OnClick(() => heard.Add("a"));

@@ -19,6 +19,7 @@ public sealed class UiPointer
     readonly UiRoot root;
     UiObject? pressed, hovered, pressedScreen;
     ScrollPane? dragged;
+    bool isDown;
     Vector2 pressedAt, lastAt, clickedAt = new(float.PositiveInfinity);
 
     /// <summary>Where a drag was when the frame began, and how far it came in the frame before.</summary>
@@ -70,6 +71,7 @@ public sealed class UiPointer
 
     void Press(Vector2 at)
     {
+        isDown = true;
         pressed?.IsHeld = false;
         lastAt = at;
         pressed = TargetAt(at);
@@ -91,7 +93,7 @@ public sealed class UiPointer
         lastAt = at;
         if (!pressed.Exists())
         {
-            Enter(TargetAt(at));
+            if (!isDown) Enter(TargetAt(at)); // a drag that began on nothing means nothing on its way
             return;
         }
         if (dragged == null && pressed.Drag(pressed.FromRoot(at))) return;
@@ -105,6 +107,7 @@ public sealed class UiPointer
     {
         var target = pressed;
         var pane = dragged;
+        isDown = false;
         pressed = null;
         dragged = null;
         target?.IsHeld = false;
