@@ -7,28 +7,18 @@ namespace Lampshore.Tests.Core;
 
 public sealed class StaticStateTests : GameTest
 {
-    /// <summary>What stands ready for the next start: a new one each time, or its first value.</summary>
-    static readonly string[] ready =
-    [
-        "BattleScreen.Current",
-        "GameManager.localdata", "GameManager.netdata", "GameManager.savedata",
-        "MainMenu.Entries",
-        "NetPace.Frame", "NetPace.TimeOut",
-        "SaveData.Hooks",
-        "Tavik.Instance",
-        "TimeUtil.DeviceClock",
-        "UIControlG.CanResponseKeyControlUITV", "UIControlG.CanResponseKeyControlUITVNoBack",
-    ];
-
     /// <summary>Whoever fails here with a new static member resets it in <see cref="Runtime.Stopped"/>.</summary>
     [Fact]
     public void Nothing_of_a_played_game_outlives_its_end()
     {
+        Host.Restart();
+        string[] before = [.. Held()];
+        Restart();
         OpenHub();
         BattleManager.GetInstance().StartRankBattle(BattleType.BattleRank, 5);
         Host.Run(10);
         Host.Restart();
-        Assert.Equal(ready, Held().Order(StringComparer.Ordinal));
+        Assert.Equal([], Held().Except(before));
     }
 
     /// <summary>The game's static members that can be set, and hold something.</summary>

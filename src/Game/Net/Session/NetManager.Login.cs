@@ -24,8 +24,8 @@ public static partial class NetManager
     /// <summary>Requests that are held across a reconnect.</summary>
     static readonly List<Message> tempQue = [];
 
-    static EndpointData currentEndPointData;
-    static LoginRequest currentRequest;
+    static EndpointData? currentEndPointData;
+    static LoginRequest? currentRequest;
 
     /// <summary>An endpoint is being connected, or the login endpoint owes its reply.</summary>
     static bool isConnecting;

@@ -33,7 +33,7 @@ public static partial class NetManager
     static string? repeatedReply;
 
     static Connection? connection;
-    static Command command;
+    static Command? command;
     static MonoComponent mono;
 
     /// <summary>Waits for the server to have confirmed all that is pending.</summary>
@@ -42,6 +42,13 @@ public static partial class NetManager
     static NetManager() => Runtime.Stopped += () =>
     {
         ForgetSession();
+        command = null;
+        currentEndPointData = null;
+        currentRequest = null;
+        gameruledata = null;
+        accountdata = null;
+        userdata = null;
+        lastrequesttime = lastRequestFrame = 0;
         statisticOpen = false;
         loginTimeStamp = visitoryType = 0;
     };
