@@ -42,7 +42,10 @@ public sealed class HurryTests : GameTest
         Assert.Equal(before, Purse);
         Assert.True(sale.gcom.Child("drawWithCrystalBtn").RootBounds.Contains(spot.X, spot.Y), "the sale must lie under the pointer");
 
+        sale.control.AwaitCalm();
         ClickHurriedly(new(10, 10));
+        Host.Run(.3f);
+        Assert.True(sale.control.TakesKeys, "a click elsewhere must not prolong the wait");
         sale.control.AwaitCalm();
         ClickHurriedly(sale.gcom.Child("drawWithCoinBtn").RootCenter);
         Assert.Equal(before.Coin - 50_000, Purse.Coin);

@@ -39,6 +39,9 @@ public sealed class UiPointer
     /// <summary>It has stayed since it was last let go, so another click may be one too many.</summary>
     public bool IsWhereItClicked => Vector2.Distance(lastAt, clickedAt) <= SameSpot;
 
+    /// <summary>The last press came down where the one before had been let go.</summary>
+    public bool ClicksAgain { get; private set; }
+
     /// <summary>May the pointer act on this object now? Where it may not, nothing behind the object gets it either.</summary>
     public Func<UiObject, bool>? Allows { get; set; }
 
@@ -74,6 +77,7 @@ public sealed class UiPointer
         isDown = true;
         pressed?.IsHeld = false;
         lastAt = at;
+        ClicksAgain = IsWhereItClicked;
         pressed = TargetAt(at);
         hovered = null;
         dragged = null;

@@ -60,7 +60,7 @@ public sealed partial class ControlUITVG
 
     protected override void LateUpdate()
     {
-        bool isHurried = !IsCalm && JudgeOK() || MistrustsPointer && Input.TouchCount > 0;
+        bool isHurried = !IsCalm && (JudgeOK() || Input.TouchCount > 0 && UiRoot.Instance.Pointer.ClicksAgain);
         if (isHurried) AwaitCalm();
         if (isHurried || !TakesBack) return;
         if (Remote.Acts(enterKey.Back))
