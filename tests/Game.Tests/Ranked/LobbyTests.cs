@@ -54,7 +54,9 @@ public sealed class LobbyTests : RankedTest
 
         Clock -= TimeSpan.FromDays(300); // it had run ahead, and must not hold the next week up
         Pass(.2f);
-        Assert.Equal(Clock.Date.AddDays(7).AddHours(4), Account.rankTime);
+        Clock += TimeSpan.FromDays(7);
+        Pass(.2f);
+        Assert.Equal(TimeUtil.GetToday().AddDays(7).AddHours(4), Account.rankTime);
     }
 
     [Fact]

@@ -43,6 +43,7 @@ public sealed class AwakeItemDetailPanel() : ScreenPanel<AwakeItemDetailPanel>("
         RefreshMaterialShow();
         control.backBtn = Bind("backBtn", Close);
         control.onPanelBack = RefreshMaterialShow;
+        control.AwaitCalm();
     }
 
     public void RefreshMaterialShow()

@@ -14,7 +14,7 @@ public sealed partial class ShopPanel() : ScreenPanel<ShopPanel>("shop", "ShopPa
 
     Tabs tabs;
 
-    /// <summary>The adventure's map and the tower open the shop, too, and have a music of their own.</summary>
+    /// <summary>The adventure's map opens the shop, too, and has a music of its own.</summary>
     string? musicBelow;
 
     public UiList shopList { get; private set; }
