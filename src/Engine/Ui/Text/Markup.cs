@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 using System.Text.RegularExpressions;
 
 namespace Lampshore.Engine.Ui;
@@ -18,8 +19,21 @@ static partial class Markup
     const float LargestSize = 600;
 
     /// <summary>Replaces "{name}" and "{name=sample}" by the variable's value; one that is not set shows its sample.</summary>
-    public static string Fill(string template, IReadOnlyDictionary<string, string>? variables) => !template.Contains('{') ? template
-        : Variable().Replace(template, found => variables?.GetValueOrDefault(found.Groups[1].Value) ?? found.Groups[2].Value);
+    public static string Fill(string template, IReadOnlyDictionary<string, string>? variables)
+    {
+        if (!template.Contains('{')) return template;
+
+        // By hand: the first call of Regex.Replace with a function takes a third of a picture's time to compile.
+        var filled = new StringBuilder();
+        int read = 0;
+        foreach (Match found in Variable().Matches(template))
+        {
+            filled.Append(template, read, found.Index - read);
+            filled.Append(variables?.GetValueOrDefault(found.Groups[1].Value) ?? found.Groups[2].Value);
+            read = found.Index + found.Length;
+        }
+        return filled.Append(template, read, template.Length - read).ToString();
+    }
 
     public static IEnumerable<string> VariablesIn(string template) => Variable().Matches(template).Select(found => found.Groups[1].Value);
 

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Lampshore.Game;
 
 // The fight that opens the game: two fixed teams and their commanders. It has no rounds: the story says when it begins.
@@ -19,7 +21,18 @@ public sealed partial class BattleManager
         BuildStage();
         var field = NewField(1);
         fieldlist.Add(field);
-        InitTeam(field);
+        mono.StartSequence(SetTheScene(field));
+    }
+
+    /// <summary>Behind the loading screen, a team a picture: both at once would halt it.</summary>
+    static IEnumerator SetTheScene(BattleField field)
+    {
+        SeatPlayers(field);
+        yield return Wait.NextFrame;
+        InitTeam(field, TeamType.SELF, OwnStoryCommander);
+        yield return Wait.NextFrame;
+        InitTeam(field, TeamType.RIVAL, RivalStoryCommander);
+        yield return Wait.NextFrame;
         field.LookAtField();
         Hud.PlayStory(field);
     }
@@ -27,7 +40,7 @@ public sealed partial class BattleManager
     static ChallengeRoundInfo? StoryTeam(TeamType side) => Data.GetChallengeRoundInfo(side == TeamType.SELF ? OwnStoryTeam : RivalStoryTeam);
 
     /// <summary>The opponent's field only stands in: it has no board and takes no part in the match.</summary>
-    static void InitTeam(BattleField field)
+    static void SeatPlayers(BattleField field)
     {
         var opponent = new SceneObject("rival", field.Owner).Add(new BattleField { Enabled = false, rival = field });
         field.player = new() { playername = "新手剧情", chessplayer = OwnStoryCommander, field = field };
@@ -36,10 +49,11 @@ public sealed partial class BattleManager
         field.hp = StoryHp;
         field.maxhp = StoryHp;
         BattleField.current = field;
+    }
 
-        field.ChessPlayerIn(OwnStoryCommander, TeamType.SELF, needStatusUi: false);
-        field.ChessPlayerIn(RivalStoryCommander, TeamType.RIVAL, needStatusUi: false);
-        field.HeroesIn(StoryTeam(TeamType.SELF), TeamType.SELF, showStatus: false);
-        field.HeroesIn(StoryTeam(TeamType.RIVAL), TeamType.RIVAL, showStatus: false);
+    static void InitTeam(BattleField field, TeamType side, int commander)
+    {
+        field.ChessPlayerIn(commander, side, needStatusUi: false);
+        field.HeroesIn(StoryTeam(side), side, showStatus: false);
     }
 }
