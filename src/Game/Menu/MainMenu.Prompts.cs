@@ -128,7 +128,8 @@ public sealed partial class MainMenu
             checkSignIn = true;
         }
         if (!checkSignIn || !IsPresented(Entries.Activities) || !CanSignIn) return false;
-        HoldInput(true); // both screens in one frame would halt the picture
+        HoldInput(true); // both screens in one frame would halt the picture, and so would building and showing this one
+        mono.RunDelayed(PopupDelay / 2, SignInPanel.GetInstance().Prepare);
         mono.RunDelayed(PopupDelay, () =>
         {
             HoldInput(false);
