@@ -101,15 +101,20 @@ public sealed class BadServerTests : SessionTest
         Assert.Equal(["GameEntityUpdated"], TakeCalls());
     }
 
-    [Fact]
-    public void TheSecondReplyToAResentRequestDoesNotEndTheNext()
+    void SendAnUpdateTwice()
     {
-        EnterHub();
         Holding = "GameEntityUpdated";
         Save.AddCoin(1);
         WaitInVain();
         Answer(Retry);
         Await(() => HeldCalls == 2);
+    }
+
+    [Fact]
+    public void TheSecondReplyToAResentRequestDoesNotEndTheNext()
+    {
+        EnterHub();
+        SendAnUpdateTwice();
 
         Holding = "RandPlayer";
         NetManager.GetRandPlayer(1);
@@ -128,11 +133,7 @@ public sealed class BadServerTests : SessionTest
     public void NorDoesItEndTheNextUpdateOfTheSave()
     {
         EnterHub();
-        Holding = "GameEntityUpdated";
-        Save.AddCoin(1);
-        WaitInVain();
-        Answer(Retry);
-        Await(() => HeldCalls == 2);
+        SendAnUpdateTwice();
         Save.AddCoin(1);
 
         Holding = "GameEntityUpdatedS";

@@ -23,7 +23,7 @@ static partial class Markup
     {
         if (!template.Contains('{')) return template;
 
-        // By hand: the first call of Regex.Replace with a function takes a third of a picture's time to compile.
+        // By hand: the first call of Regex.Replace with a function takes long enough to compile to halt the picture.
         var filled = new StringBuilder();
         int read = 0;
         foreach (Match found in Variable().Matches(template))

@@ -7,6 +7,7 @@ namespace Lampshore.Game;
 public sealed partial class MagicCardFightPanel() : ScreenPanel<MagicCardFightPanel>("battle", "MagicCardFightPanel")
 {
     const int Columns = 3;
+    const float PaceOfOthers = 3;
 
     public readonly List<MagicCardItem> magicCardItems = [];
 
@@ -25,7 +26,7 @@ public sealed partial class MagicCardFightPanel() : ScreenPanel<MagicCardFightPa
     public int myturn => selfui.Turn;
 
     /// <summary>How much faster the others choose: once the player has his card, he only waits for them.</summary>
-    internal float Haste => selfui.magicChooseFinish ? 3 : 1;
+    internal float Haste => selfui.magicChooseFinish ? PaceOfOthers : 1;
 
     internal List<MagicCardItem> FreeCards => magicCardItems.FindAll(item => !item.selectfinish);
 
