@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Lampshore.Desktop;
 using Lampshore.Game;
 using Lampshore.Tools.Players;
 
@@ -8,16 +9,13 @@ sealed class LifeBench : Command
 {
     const int Megabyte = 1 << 20;
 
-    /// <summary>With --draw, a screen is drawn when it first comes to the front, and again after so many times.</summary>
-    const int DrawEvery = 100;
-
-    readonly Dictionary<Type, int> sightings = [];
-    Type? lastSeen;
+    /// <summary>With --draw, the window shows one frame of so many.</summary>
+    const int FramesPerPicture = 100;
 
     public override string Usage => "life [--days N] [--seed N] [--stay] [--draw] [--keep FOLDER [--on DAY,DAY]]";
 
     public override string Summary =>
-        "A player lives so many days by keys alone. --stay: without restarts; --draw: with pictures, for their caches; --keep: his saves.";
+        "A player lives so many days by keys alone. --stay: without restarts; --draw: in a window; --keep: his saves.";
 
     static SaveData Save => GameManager.savedata;
 
@@ -30,8 +28,9 @@ sealed class LifeBench : Command
         string? error = null;
         Log.Written += line => error ??= line.Level == LogLevel.Error ? line.Text : null;
 
-        using var host = new HeadlessHost(seed: seed);
-        var life = new Life(host) { Restarts = !arguments.Has("stay"), Looks = Look };
+        using var window = arguments.Has("draw") ? new GameWindow(new() { Size = new(Screen.Width, Screen.Height), WaitForDisplay = false }) : null;
+        using var host = new HeadlessHost(seed: seed) { Shows = Draw };
+        var life = new Life(host) { Restarts = !arguments.Has("stay"), Looks = _ => RequireNoError() };
         for (int day = 1; day <= days; day++)
         {
             try
@@ -49,10 +48,14 @@ sealed class LifeBench : Command
             if (arguments.Text("keep") is { } folder && keptDays.Contains($"{day}")) Keep(host, Path.Join(folder, $"day{day}"));
         }
 
-        void Look(GPanelBase screen)
+        void RequireNoError()
         {
             if (error != null) throw new StuckException($"An error was logged: {error}");
-            if (arguments.Has("draw")) DrawNowAndThen(host, screen);
+        }
+
+        void Draw()
+        {
+            if (Time.Frame % FramesPerPicture == 0) window?.Draw();
         }
     }
 
@@ -93,14 +96,5 @@ sealed class LifeBench : Command
         return $"heap {(double)heap / Megabyte:0.0} MB, process {process.WorkingSet64 / Megabyte} MB, {World.Roots.Sum(Count)} objects";
 
         static int Count(SceneObject thing) => 1 + thing.Children.Sum(Count);
-    }
-
-    void DrawNowAndThen(HeadlessHost host, GPanelBase screen)
-    {
-        if (screen.GetType() == lastSeen) return;
-        lastSeen = screen.GetType();
-        int seen = sightings.GetValueOrDefault(lastSeen);
-        sightings[lastSeen] = seen + 1;
-        if (seen % DrawEvery == 0) host.Draw().Dispose();
     }
 }

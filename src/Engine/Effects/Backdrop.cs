@@ -21,6 +21,7 @@ public sealed class Backdrop : Renderer
     readonly RestingImage<Look> whole = new(opaque: true, flat: false);
     Sheet? floor;
     Matrix4x4 floorPlane;
+    SKRect floorSolid;
     readonly Action<Painter> drawSheets;
     View seenFrom;
 
@@ -53,12 +54,14 @@ public sealed class Backdrop : Renderer
         + new Vector3(pixel.X - Screen.Bounds.MidX, Screen.Bounds.MidY - pixel.Y, 0) / Home.PixelsPerUnit(Vector3.Zero);
 
     /// <param name="plane">The floor lies in this matrix's x-y plane, relative to the object.</param>
+    /// <param name="solid">Where it hides the picture, in its plane.</param>
     /// <param name="art">Paints it within <paramref name="bounds"/>, as it is seen from <see cref="Home"/>. Runs on a worker.</param>
-    public void SetFloor(Matrix4x4 plane, SKRect bounds, Action<SKCanvas> art)
+    public void SetFloor(Matrix4x4 plane, SKRect bounds, SKRect solid, Action<SKCanvas> art)
     {
         floor?.Dispose();
         floor = new(bounds, opaque: false, art);
         floorPlane = plane;
+        floorSolid = solid.Inscribed(Home.PlaneToScreen(plane));
         StartPainting();
     }
 
@@ -106,8 +109,39 @@ public sealed class Backdrop : Renderer
 
     void DrawSheets(Painter painter)
     {
-        DrawSheet(painter.Canvas, picture, FromHome(Matrix4x4.Identity), Light, area: null);
-        if (floor != null) DrawSheet(painter.Canvas, floor, FromHome(floorPlane), FloorLight, floor.Bounds);
+        var canvas = painter.Canvas;
+        if (floor == null)
+        {
+            DrawPicture(canvas, canvas.LocalClipBounds);
+            return;
+        }
+
+        var floorPlace = FromHome(floorPlane);
+        var area = canvas.LocalClipBounds;
+        var hidden = SKRect.Intersect(area, floorSolid.Inscribed(floorPlace));
+        foreach (var part in Around(area, hidden)) DrawPicture(canvas, part);
+        DrawSheet(canvas, floor, floorPlace, FloorLight, floor.Bounds);
+    }
+
+    void DrawPicture(SKCanvas canvas, SKRect part)
+    {
+        canvas.Save();
+        canvas.ClipRect(part);
+        if (!canvas.IsClipEmpty) DrawSheet(canvas, picture, FromHome(Matrix4x4.Identity), Light, area: null);
+        canvas.Restore();
+    }
+
+    /// <summary>What is left of an area around a hole: stretching the large picture where nobody sees it costs as much as elsewhere.</summary>
+    static IEnumerable<SKRect> Around(SKRect area, SKRect hole)
+    {
+        if (hole.IsEmpty) return [area];
+        return
+        [
+            new(area.Left, area.Top, area.Right, hole.Top),
+            new(area.Left, hole.Top, hole.Left, hole.Bottom),
+            new(hole.Right, hole.Top, area.Right, hole.Bottom),
+            new(area.Left, hole.Bottom, area.Right, area.Bottom),
+        ];
     }
 
     void DrawHosted(Painter painter)

@@ -21,9 +21,12 @@ public sealed class HeadlessHost : IDisposable
 
     public string UserFolder { get; }
 
+    /// <summary>Runs in each frame, at the moment at which it is to be seen.</summary>
+    public Action? Shows { get; init; }
+
     public void Step(int frames = 1)
     {
-        for (int i = 0; i < frames; i++) Runtime.RunFrame();
+        for (int i = 0; i < frames; i++) Runtime.RunFrame(Shows);
     }
 
     /// <summary>Lets so much real time pass.</summary>

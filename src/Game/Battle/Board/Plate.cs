@@ -16,6 +16,9 @@ public sealed class Plate(BackdropArt art, DataLine line)
 
     public static readonly Matrix4x4 Plane = Matrix4x4.CreateFromQuaternion(BoardLayout.Tilt);
 
+    /// <summary>A box in the plane that has tiles everywhere: from the first to the last row, as wide as both of them are.</summary>
+    public static readonly SKRect Solid = FindSolid();
+
     /// <summary>Sizes of a hexagon against a cell's: with the rim, and overlapping its neighbours.</summary>
     const float WithRim = 1.24f, Joined = 1.02f;
 
@@ -29,6 +32,15 @@ public sealed class Plate(BackdropArt art, DataLine line)
     readonly SKColor ownTiles = art.Palette.Color(line, 2), rivalTiles = art.Palette.Color(line, 3);
     readonly string tile = line.Word(4);
     readonly string[] marks = [.. line.Words.Skip(5)];
+
+    static SKRect FindSolid()
+    {
+        var (row, column) = BoardLayout.Cells[0];
+        var first = BoardLayout.CellPlace(row, column);
+        var last = BoardLayout.CellPlace(BoardLayout.Cells[^1].Row, BoardLayout.Cells[^1].Column);
+        const float HalfWidth = BoardLayout.CellWidth / 2, HalfSide = BoardLayout.CellHeight / 4;
+        return new(first.X - HalfWidth, first.Y + HalfSide, last.X + HalfWidth, last.Y - HalfSide);
+    }
 
     public void Paint(SKCanvas canvas)
     {

@@ -109,7 +109,7 @@ public sealed class Scenery : Component
         backdrop.Art.ReadAll("plate", line => plate = new(backdrop.Art, line));
         backdrop.Art.ReadAll("light", line => AddLight(line, onlyInFight: false));
         backdrop.Art.ReadAll("fight", line => AddLight(line, onlyInFight: true));
-        if (plate != null) backdrop.SetFloor(Plate.Plane, Plate.Bounds, plate.Paint);
+        if (plate != null) backdrop.SetFloor(Plate.Plane, Plate.Bounds, Plate.Solid, plate.Paint);
         RaiseSigns();
     }
 
