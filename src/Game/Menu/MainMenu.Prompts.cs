@@ -5,7 +5,7 @@ public sealed partial class MainMenu
 {
     const int AdventureTipFromState = ChainState.ThreeOfAKind;
     const int AwakeningHero = 102, MostNewHeroes = 5;
-    const float PopupDelay = .2f, CarnivalDelay = .5f;
+    const float PopupDelay = .2f, SignInDelay = .4f, CarnivalDelay = .5f;
 
     static bool CanSignIn => Save.CheckCanSignIn(checkTicket: false, checkVip: true) > 0;
 
@@ -128,9 +128,9 @@ public sealed partial class MainMenu
             checkSignIn = true;
         }
         if (!checkSignIn || !IsPresented(Entries.Activities) || !CanSignIn) return false;
-        HoldInput(true); // both screens in one frame would halt the picture, and so would building and showing this one
-        mono.RunDelayed(PopupDelay / 2, SignInPanel.GetInstance().Prepare);
-        mono.RunDelayed(PopupDelay, () =>
+        HoldInput(true); // the hub's first picture, building this screen and showing it: any two in one frame would halt the picture
+        mono.RunDelayed(PopupDelay, SignInPanel.GetInstance().Prepare);
+        mono.RunDelayed(SignInDelay, () =>
         {
             HoldInput(false);
             SignInPanel.GetInstance().Show(true);
