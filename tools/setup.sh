@@ -73,7 +73,7 @@ build_if_changed() {
   need_toolchain
   mkdir -p "${built%/*}" && touch "$built.new"
   build "$1"
-  mv "$built.new" "$built"
+  mv "$built.new" "$built" 2>/dev/null || [ -f "$built" ] # a second one that ran beside this may have moved it
 }
 
 # run_tool NAME ARGUMENT...

@@ -54,7 +54,7 @@ public sealed class Backdrop : Renderer
         + new Vector3(pixel.X - Screen.Bounds.MidX, Screen.Bounds.MidY - pixel.Y, 0) / Home.PixelsPerUnit(Vector3.Zero);
 
     /// <param name="plane">The floor lies in this matrix's x-y plane, relative to the object.</param>
-    /// <param name="solid">Where it hides the picture, in its plane.</param>
+    /// <param name="solid">Where it hides the picture, in its plane, whose y runs up.</param>
     /// <param name="art">Paints it within <paramref name="bounds"/>, as it is seen from <see cref="Home"/>. Runs on a worker.</param>
     public void SetFloor(Matrix4x4 plane, SKRect bounds, SKRect solid, Action<SKCanvas> art)
     {

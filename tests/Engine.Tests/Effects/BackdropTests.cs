@@ -44,19 +44,23 @@ public sealed class BackdropTests : EffectContentTest
     }
 
     [Fact]
-    public void Its_floor_stays_under_what_stands_on_the_tilted_plane()
+    public void Its_floor_stays_under_what_stands_on_the_tilted_plane_and_hides_no_more_than_it_covers()
     {
         var plane = Matrix4x4.CreateRotationX(.5f);
-        var cell = new Vector3(2, -1.5f, 0);
-        var world = Vector3.Transform(cell, plane);
+        var slab = new SKRect(1, -1, 3, -2);
         using var lime = new SKPaint { Color = SKColors.Lime };
-        Spotted().Backdrop.SetFloor(plane, Screen.Bounds, canvas => canvas.DrawCircle(Backdrop.Home.ToScreen(world), 10, lime));
+        Spotted().Backdrop.SetFloor(plane, Screen.Bounds, solid: slab, canvas =>
+        {
+            canvas.Concat(Backdrop.Home.PlaneToScreen(plane));
+            canvas.DrawRect(slab, lime);
+        });
         Camera.Main.Owner.Position += new Vector3(2, -1, 0);
         Camera.Main.FieldOfView = 40;
 
         using var picture = Host.Draw();
-        var at = Camera.Main.WorldToScreen(world);
-        Assert.Equal(SKColors.Lime, picture.GetPixel((int)at.X, (int)at.Y));
+        var middle = Camera.Main.WorldToScreen(Vector3.Transform(new(slab.MidX, slab.MidY, 0), plane));
+        Assert.Equal(SKColors.Lime, picture.GetPixel((int)middle.X, (int)middle.Y));
+        Assert.DoesNotContain(picture.Pixels, pixel => pixel is { Red: 0, Green: 0, Blue: 0 });
     }
 
     [Fact]

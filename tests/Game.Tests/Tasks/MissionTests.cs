@@ -65,6 +65,7 @@ public sealed class MissionTests : TaskScreenTest
         Host.Run(2);
         Assert.Equal(("23:59:59", "0"), (Missions.gcom.Text("dailyCom.time").Text, Missions.gcom.Text("dailyCom.activ").Text));
         Assert.True(TabIsLit("dailyButton"));
+        Assert.False(MainMenu.TodayLogin);
         Take();
     }
 

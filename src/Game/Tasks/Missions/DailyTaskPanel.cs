@@ -11,7 +11,6 @@ public sealed class DailyTaskPanel : MissionPage
 
     public DailyTaskPanel(MissionPanel screen, UiComponent component) : base(screen, component)
     {
-        MainMenu.TodayLogin = false;
         DailyTaskDeal.CheckResetData();
         activBtns = [.. Enumerable.Range(0, DailyTaskProgress.Chests).Select(chest => Bind($"ActivBtn{chest}", () => OnActivBtn(chest)))];
         AddTopArea("n34").Fill(activBtns.Length, activBtns);
@@ -32,6 +31,7 @@ public sealed class DailyTaskPanel : MissionPage
 
     public override void Refresh()
     {
+        MainMenu.TodayLogin = false; // who sees the day's tasks need not be told of them
         tasklist.Clear();
         control.FillRows(ShowRows(TaskLine.Daily(), ShowRow), ButtonColumn, control.nowY);
 
