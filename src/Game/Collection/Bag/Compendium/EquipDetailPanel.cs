@@ -1,6 +1,6 @@
 namespace Lampshore.Game;
 
-/// <summary>The volume of the battle equipment: the variants of a piece stand one below the other.</summary>
+/// <summary>The volume of the magic cards: the variants of one, which share their joke, stand one below the other.</summary>
 public sealed class EquipDetailPanel() : DicBook<EquipDetailPanel, LocalEquipInfo>("EquipDetailPanel", "EquipDicBtn")
 {
     const int Variants = 3;
@@ -21,6 +21,7 @@ public sealed class EquipDetailPanel() : DicBook<EquipDetailPanel, LocalEquipInf
         SetControllerState("quality", (int)piece.quality - 1);
         gcom.Loader("picture").Source = "ui://Lib/" + piece.icons[0];
         gcom.Text("name").Text = piece.name;
+        gcom.Text("joke").Text = ActsAtOnce(piece) ? "" : piece.des[0];
         gcom.Transition("chosen").Play();
         var family = Data.GetLocalEquipByDifId(piece.difId);
         int first = Math.Max(0, family.IndexOf(piece) + 1 - Variants); // of a larger family, the piece itself must be among those shown
@@ -33,7 +34,7 @@ public sealed class EquipDetailPanel() : DicBook<EquipDetailPanel, LocalEquipInf
         slot.Icon = variant == null ? "" : "ui://Lib/" + variant.icons[0];
         slot.Controller("c1").Index = variant?.star ?? 0;
         slot.Text("name").Text = variant?.name ?? "";
-        slot.Text("des").Text = variant == null ? "未开放" : ActsAtOnce(variant) ? "" : variant.des[0];
+        slot.Text("des").Text = variant == null ? "未开放" : "";
         slot.Text("attribute").Text = variant == null ? "" : "[color=#FE890A]效果：[/color]" + EffectOf(variant);
     }
 
