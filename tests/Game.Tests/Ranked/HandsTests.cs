@@ -24,6 +24,7 @@ public sealed class HandsTests : RankedTest
         PausePanel.GetInstance().Show(true);
         Tap("pauseScaler.exitBtn", "notice.YesBtn", "battleResultScaler.positionList#4");
         Assert.IsType<PlayerDetailPanel>(Front);
+        Assert.Equal("1/6", TextOf("chessPlayerCollectionText"));
         Tap("closeBtn", "confirmBtn");
         Assert.IsType<RankChangePanel>(Front);
         Tap("confirmBtn");

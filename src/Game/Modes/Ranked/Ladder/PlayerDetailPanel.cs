@@ -75,7 +75,7 @@ public sealed class PlayerDetailPanel() : ScreenPanel<PlayerDetailPanel>("Player
 
     void ShowCollections(int commanders, int heroes)
     {
-        gcom.Text("chessPlayerCollectionText").Text = $"{commanders}/{Data.chessplayerlist.Count}";
+        gcom.Text("chessPlayerCollectionText").Text = $"{commanders}/{Data.chessPlayerList.Count}";
         gcom.Text("heroCollectionText").Text = $"{heroes}/{Save.cardsaves.Count}";
     }
 
