@@ -10,6 +10,9 @@ static class AdventureLooks
     /// <summary>In figure units: how far a health bar floats over its unit's head.</summary>
     const float BarGap = 35;
 
+    const int HeroesOnTheDais = 2;
+    const float WinnerZoom = 150, WinningHeroZoom = 135, TallestWinner = 300;
+
     /// <summary>By region.</summary>
     static readonly string[] ambiences = ["meadow", "marsh", "market", "mine", "harbour"];
 
@@ -54,6 +57,19 @@ static class AdventureLooks
 
     public static Figure StandCommander(UiGraph place, int id, float zoom) =>
         Stand(place, GameManager.InitChessPlayer(GameManager.GetChessPlayerId(id)), zoom);
+
+    /// <summary>The commander and the first two of the team cheer on the victory's dais.</summary>
+    public static void StandWinners(UiComponent dais, int commander, IEnumerable<(int Hero, int Star)> team)
+    {
+        StandCommander(dais.Graph("commander"), commander, WinnerZoom).Perform("victory");
+        foreach (var (index, (hero, star)) in team.Take(HeroesOnTheDais).Index())
+        {
+            var place = dais.Graph($"hero{index}");
+            Stand(place, new(hero, true), star, WinningHeroZoom, TallestWinner);
+            place.Figure.FlipX = index > 0;
+            place.Figure.Perform("victory");
+        }
+    }
 
     /// <summary>Fills a "Challenge/Condition".</summary>
     public static void ShowCondition(UiComponent row, StarCondition condition, int value, bool reached, bool tried = true)

@@ -5,8 +5,8 @@ namespace Lampshore.Game;
 /// <summary>What the two win screens share. They only show a <see cref="StageClear"/>, and lead back to the world map.</summary>
 public abstract class StageWinPanel<T>(string item) : ScreenPanel<T>("battlewin", item) where T : StageWinPanel<T>, new()
 {
-    const int WonRunPush = 0, HeroesOnTheDais = 2;
-    const float CommanderZoom = 150, HeroZoom = 135, TallestHero = 300, BannerZoom = 84, RewardRoom = 636;
+    const int WonRunPush = 0;
+    const float BannerZoom = 84, RewardRoom = 636;
     const float CountSeconds = .5f, LevelSeconds = .4f;
 
     protected StageClear Clear { get; private set; }
@@ -82,14 +82,7 @@ public abstract class StageWinPanel<T>(string item) : ScreenPanel<T>("battlewin"
     {
         SetControllerState("region", AdventureLooks.RegionOf(Data.GetCurrentUnlockScene(Clear.Stage.id)));
         AdventureLooks.Stand(gcom.Graph("banner"), GameManager.InitUISkeleton("victory", null, BannerZoom), BannerZoom).Perform("victory4");
-        AdventureLooks.StandCommander(gcom.Graph("commander"), Clear.Commander, CommanderZoom).Perform("victory");
-        foreach (var (index, hero) in Clear.Team.Take(HeroesOnTheDais).Index())
-        {
-            var place = gcom.Graph($"hero{index}");
-            AdventureLooks.Stand(place, new(hero.id, true), hero.star, HeroZoom, TallestHero);
-            place.Figure.FlipX = index > 0;
-            place.Figure.Perform("victory");
-        }
+        AdventureLooks.StandWinners(gcom, Clear.Commander, Clear.Team.Select(hero => (hero.id, hero.star)));
     }
 
     void ShowExperience(int level, float experience)

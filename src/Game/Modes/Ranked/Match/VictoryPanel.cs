@@ -5,7 +5,7 @@ namespace Lampshore.Game;
 /// <summary>Celebrates the last one standing.</summary>
 public sealed class VictoryPanel() : ScreenPanel<VictoryPanel>("vic", "VictoryPanel")
 {
-    const float EmblemScale = 84, CommanderZoom = 140, FireworkScale = 150, IdleSpeed = .7f;
+    const float EmblemScale = 84, FireworkScale = 150, IdleSpeed = .7f;
 
     Action? onComplete;
 
@@ -31,9 +31,10 @@ public sealed class VictoryPanel() : ScreenPanel<VictoryPanel>("vic", "VictoryPa
         var close = Bind("CloseBtn", Close);
         SetFocusRow(close).backBtn = close;
 
-        var team = BattleField.mine.Exists() ? BattleRecordHeroInfo.Of(BattleField.mine) : null;
-        RankedLooks.ShowTeam(gcom.List("team"), team ?? Save.account.midQuitInfo?.GetMyBattleRecordHeroInfo());
-        RankedLooks.ShowCommander(gcom.Graph("commander"), Save.account.ChessPlayerId, CommanderZoom);
+        var team = BattleField.mine.Exists() ? BattleRecordHeroInfo.Of(BattleField.mine) : Save.account.midQuitInfo?.GetMyBattleRecordHeroInfo();
+        RankedLooks.ShowTeam(gcom.List("team"), team);
+        IEnumerable<(int Id, int Star)> fighters = team?.heroIds.Zip(team.heroStars) ?? [];
+        AdventureLooks.StandWinners(gcom, Save.account.ChessPlayerId, fighters.OrderByDescending(hero => hero.Star).DistinctBy(hero => hero.Id));
         gcom.Text("winner").Text = GameManager.WithoutMarkup(Save.account.nickname);
 
         var emblem = GameManager.InitUISkeleton("victory", animationName: null, EmblemScale);
