@@ -86,9 +86,16 @@ public sealed class HeroEnergy(Vector2 position)
     /// <summary>One that was sold meanwhile rests in its pool.</summary>
     static bool IsStillThere(Hero hero) => hero.Exists() && hero.Owner.Active;
 
+    void Crown(Hero hero)
+    {
+        if (onbattle2) field.ShowEffect("ThreeStars", hero.Owner.Position, hero.skeleton.SortingOrder + 1);
+        AudioManager.GetInstance().PlaySound("ui/board_ronghe_02");
+    }
+
     void ShowRise(Hero hero)
     {
         if (onbattle2) field.ShowEffect($"BeamUp{(int)Quality}", hero.Owner.Position, hero.skeleton.SortingOrder + 1);
+        if (hero.star == Hero.MostStars) Crown(hero);
         BattleScreen.Current.ShowStarUp(hero, onbattle2);
     }
 }
