@@ -8,10 +8,10 @@ public sealed partial class MapScenePanel
 {
     const string HeroOffer = "是否立即前往获得此英雄";
     const int FlyingStars = 3;
-    const float StarSeconds = .8f;
+    const float StarSeconds = .8f, BlazeScale = 150;
 
     static readonly Wait beforeStars = Wait.RealSeconds(.1f), betweenStars = Wait.RealSeconds(.15f);
-    static readonly Wait beforeLamp = Wait.RealSeconds(.6f), afterLamp = Wait.RealSeconds(2);
+    static readonly Wait beforeLamp = Wait.RealSeconds(.25f), afterLamp = Wait.RealSeconds(1.3f);
 
     /// <summary>A stage whose detail opens again when the focus comes back.</summary>
     public MaterialGain? isopengain;
@@ -79,8 +79,15 @@ public sealed partial class MapScenePanel
     {
         Lock(true);
         yield return beforeLamp;
+        var land = gcom.Component($"Background.map{Scene.bgtype + 1}.land");
+        var leap = land.Transition("leap");
+        leap.Play();
+        Audio.PlaySound("ui/SFX_EFFECT_CARDOPEN");
+        yield return Wait.Until(() => !leap.IsPlaying);
+
         GetController("lamp").IsOn = true;
         gcom.Transition("kindle").Play();
+        land.Graph("blaze").Sparkle("NovaYellow", BlazeScale);
         Audio.PlaySound("battle/dg_clear");
         yield return afterLamp;
         Lock(false);
