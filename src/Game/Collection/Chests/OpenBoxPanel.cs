@@ -61,7 +61,6 @@ public sealed class OpenBoxPanel() : CardReveal<OpenBoxPanel>("rewardget", "Open
         skbox = GameManager.InitChest(type);
         skbox.Clock = FigureClock.Real;
         gcom.Graph("n48").Host(skbox.Owner, ChestScale);
-        Audio.PlaySound("ui/SE_GACHA_SUMMON_Flip_Tier2");
     }
 
     protected override void Closed()
@@ -106,6 +105,7 @@ public sealed class OpenBoxPanel() : CardReveal<OpenBoxPanel>("rewardget", "Open
         gcom.Transition("drop").Play();
         yield return beforeOpening;
         yield return RaiseLid("open");
+        Audio.PlaySound("ui/SE_GACHA_SUMMON_Flip_Tier2");
         gcom.Transition("stepBack").Play();
         foreach (var card in rewarditemlist)
         {
