@@ -23,6 +23,8 @@ public sealed class ChallengeLevelInfo(DesignRow row)
     public readonly List<ChallengeDrop> Drops =
         row.OptionalOrZero("Drops").Tuples('/', ',', 3, drop => new ChallengeDrop(drop[0], drop[1], drop[2]));
 
+    public string Title => $"{GameManager.GetChallengTitle(id)} {name}{(IsHard ? "(困难)" : "")}";
+
     /// <summary>The coins that a run receives for a round; those of round 1 are what it starts with.</summary>
     public int GetRoundCoin(int round) => RoundcoinList.Nth(round);
 

@@ -29,8 +29,7 @@ public sealed class BattleLosePanel() : ScreenPanel<BattleLosePanel>("battlelose
         control.backBtn = back;
 
         var run = AdventureRun.Run;
-        string stage = $"{GameManager.GetChallengTitle(run.BigLevel)} {Data.GetLevelInfo(run.BigLevel, run.IsHard).name}";
-        gcom.Text("stageName").Text = $"{stage} · 止步第 {Save.GetUnLockCurrentRound()} 回合";
+        gcom.Text("stageName").Text = $"{Data.GetLevelInfo(run.BigLevel, run.IsHard).Title} · 止步第 {Save.GetUnLockCurrentRound()} 回合";
         AdventureLooks.StandCommander(gcom.Graph("commander"), run.chessplayer, CommanderZoom).Play("dead");
         gcom.Graph("npc").Figure?.Perform("serve");
     }

@@ -30,7 +30,7 @@ public abstract class StageWinPanel<T>(string item) : ScreenPanel<T>("battlewin"
         SetUIAttribute(fullUI: true, canbeHiden: true);
         BindButtons();
         ShowWinners();
-        gcom.Text("stageName").Text = $"{GameManager.GetChallengTitle(Clear.Stage.id)} {Clear.Stage.name}";
+        gcom.Text("stageName").Text = Clear.Stage.Title;
         gcom.Text("exp").SetVar("count", Clear.Experience);
         ShowExperience(Clear.OldLevel, Clear.OldExperience);
 

@@ -26,7 +26,7 @@ public sealed class ChallengeCleanDetailPanel() : ScreenPanel<ChallengeCleanDeta
         base.Init(component);
         SetUIAttribute(fullUI: false, canbeHiden: false);
         WaitsForLevelUp = true;
-        gcom.Text("stageName").Text = $"{GameManager.GetChallengTitle(info.id)} {info.name}{(info.IsHard ? "(困难)" : "")}";
+        gcom.Text("stageName").Text = info.Title;
         gcom.Text("costpowercount").Text = $"{info.powercost}";
         gcom.Text("coststicketcount").Text = $"{info.sticket}";
         StageRewards.ShowDrops(gcom.List("rewardList"), info, StageRewards.LikelyWhenHard);
