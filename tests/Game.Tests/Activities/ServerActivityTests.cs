@@ -264,7 +264,7 @@ public class ServerActivityTests : ActivityTest
         int coins = Account.coin;
         int copies = Save.GetCardSave(102)!.Count;
         MainMenu.GetInstance().Show(true);
-        Keys(Key.Return);
+        Keys(Key.Left, Key.Return);
         Assert.IsType<RewardPubPanel>(Front);
         Keys(Key.Return);
         Assert.IsType<RewardCardPanel>(Front);

@@ -43,7 +43,8 @@ public class GiftTests : HubTest
         var before = Card();
         Open();
         while (FrontName != Popup) Keys(Key.Escape);
-        Keys(Key.Return);
+        Assert.Equal("CloseBtn", Focused!.Name); // nobody has asked for it
+        Keys(Key.Left, Key.Return);
         Assert.StartsWith("钻石不足", FrontName);
         Assert.Equal(before, Card());
         Keys(Key.Escape);
@@ -112,7 +113,7 @@ public class GiftTests : HubTest
         SetDiamonds(100);
         Open();
         Settle();
-        Assert.Equal("20", Focused!.Title);
+        Assert.Equal("20", Front.gcom.Child("gift.buybutton").Title);
         Assert.Equal([Popup, Popup], BackToHub());
 
         int coins = Account.coin;

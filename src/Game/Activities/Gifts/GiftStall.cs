@@ -7,6 +7,9 @@ public abstract class GiftStall<T>(string item) : ScreenPanel<T>("NewComerGift",
     UiComponent stall;
     int page;
 
+    /// <summary>Off, the focus is on the way out: an OK may still be meant for the screen below.</summary>
+    protected virtual bool IsAskedFor => true;
+
     GiftOffer Offer => offers[page];
 
     public override void Init(UiComponent component)
@@ -15,7 +18,8 @@ public abstract class GiftStall<T>(string item) : ScreenPanel<T>("NewComerGift",
         stall = gcom.Component("gift");
         var close = Bind("gift.CloseBtn", Close);
         bool isMany = offers.Count > 1;
-        SetFocusGrid(columns: isMany ? 1 : 2, Bind("gift.buybutton", Buy), close).backBtn = close;
+        control = ControlUITVG.On(gcom).Fill(isMany ? 1 : 2, [Bind("gift.buybutton", Buy), close], startX: IsAskedFor ? 0 : 1);
+        control.backBtn = close;
         Ui.AddAccountBar(gcom.Component("account"));
         stall.Controller("many").IsOn = isMany;
         if (isMany)
