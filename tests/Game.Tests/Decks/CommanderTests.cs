@@ -4,13 +4,15 @@ public class CommanderTests : DeckTest
 {
     static int AllPieces => Save.chessplayersave.Sum(commander => commander.piececount);
 
+    static List<int> Costs(int commander) => Data.GetChessPlayerById(commander)!.levelUpCount;
+
     static void Give(RewardType type, int count, int id = 0) => Grant.Give([new Reward(type, id, count)]);
 
     [Fact]
     public void A_commander_is_bought_and_levelled_by_keys_and_leads_the_next_battle()
     {
         Give(RewardType.Diamond, 700 - Account.diamond);
-        Give(RewardType.ChessPlayerPiece, 15, id: 3);
+        Give(RewardType.ChessPlayerPiece, Costs(3)[0] + 2, id: 3);
         OpenHub();
         Choose(MainMenu.Current.ButtonOf(MainMenu.Entries.Commanders));
         Keys(Key.Down, Key.Down, Key.Return);
@@ -23,7 +25,7 @@ public class CommanderTests : DeckTest
         Keys(Key.Return);
         Assert.Equal("扇风点火", Part("n42").Title);
         Keys(Key.Return);
-        Assert.Equal("5/20", Front.gcom.Text("pieceCountProgress.t").Text);
+        Assert.Equal($"2/{Costs(3)[1]}", Front.gcom.Text("pieceCountProgress.t").Text);
         Host.Run(3);
         Picture("commander-short");
         Press("chessPlayerLvUpBtn");
@@ -34,7 +36,7 @@ public class CommanderTests : DeckTest
 
         Restart();
         Assert.Equal((3, 100), (GameManager.SelfPlayer().chessplayer, Account.diamond));
-        Assert.Equal((2, 5), (Commanders.LevelOf(3), Commanders.PiecesOf(3)));
+        Assert.Equal((2, 2), (Commanders.LevelOf(3), Commanders.PiecesOf(3)));
     }
 
     [Fact]
@@ -91,7 +93,7 @@ public class CommanderTests : DeckTest
         PressOnceTooOften();
         BackTo(ChessPlayerMenuPanel.Current);
         Assert.InRange(Commanders.PiecesOf(1), 2, 3);
-        Assert.Equal($"{Commanders.PiecesOf(1)}/10", Front.gcom.Text("pieceCountProgress.t").Text);
+        Assert.Equal($"{Commanders.PiecesOf(1)}/{Costs(1)[0]}", Front.gcom.Text("pieceCountProgress.t").Text);
         Assert.Equal("chessPlayerLvUpBtn", Focused!.Name);
     }
 
