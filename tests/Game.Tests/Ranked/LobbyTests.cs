@@ -120,6 +120,7 @@ public sealed class LobbyTests : RankedTest
 
         Press("topRank1");
         Assert.Equal("2", TextOf("rankText"));
+        Assert.Equal("6/6", TextOf("chessPlayerCollectionText"));
         Assert.Equal(board.gcom.Text("topRank1.name").Text, TextOf("nicknameText"));
         Press("showCardGroupBtn");
         Assert.False(Assert.IsType<CardGroupPanel>(Front).isPlayer);
