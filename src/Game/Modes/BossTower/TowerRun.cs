@@ -35,7 +35,7 @@ public static partial class TowerRun
     public static string TimeLeftText => GameManager.TimeShowText((int)TimeLeft.TotalSeconds, true, needUbb: true, dontshowh: false);
 
     public static int Tries => Save.IsVip() ? 2 : 1;
-    public static int TriesLeft => Tries - (HasStart ? 1 : 0) - Save.account.BcReset;
+    public static int TriesLeft => Math.Max(Tries - (HasStart ? 1 : 0) - Save.account.BcReset, 0);
 
     /// <summary>Makes the first floor. The team is chosen next.</summary>
     public static void Start(int degree) => Save.Atomically(() =>
