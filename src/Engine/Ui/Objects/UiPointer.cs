@@ -34,7 +34,9 @@ public sealed class UiPointer
     public event Action<UiObject, bool>? ClickedBeside;
 
     /// <summary>Would a click do something where the pointer rests?</summary>
-    public bool IsOverButton => TargetAt(lastAt) is { } target && (target is UiSlider || ButtonAround(target) != null);
+    public bool IsOverButton => TargetAt(lastAt) is { } target
+        ? target is UiSlider || ButtonAround(target) != null
+        : SceneAnswers?.Invoke(lastAt) == true;
 
     /// <summary>It has stayed since it was last let go, so another click may be one too many.</summary>
     public bool IsWhereItClicked => Vector2.Distance(lastAt, clickedAt) <= SameSpot;
@@ -44,6 +46,9 @@ public sealed class UiPointer
 
     /// <summary>May the pointer act on this object now? Where it may not, nothing behind the object gets it either.</summary>
     public Func<UiObject, bool>? Allows { get; set; }
+
+    /// <summary>Would a click at a point without a button do something to the scene behind the UI?</summary>
+    public Func<Vector2, bool>? SceneAnswers { get; set; }
 
     /// <summary>The object that would get a click at that point of the screen.</summary>
     public UiObject? TargetAt(Vector2 point)

@@ -28,10 +28,15 @@ public sealed partial class BattleChooseCardPanel
     bool HasFocus => control.IsLive || controlcallbtn.IsLive;
 
     /// <summary>Takes the focus back from bench or board, onto the first card of that row.</summary>
-    public void TakeFocus(int row = 0)
+    public void TakeFocus(int row = 0) => TakeFocus(uilist[row * Columns].btng.canchoose ? uilist[row * Columns] : uilist[0]);
+
+    /// <summary>The same, onto the card that had it last.</summary>
+    public void TakeFocusBack() => TakeFocus(uilist.Find(card => card.btng == control.nowBtn) ?? uilist[0]);
+
+    void TakeFocus(ChooseCardUI card)
     {
         Hud.controlreadyhero.showChooseBtn(false);
-        Focus(uilist[row * Columns].btng.canchoose ? uilist[row * Columns] : uilist[0]);
+        Focus(card);
         Buyer.OpenOwnHalf();
         AutoBtnState();
         CheckRefreshTipArrow();

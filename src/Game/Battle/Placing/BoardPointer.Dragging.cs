@@ -11,6 +11,7 @@ public sealed partial class BoardPointer
     Hero? grabbed;
     Vector2 grabbedAt;
     bool isDragging;
+    ReadyHeroGrid? lit;
 
     static BattlePanel? Hud => BattlePanel.Current;
 
@@ -41,9 +42,20 @@ public sealed partial class BoardPointer
         if (!isDragging) return false;
 
         isDragging = action != PointerAction.Up;
+        var seat = MayDrop ? SeatAt(point) : null;
+        Light(isDragging && TeamPanel.Current?.MayWithdraw == true ? seat : null);
         if (isDragging) TeamPanel.Current?.DragTo(point, CellAt(point));
-        else TeamPanel.Current?.EndDrag(MayDrop ? CellAt(point) : null, overBench: MayDrop && SeatAt(point) != null);
+        else TeamPanel.Current?.EndDrag(MayDrop ? CellAt(point) : null, seat);
         return true;
+    }
+
+    /// <summary>Shows which place of the bench would take the hero.</summary>
+    void Light(ReadyHeroGrid? seat)
+    {
+        if (seat == lit) return;
+        lit?.Light(false);
+        lit = seat;
+        lit?.Light(true);
     }
 
     static Hero? HeroToGrab(Vector2 point)

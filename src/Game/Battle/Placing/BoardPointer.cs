@@ -11,6 +11,13 @@ public sealed partial class BoardPointer : Component
     /// <summary>Half a hero's width and its height, and how far from a cell's middle it is still meant; in widths of a cell.</summary>
     const float BodyReach = .33f, BodyHeight = 1.05f, CellReach = .62f;
 
+    /// <summary>A pointer that only passes over a hero opens no sheet.</summary>
+    const float SecondsToRead = .2f;
+
+    /// <summary>The hero on whom the pointer rests, and since when; and the one whose sheet it has opened.</summary>
+    Hero? pointedAt, read;
+    double pointedSince;
+
     static GPanelBase? Front => UIControlG.Front;
 
     /// <summary>The width of a cell on the screen.</summary>
@@ -19,18 +26,49 @@ public sealed partial class BoardPointer : Component
 
     public static Vector2 PointOf(Grid cell) => Camera.Main.WorldToScreen(cell.Position);
 
+    protected override void OnCreated() => UiRoot.Instance.Pointer.SceneAnswers = Answers;
+
+    protected override void OnDestroyed() => UiRoot.Instance.Pointer.SceneAnswers = null;
+
     protected override void Update()
     {
         for (int i = 0; i < Input.PointerEvents.Count; i++)
         {
             var (action, point, _) = Input.PointerEvents[i];
+            PointAt(MayDrag && Front is BattlePanel ? HeroToGrab(point) : null);
             if (Drag(action, point) || UIControlG.NowShowControlUITV is not { TakesKeys: true } || !BattlePanel.CanArrange) continue;
             if (action == PointerAction.Wheel || UiRoot.Instance.Pointer.TargetAt(point) != null) continue;
 
             if (Front is TeamPanel team) Point(team, point, clicks: action == PointerAction.Up);
             else if (Front is BattlePanel or BattleChooseCardPanel && action == PointerAction.Up) OpenOnHero(point);
         }
+        ReadSheet();
     }
+
+    void PointAt(Hero? hero)
+    {
+        if (hero == pointedAt) return;
+        pointedAt = hero;
+        pointedSince = Time.Real;
+    }
+
+    /// <summary>Who points at a hero sees his sheet, as the remote does whose focus is on him.</summary>
+    void ReadSheet()
+    {
+        if (Front is not BattlePanel || !MayDrag)
+        {
+            if (read != null && Front is not TeamPanel) Hud?.ShowHeroDetial(null); // the cursor on the board shows one itself
+            pointedAt = null;
+            read = null;
+            return;
+        }
+        if (pointedAt == read || pointedAt != null && Time.Real - pointedSince < SecondsToRead) return;
+        read = pointedAt;
+        Hud.ShowHeroDetial(read, needHide: false);
+    }
+
+    /// <summary>Would a click at that point, where no button lies, pick up or put down a hero?</summary>
+    bool Answers(Vector2 point) => Front is TeamPanel { current: not null } ? CellAt(point) != null : MayDrag && HeroToGrab(point) != null;
 
     static void Point(TeamPanel team, Vector2 point, bool clicks)
     {

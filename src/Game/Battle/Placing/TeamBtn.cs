@@ -88,14 +88,14 @@ public sealed class TeamBtn : GPanelBase
         void Move() => panel.PickUp(this);
     }
 
-    internal void Withdraw(Hero hero)
+    internal void Withdraw(Hero hero, int slot = BattleField.AnySlot)
     {
         if (Field.IsHandCardOverMax())
         {
             Ui.Notice("当前备战区英雄已满无法下阵");
             return;
         }
-        hero.Down(BattleField.AnySlot);
+        hero.Down(slot);
         Field.formationInfoVo.Reset();
         Audio.PlayPackageSound("z_ui_guanbi", "Lib");
         OnChoose();

@@ -40,14 +40,20 @@ public sealed partial class TeamPanel
         if ((cell ?? oriteambtn?.grid) is { } goal) Focus(goal);
     }
 
+    /// <summary>Let go over the bench, the hero in hand would leave the board.</summary>
+    internal bool MayWithdraw => oriteambtn != null && TeamBtn.MayPart;
+
     /// <summary>Wherever the hero cannot go, it goes back to where it came from.</summary>
-    internal void EndDrag(Grid? cell, bool overBench)
+    /// <param name="seat">The place of the bench over which it was let go.</param>
+    internal void EndDrag(Grid? cell, ReadyHeroGrid? seat)
     {
         var hero = current;
         var origin = oriteambtn;
         if (cell != null && cell != origin?.grid) ButtonOf(cell).OnClick();
         if (current != null) PutBack();
-        if (cell == null && overBench && TeamBtn.MayPart) origin?.Withdraw(hero);
-        if (isOnlyForDrag && IsShow()) LeaveToTheRight();
+        if (cell == null && seat != null && TeamBtn.MayPart) origin?.Withdraw(hero, seat.hero == null ? seat.id - 1 : BattleField.AnySlot);
+        if (!isOnlyForDrag || !IsShow()) return;
+        if (Offer is { } offer) offer.TakeFocusBack();
+        else LeaveForBar();
     }
 }

@@ -159,6 +159,38 @@ public sealed class PlacingTests : PreparationTest
         }
     }
 
+    [Fact]
+    public void Resting_on_a_hero_shows_his_sheet_and_the_bench_seats_him_where_he_is_let_go()
+    {
+        OpenMatch();
+        FillTeam(bench: 0);
+        Click(Offer.closebtn);
+        Pass(2);
+        var hero = Mine.myherolist[0];
+        var at = PointOf(hero.currentgrid!);
+        MovePointer(at);
+        Assert.True(Engine.Ui.UiRoot.Instance.Pointer.IsOverButton);
+        Assert.True(Panel.IsHeroDetialShown);
+        MovePointer(new(1700, 500));
+        Assert.False(Engine.Ui.UiRoot.Instance.Pointer.IsOverButton);
+        Assert.False(Panel.IsHeroDetialShown);
+
+        MovePointer(at);
+        Keys(Key.Escape, Key.Escape);
+        Assert.Same(Panel, Front);
+        Assert.False(Panel.IsHeroDetialShown);
+
+        int id = hero.heroinfo.id;
+        Host.Drag(at, Panel.readyherolist[3].gcom.RootCenter);
+        Assert.Equal(id, Mine.readyherolist[3].heroinfo.id);
+
+        void MovePointer(Vector2 to)
+        {
+            Input.Feed.Point(new(PointerAction.Move, to));
+            Pass(.5f);
+        }
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -72,6 +72,8 @@ public sealed class ReadyHeroGrid(int id) : GPanelBase
 
     public void Pause(bool paused) => hero?.skeleton.Speed = paused ? 0 : 1;
 
+    public void Light(bool on) => GetController("tvchoose2").IsOn = on;
+
     public void PlayUpStar() => Burst($"BeamUp{(int)hero.heroinfo.quality}", herograph.XY);
 
     public void PlaySold() => Burst("2D_PickItem_01", gcom.FromRoot(HeroCenter));
