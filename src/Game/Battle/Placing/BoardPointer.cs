@@ -55,16 +55,27 @@ public sealed partial class BoardPointer : Component
     /// <summary>Who points at a hero sees his sheet, as the remote does whose focus is on him.</summary>
     void ReadSheet()
     {
+        if (Front is DirChoosePanel) return; // it leaves the sheet of a hero on the bench open
         if (Front is not BattlePanel || !MayDrag)
         {
             if (read != null && Front is not TeamPanel) Hud?.ShowHeroDetial(null); // the cursor on the board shows one itself
             pointedAt = null;
             read = null;
-            return;
         }
-        if (pointedAt == read || pointedAt != null && Time.Real - pointedSince < SecondsToRead) return;
-        read = pointedAt;
-        Hud.ShowHeroDetial(read, needHide: false);
+        else if (pointedAt != null)
+        {
+            if (pointedAt != read && Time.Real - pointedSince >= SecondsToRead) Show(pointedAt);
+        }
+        else if (Hud.IsHeroDetialShown && (read != null || Input.UsesPointer))
+        {
+            Show(null);
+        }
+
+        void Show(Hero? hero)
+        {
+            read = hero;
+            Hud.ShowHeroDetial(hero, needHide: false);
+        }
     }
 
     /// <summary>Would a click at that point, where no button lies, pick up or put down a hero?</summary>
