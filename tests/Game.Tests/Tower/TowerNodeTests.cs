@@ -64,7 +64,9 @@ public class TowerNodeTests : TowerTest
         Assert.Equal("必须上阵英雄后才能开战", FrontName);
         Keys(Key.Return);
 
-        ready.itemlist[..7].ForEach(icon => Click(icon.gcom));
+        Click(ready.gcom.Child("self3")); // a free place takes the first who waits
+        Assert.Same(ready.itemlist[0].cardgroup.heroinfo, TowerRun.MemberAt(0)!.heroinfo);
+        ready.itemlist[1..7].ForEach(icon => Click(icon.gcom));
         Assert.Contains("最多上阵6个英雄\n点击已上阵英雄即可下阵", Toasts);
         Click(ready.gcom.Child("self1"));
         Choose(ready.startbtn);

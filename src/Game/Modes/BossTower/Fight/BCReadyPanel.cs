@@ -16,9 +16,11 @@ public sealed class BCReadyPanel() : ScreenPanel<BCReadyPanel>("BossChallenge", 
     BCRoundSave current;
     bool tobattletip = true;
 
+    /// <summary>The first who could join the team.</summary>
+    BCReadyIcon? Waiting => itemlist.Find(icon => IsAlive(icon.cardgroup) && !IsOnTeam(icon.cardgroup));
+
     /// <summary>There is room on the team, and somebody to fill it.</summary>
-    bool HaveCanUpTeam =>
-        Team.GetTeamHeroCount() < MostOnTeam && itemlist.Exists(icon => IsAlive(icon.cardgroup) && !IsOnTeam(icon.cardgroup));
+    bool HaveCanUpTeam => Team.GetTeamHeroCount() < MostOnTeam && Waiting != null;
 
     public void Refresh(BCRoundSave node)
     {
@@ -74,7 +76,8 @@ public sealed class BCReadyPanel() : ScreenPanel<BCReadyPanel>("BossChallenge", 
         foreach (var (place, member) in members.Index())
         {
             selfherolist[place].Refresh(member);
-            selfherolist[place].gcom.StandsFor = itemlist.Find(icon => PlaceOf(icon.cardgroup) == place)?.gcom;
+            var standing = itemlist.Find(icon => PlaceOf(icon.cardgroup) == place);
+            selfherolist[place].gcom.StandsFor = (standing ?? Waiting)?.gcom; // a click on a free place fills one
         }
         itemlist.ForEach(icon => icon.RefreshStatus());
         gcom.Text("selfratingText").SetVar("rating", members.OfType<CardGroup>().Sum(RatingOf));
