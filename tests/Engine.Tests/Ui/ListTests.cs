@@ -131,6 +131,17 @@ public class ListTests : UiTest
         Assert.Equal([2], clicked);
     }
 
+    [Fact]
+    public void TheBarBesideAListIsDraggedTheWayThatItMoves()
+    {
+        var list = Column(10);
+        var bar = new Vector2(list.RootBounds.Right + 8, 5);
+        Host.Drag(bar, bar with { Y = 500 });
+        Assert.True(list.Scroll.IsAtEnd);
+        Host.Drag(bar with { Y = 190 }, bar with { Y = -500 });
+        Assert.Equal(0, list.Scroll.Y);
+    }
+
     [Theory]
     [InlineData(0, 250)]
     [InlineData(5, 100)]

@@ -12,6 +12,9 @@ public sealed class ScrollPane
     const string Gliding = "scroll", BarLook = "scrollbar";
     const float BarWidth = 8, ShortestBar = 48, Far = 1e6f;
 
+    /// <summary>The bar stands just beyond the box, and there the pointer takes hold of it.</summary>
+    internal const float BarReach = 32;
+
     /// <summary>Across the way that it scrolls, glows and raised cards may show this far beyond its box.</summary>
     const float SideRoom = 80;
 
@@ -65,6 +68,16 @@ public sealed class ScrollPane
 
     /// <summary>0 when it scrolls sideways only, else 1.</summary>
     int Axis => Measured().highest.Y == 0 && highest.X > 0 ? 0 : 1;
+
+    internal bool HasBar => ShowsBar && !IsEndless && highest.Y > 0;
+
+    float BarLength => MathF.Round(Math.Max(view.Y * view.Y / content.Y, ShortestBar));
+
+    /// <summary>Is that point of the owner on the bar's way, and not on what it moves?</summary>
+    internal bool IsBeside(Vector2 local) => HasBar && local.X > view.X;
+
+    /// <summary>Moves the bar by so many pixels.</summary>
+    internal void DragBar(float pixels) => SetPosition(Offset + new Vector2(0, pixels * highest.Y / (view.Y - BarLength)));
 
     public void SetPosition(Vector2 position, bool animated = false)
     {
@@ -155,8 +168,8 @@ public sealed class ScrollPane
 
     internal void DrawBar(DrawList list, in DrawState state)
     {
-        if (!ShowsBar || IsEndless || highest.Y <= 0) return;
-        float length = MathF.Round(Math.Max(view.Y * view.Y / content.Y, ShortestBar)), top = (view.Y - length) * Offset.Y / highest.Y;
+        if (!HasBar) return;
+        float length = BarLength, top = (view.Y - length) * Offset.Y / highest.Y;
         var art = LookArt.Of([Theme.Current.LookNamed(BarLook)], new(BarWidth, length), null, Ink.UsualTint);
         (bar ??= new(art)).Art = art;
         list.Add(bar, state.MovedBy(view.X + BarWidth / 2, top));

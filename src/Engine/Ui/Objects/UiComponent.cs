@@ -48,6 +48,16 @@ public partial class UiComponent : UiObject
 
     internal override bool TakesPointer => base.TakesPointer || scroll?.CanMove == true;
 
+    private protected override SKRect TouchArea
+    {
+        get
+        {
+            var area = base.TouchArea;
+            if (scroll?.HasBar == true) area.Right += ScrollPane.BarReach;
+            return area;
+        }
+    }
+
     private protected override bool IsStatic => !HasTransitions && !Scrolls;
 
     private protected override Vector2 ScrollOffset => scroll?.Offset ?? default;

@@ -19,7 +19,7 @@ public sealed class UiPointer
     readonly UiRoot root;
     UiObject? pressed, hovered, pressedScreen;
     ScrollPane? dragged;
-    bool isDown;
+    bool isDown, holdsBar;
     Vector2 pressedAt, lastAt, clickedAt = new(float.PositiveInfinity);
 
     /// <summary>Where a drag was when the frame began, and how far it came in the frame before.</summary>
@@ -86,6 +86,7 @@ public sealed class UiPointer
         pressed = TargetAt(at);
         hovered = null;
         dragged = null;
+        holdsBar = pressed is UiComponent { Scrolls: true } scrolling && scrolling.Scroll.IsBeside(scrolling.FromRoot(at));
         pressedAt = at;
         frameBegan = at;
         speed = default;
@@ -106,10 +107,11 @@ public sealed class UiPointer
             return;
         }
         if (dragged == null && pressed.Drag(pressed.FromRoot(at))) return;
-        if (dragged == null && !Rests(at)) dragged = ScrollPane.Around(pressed);
+        if (dragged == null && (holdsBar || !Rests(at))) dragged = ScrollPane.Around(pressed);
         if (dragged == null) return;
         pressed.IsHeld = false;
-        dragged.SetPosition(dragged.Offset - step);
+        if (holdsBar) dragged.DragBar(step.Y);
+        else dragged.SetPosition(dragged.Offset - step);
     }
 
     void Release(Vector2 at)
@@ -120,7 +122,10 @@ public sealed class UiPointer
         pressed = null;
         dragged = null;
         target?.IsHeld = false;
-        if (pane != null) pane.ScrollBy(-LatestSpeed() * GlideFrames);
+        if (pane != null)
+        {
+            if (!holdsBar) pane.ScrollBy(-LatestSpeed() * GlideFrames);
+        }
         else if (target.Exists() && IsStillMeant(target, at)) ButtonAround(target)?.Click();
         else if (pressedScreen is { } screen && ScreenAt(at) == screen && Rests(at))
             Guard.Run(() => ClickedBeside?.Invoke(screen, screen.ShownAt(at) is { IsShade: true }));
