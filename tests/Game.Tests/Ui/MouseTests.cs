@@ -51,6 +51,27 @@ public sealed class MouseTests : GameTest
     }
 
     [Fact]
+    public void A_double_click_opens_one_screen_and_closes_one()
+    {
+        DoubleClick(MainMenu.Current.gcom.Child("HeroBtn"));
+        var heroes = Assert.IsType<CardMenuPanel>(Front);
+        Host.Run(1);
+        CardDetailPanel.GetInstance().Open(101);
+        Settle();
+        DoubleClick(Front.control.backBtn);
+        Assert.Same(heroes, Front);
+
+        void DoubleClick(UiObject button)
+        {
+            var at = button.RootCenter;
+            Host.Click(at);
+            Host.Run(.15f);
+            Host.Click(at);
+            Host.Run(.5f);
+        }
+    }
+
+    [Fact]
     public void A_click_anywhere_takes_a_reward()
     {
         RewardPubPanel.GetInstance().Refresh([new(RewardType.Material, 62, 1)]);

@@ -3,6 +3,9 @@ namespace Lampshore.Game;
 // What the manager does in every frame: it steers the focus frame, and watches pad, pointer and idleness.
 public sealed partial class UIControlG
 {
+    /// <summary>Whoever double-clicks a button must not press what then comes to lie under the pointer.</summary>
+    const float DoubleClickSeconds = .25f;
+
     static readonly TimeSpan longPause = TimeSpan.FromHours(1);
 
     /// <summary>Real seconds since the last key or touch.</summary>
@@ -10,6 +13,8 @@ public sealed partial class UIControlG
 
     DateTime lastPressTime = TimeUtil.DeviceClock();
     bool hintsForPointer;
+    GPanelBase? lastFront;
+    double frontSince = double.NegativeInfinity;
 
     /// <summary>The first key or touch after an hour or more, in which the device's clock may have drifted from the server's.</summary>
     public event Action ReturnedAfterLongPause;
@@ -52,6 +57,9 @@ public sealed partial class UIControlG
         CountIdleTime();
         FollowDevice();
         KeepKeysWithQuestion();
+        if (Front == lastFront) return;
+        lastFront = Front;
+        frontSince = Time.Real;
     }
 
     protected override void LateUpdate() => Frame?.Update(CanShowChoose());
@@ -63,9 +71,13 @@ public sealed partial class UIControlG
         if (Front?.gcom is { SortingOrder: < UiOrder.Dialog }) addUI(question);
     }
 
-    static bool MayTouch(UiObject thing) => IsOnGuideControl
+    bool MayTouch(UiObject thing) => IsOnGuideControl
         ? Listening is { } table && thing.IsWithin(table.Owner)
-        : Time.Real >= pointerRestsUntil && NowShowControlUITV is not { MistrustsPointer: true };
+        : Time.Real >= pointerRestsUntil && NowShowControlUITV is not { MistrustsPointer: true } && !IsDoubleClick;
+
+    /// <summary>The first click has changed the screen, and this is the second.</summary>
+    bool IsDoubleClick => Input.TouchCount > 0 && UiRoot.Instance.Pointer is { IsWhereItClicked: true, LetGoAt: var first }
+        && Time.Real - first < DoubleClickSeconds && frontSince >= first;
 
     void CountIdleTime()
     {
@@ -108,9 +120,9 @@ public sealed partial class UIControlG
         FollowsPointer = false;
     }
 
-    static void ClickBeside(UiObject screen, bool onShade)
+    void ClickBeside(UiObject screen, bool onShade)
     {
-        if (IsOnGuideControl || NowShowControlUITV is not { TakesKeys: true } table) return;
+        if (IsOnGuideControl || IsDoubleClick || NowShowControlUITV is not { TakesKeys: true } table) return;
         if (Front is not { } front || front.gcom != screen) return;
         if (front.BackByClick == BackByClick.Anywhere || front.BackByClick == BackByClick.OnShade && onShade) table.GoBack();
     }
