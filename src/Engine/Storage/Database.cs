@@ -86,6 +86,13 @@ public sealed class Database : IDisposable
         }
     }
 
+    /// <summary>Closes it and leaves the files as they are. Otherwise the last connection folds the log into the file.</summary>
+    public void Abandon()
+    {
+        Check(raw.sqlite3_db_config(handle, raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, out _), "closing");
+        Dispose();
+    }
+
     public void Dispose()
     {
         foreach (var statement in prepared.Values) statement.Dispose();

@@ -13,6 +13,7 @@ public sealed class DamageTests : SaveTest
         ["cut short"] = bytes => bytes[..9999],
         ["header overwritten"] = bytes => [.. new byte[100], .. bytes[100..]],
         ["a page overwritten"] = bytes => [.. bytes[..^PageSize], .. Enumerable.Repeat((byte)0xAB, PageSize)],
+        ["a page written in another's place"] = bytes => [.. bytes[..^PageSize], .. bytes[^(2 * PageSize)..^PageSize]],
     };
 
     public static TheoryData<string> Blows => [.. blows.Keys];
@@ -53,8 +54,41 @@ public sealed class DamageTests : SaveTest
     }
 
     [Fact]
-    public void An_unreadable_cell_costs_only_its_own_value()
+    public void A_crashed_games_log_stays_with_its_damaged_save_and_does_not_get_into_the_backup()
     {
+        byte[] backup = File.ReadAllBytes(Beside("backup.db"));
+        Restart(); // the log of a first start holds all of the save
+        Save.AddCoin(123);
+        byte[] log = ReadOpenFile(SavePath + "-wal");
+        Save.Dispose();
+        File.WriteAllBytes(Beside("backup.db"), backup);
+        File.WriteAllBytes(SavePath + "-wal", log);
+        Damage(SavePath, "header overwritten");
+
+        Restart();
+
+        Assert.Equal(0, Account.coin);
+        Assert.Equal(log, File.ReadAllBytes(Beside("damaged-1.db-wal")));
+        Assert.Single(TakeLog());
+    }
+
+    [Fact]
+    public void A_save_that_breaks_while_it_is_open_does_not_take_the_backups_place()
+    {
+        Save.AddCoin(123);
+        Restart();
+        using (var database = Database.Open(SavePath)) database.Execute("DELETE FROM Account");
+
+        Restart();
+
+        Assert.Equal(123, Account.coin);
+        Assert.Single(TakeLog());
+    }
+
+    [Fact]
+    public void An_unreadable_cell_costs_only_its_own_value_which_the_backup_keeps()
+    {
+        Save.SetNickName("阿灯");
         Save.AddCoin(123);
 
         Tamper("""
@@ -65,6 +99,8 @@ public sealed class DamageTests : SaveTest
         Assert.Equal((123, 0, 1), (Account.coin, Account.diamond, Account.rank));
         Assert.Contains(SaveDump.OfFile(Beside("damaged-1.db")), row => row.Contains("many"));
         Assert.Equal(6, TakeLog().Length);
+        Save.Dispose();
+        Assert.Contains(SaveDump.OfFile(Beside("backup.db")), row => row.Contains("阿灯"));
         Restart();
         Assert.Equal([SaveTexts.PartlyDamaged("savedata.damaged-1.db")], Notices);
     }
@@ -177,6 +213,14 @@ public sealed class DamageTests : SaveTest
         byte[] damaged = blows[blow](File.ReadAllBytes(path));
         File.WriteAllBytes(path, damaged);
         return damaged;
+    }
+
+    static byte[] ReadOpenFile(string path)
+    {
+        using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+        byte[] content = new byte[file.Length];
+        file.ReadExactly(content);
+        return content;
     }
 
     static IDisposable LockDatabase()

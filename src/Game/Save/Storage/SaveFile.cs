@@ -117,7 +117,7 @@ sealed class SaveFile : IDisposable
         {
             Log.Warning($"{folder.Live}: {fault.Message}");
         }
-        database.Dispose();
+        database.Abandon(); // what is damaged is kept as it was found
         return false;
     }
 
