@@ -112,6 +112,8 @@ public sealed class CalendarTests : SaveTest
         Save.UsePower(5);
         Save.UpdateSignInInfo(false);
         Save.UpdateBuyFreeCoin(Now.AddHours(12));
+        Save.UpdateFreeCallDate();
+        Account.rankTime = Now.AddDays(7);
         Save.ResetBossChallenge(true, false, true);
         Save.saveSendMission(new() { id = 7, index = 2, state = SendMissionSave.UnderWay, beginTime = Now });
         Account.newMysLUTime = Now;
@@ -125,6 +127,7 @@ public sealed class CalendarTests : SaveTest
 
         Assert.Equal((Now.AddDays(30), Now, Now), (Account.monPassExpTime, Account.powerRecoverTime, Save.sendmissionsaves[1].beginTime));
         Assert.Equal((Now.AddHours(12), Now.Date.AddHours(12)), (Account.buytimefreecoin, Account.newMysLUTime));
+        Assert.Equal((Now.Date.AddHours(28), Now.Date.AddDays(7).AddHours(4)), (Account.freeCallHero, Account.rankTime));
         Assert.Equal(Now.Date, Save.bosschallengesave.starttime);
         Now = Now.Date.AddDays(1);
         Assert.Equal(2, Save.CheckCanSignIn(false, false));
@@ -202,6 +205,7 @@ public sealed class CalendarTests : SaveTest
         Save.UpdateRelateTimeMonthCard();
         Save.UpdateRelatePowerTime();
         Save.UpdateRelateTimeBC();
+        Save.UpdateRelateTimeRankWeek();
         Save.UpdateRelateTimeShopMysteryLaste();
         Save.UpdateRelateTimeActivityBox();
     }

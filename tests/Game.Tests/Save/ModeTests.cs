@@ -16,6 +16,11 @@ public sealed class ModeTests : SaveTest
 
         Assert.Equal([1, 2, 3, -1], Enumerable.Repeat(BoxType.GoldBox, 4).Select(Save.GetBox));
         Assert.Equal([1, 0, 2, 3], Queue);
+        Save.BoxCutInLine(2);
+        Assert.Equal([2, 0, 1, 3], Queue);
+        Save.BoxCutInLine(3);
+        Assert.Equal([3, 0, 2, 1], Queue);
+        Save.BoxCutInLine(0);
         Save.BoxCutInLine(3);
         Assert.Equal([2, 0, 3, 1], Queue);
         Save.UnlockBox(1, open: false, overshoot: 90);

@@ -24,6 +24,18 @@ public sealed class StoreTests : SaveTest
     }
 
     [Fact]
+    public void What_the_frame_of_the_end_has_changed_is_stored_too()
+    {
+        Runtime.Post(() =>
+        {
+            Save.AddCoin(5);
+            Restart();
+        });
+        Host.Step();
+        Assert.Equal(5, Account.coin);
+    }
+
+    [Fact]
     public void A_new_save_can_play_at_once()
     {
         Assert.True(Save.Login());
@@ -105,6 +117,13 @@ public sealed class StoreTests : SaveTest
             """);
 
         Assert.Equal(before.Order(), SaveDump.OfFile(SavePath).Order());
+    }
+
+    [Fact]
+    public void Who_has_cleared_the_road_finds_the_stages_that_a_newer_version_adds()
+    {
+        Tamper("UPDATE Level SET Star = 3"); // a new save has only the first
+        Assert.Equal([(1, 3), (2, 0)], Save.BigLevelSaves.Select(stage => (stage.id, stage.star)));
     }
 
     [Fact]
@@ -197,9 +216,9 @@ public sealed class StoreTests : SaveTest
         Assert.Equal(before, SaveDump.OfFile(SavePath));
         Assert.Same(account, Account);
         Assert.Same(card, Save.cardsaves[0]);
-        Assert.Empty(Notices);
         Save.AddStar(2);
         Assert.Equal(2L, Stored("Account", "Star"));
+        Assert.Empty(Notices); // what was undone is not told with a later change either
     }
 
     [Fact]
