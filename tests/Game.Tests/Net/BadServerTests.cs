@@ -101,10 +101,17 @@ public sealed class BadServerTests : SessionTest
         Assert.Equal(["GameEntityUpdated"], TakeCalls());
     }
 
-    void SendAnUpdateTwice()
+    /// <summary>Changes one table, or several, so that they leave by that call.</summary>
+    static void ChangeFor(string call)
     {
-        Holding = "GameEntityUpdated";
         Save.AddCoin(1);
+        if (call == "GameEntityUpdatedS") Save.SaveCardCount(Save.cardsaves[0].ID, 1, needSave: true);
+    }
+
+    void SendAnUpdateTwice(string call = "GameEntityUpdated")
+    {
+        Holding = call;
+        ChangeFor(call);
         WaitInVain();
         Answer(Retry);
         Await(() => HeldCalls == 2);
@@ -129,14 +136,17 @@ public sealed class BadServerTests : SessionTest
         AssertBackAtTheTitle();
     }
 
-    [Fact]
-    public void NorDoesItEndTheNextUpdateOfTheSave()
+    /// <summary>One table and several are updated by different calls, so the next update goes out as the other kind.</summary>
+    [Theory]
+    [InlineData("GameEntityUpdated", "GameEntityUpdatedS")]
+    [InlineData("GameEntityUpdatedS", "GameEntityUpdated")]
+    public void NorDoesItEndTheNextUpdateOfTheSave(string repeated, string next)
     {
         EnterHub();
-        SendAnUpdateTwice();
-        Save.AddCoin(1);
+        SendAnUpdateTwice(repeated);
+        ChangeFor(repeated);
 
-        Holding = "GameEntityUpdatedS";
+        Holding = next;
         AnswerOldest();
         Await(() => HeldCalls == 2);
         AnswerOldest();
@@ -147,9 +157,9 @@ public sealed class BadServerTests : SessionTest
         AnswerOldest();
         AwaitServer();
         Assert.Equal(Account.coin, StoredCoins);
-        Save.AddCoin(1);
+        ChangeFor(repeated);
         AwaitServer();
-        Assert.Equal("GameEntityUpdated", TakeCalls()[^1]);
+        Assert.Equal(repeated, TakeCalls()[^1]);
     }
 
     [Fact]

@@ -155,6 +155,20 @@ public sealed class CloudSaveTests : SessionTest
     }
 
     [Fact]
+    public void WhatALostLinkHasNotSentIsNotSentByTheNextLogin()
+    {
+        Enter();
+        int coins = StoredCoins;
+        Save.AddCoin(500);
+        NetManager.Disconnect();
+        TakeCalls();
+
+        Enter();
+        Assert.Equal((coins, coins), (Account.coin, StoredCoins));
+        Assert.DoesNotContain("GameEntityCreated", TakeCalls());
+    }
+
+    [Fact]
     public void AMailsRewardsAreStoredBeforeTheMailIsTaken()
     {
         EnterHub();
