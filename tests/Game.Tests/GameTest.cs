@@ -1,5 +1,6 @@
 using Lampshore.Engine.Ui;
 using Lampshore.Game;
+using Lampshore.Tools;
 using Lampshore.Tools.Players;
 
 namespace Lampshore.Tests;
@@ -39,6 +40,9 @@ public abstract class GameTest : EngineTest
         Clock = closed;
         Start(prepare, newGame);
     }
+
+    /// <summary>Until the next restart, a transaction that only pays or only gives fails the test.</summary>
+    protected static void WatchTransactions() => _ = new CommitWatch(Log.Error);
 
     protected static UIManager Ui => UIManager.GetInstance();
 

@@ -70,7 +70,8 @@ public sealed class BagTests : CardTest
     public void A_gift_bag_is_gone_and_its_contents_are_saved_while_they_are_still_shown(RewardType kind, int contents)
     {
         int Owned() => Data.materiallist.Sum(material => EquipMaterialItem.Held(material.id)) + Save.runesaves.Sum(rune => rune.Count);
-        Give(kind, 1, 2);
+        Give(kind, 1, 1);
+        Give(kind, 1, 1);
         OpenBag();
         int before = Owned();
         Click(Bag.consumeItemBtn);
@@ -84,6 +85,8 @@ public sealed class BagTests : CardTest
         Restart();
         Assert.Equal(before + 2 * contents, Owned());
         Assert.Empty(BagContents.Of(BagPage.Consumables));
+        Give(kind, 1, 1);
+        Assert.True(GameManager.BagItemNewNotEmpty(BagItemKind.Any));
     }
 
     [Fact]

@@ -35,6 +35,7 @@ public sealed class ChestTests : LuckTest
         Clock -= TimeSpan.FromMinutes(20);
         int coins = Account.coin;
         MoveTo(Slot(0));
+        WatchTransactions();
         Pass(.3);
         Picture("row-ready");
         for (int press = 0; press < 5; press++) Host.Press(Key.Return);
@@ -67,6 +68,7 @@ public sealed class ChestTests : LuckTest
         Save.UpdateBoxStartTime(Clock.AddSeconds(-elapsed), 0);
         OpenHub();
         string before = Collection;
+        WatchTransactions();
         Click(Slot(0));
         Keys(Key.Return);
         Assert.Equal(type, Assert.IsType<RewardPubPanel>(Front).Shown.Chest);
@@ -89,7 +91,30 @@ public sealed class ChestTests : LuckTest
         Restart(() => Clock += TimeSpan.FromHours(3));
         OpenHub();
         Assert.Equal("ready unlocking 1 ready", Row);
+        Assert.Equal(0, Save.boxsave[0].OpenNowPrice);
         Assert.InRange(Save.boxsave[1].Elapsed, 1800, 1830);
+    }
+
+    [Fact]
+    public void When_a_new_member_starts_a_chest_the_others_queue_behind_it()
+    {
+        Win(WoodBox, GoldBox, SilverBox);
+        OpenHub();
+        Account.monPassExpTime = Clock.AddDays(3);
+        Choose(Slot(1));
+        Keys(Key.Return);
+        Assert.Equal("1 unlocking 2 -", Row);
+    }
+
+    [Fact]
+    public void Behind_a_queued_chest_that_is_opened_at_once_the_others_move_up()
+    {
+        Account.monPassExpTime = Clock.AddDays(3);
+        Win(WoodBox, GoldBox, SilverBox);
+        OpenHub();
+        Choose(Slot(1));
+        Keys(Key.Return);
+        Assert.Equal("unlocking - 1 -", Row);
     }
 
     [Fact]

@@ -76,6 +76,7 @@ public sealed class SummonHallTests : LuckTest
         Save.UpdateFreeCallDate();
         string before = Collection;
         Open(kind);
+        WatchTransactions();
         Press(button);
         Assert.Contains("立即进行召唤?", FrontName);
         for (int press = 0; press < 12; press++) Host.Press(Key.Return);
@@ -109,6 +110,7 @@ public sealed class SummonHallTests : LuckTest
         Open(NORMALCOIN);
         Keys(Key.Left);
         Picture("hall-vouchers");
+        WatchTransactions();
         (string Button, bool Asks, int Singles, int Tens, int Spent)[] steps =
         [
             ("onebtn", false, 12, 1, 0), ("onebtn", false, 11, 1, 0), ("tenbtn", true, 11, 0, 0), ("tenbtn", true, 1, 0, 0),
@@ -123,6 +125,25 @@ public sealed class SummonHallTests : LuckTest
             Assert.Equal((step.Singles, step.Tens, step.Spent), (Account.coinCall1, Account.coinCall10, Coins - Account.coin));
         }
         Assert.Equal(FirstStart.Date.AddHours(28), Account.freeCallHero);
+    }
+
+    [Theory]
+    [InlineData("onebtn", 1, 1, 0, 1)]
+    [InlineData("tenbtn", 10, 1, 10, 0)]
+    [InlineData("tenbtn", 10, 0, 0, 0)]
+    public void Vouchers_pay_for_a_diamond_summon(string button, int singles, int tens, int singlesLeft, int tensLeft)
+    {
+        Save.AddOneDiamondVoucher(singles);
+        Save.AddTenDiamondVoucher(tens);
+        string before = Collection;
+        Open(NORMALDIA);
+        WatchTransactions();
+        Press(button);
+        if (button == "tenbtn") Keys(Key.Return);
+        Settle();
+        Assert.Equal((singlesLeft, tensLeft, Diamonds), (Account.diaCall1, Account.diaCall10, Account.diamond));
+        Assert.NotEqual(before, Collection);
+        Assert.Equal(0, Account.GetCallHeroCount(Summon.PaidCounter) + Account.GetCallHeroCount(Summon.PaidCounter + 1));
     }
 
     [Fact]

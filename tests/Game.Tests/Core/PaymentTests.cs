@@ -67,6 +67,7 @@ public class PaymentTests : GameTest
         StartOn("desktop");
         int diamonds = Account.diamond;
         Purchase? shown = null;
+        WatchTransactions();
         Bridge.Purchased += purchase => Runtime.BeforeShown(() =>
         {
             Assert.Equal(SaveDump.OfMemory(), SaveDump.OfFile(Save.saveData));
@@ -78,6 +79,14 @@ public class PaymentTests : GameTest
         Assert.Equal(["9"], paid);
         Assert.Equal((diamonds + 200, true, 20, "20"), (Account.diamond, Save.IsVip(), Account.ActTotlePay, Save.GetAction(SaveData.Paid)));
         Assert.Contains(shown!.Steps, step => step.rewarddata is { type: RewardType.Card, count: 20 });
+    }
+
+    [Fact]
+    public void TheShortMembershipCountsAsASingleYuan()
+    {
+        StartOn("GrivenGameTV");
+        Buy(15);
+        Assert.Equal((true, 1, "1"), (Save.IsVip(), Account.ActTotlePay, Save.GetAction(SaveData.Paid)));
     }
 
     [Fact]

@@ -102,6 +102,7 @@ public sealed class ShopTests : ShopTest
     {
         int tickets = Account.Sticket;
         OpenShop();
+        WatchTransactions();
         MoveTo(Shop.fixedItemList[0]);
         HammerOk();
         BackTo(Shop);
@@ -122,6 +123,7 @@ public sealed class ShopTests : ShopTest
         SetPurses(coins: 10_000, diamonds: 0);
         int potions = Account.MagicDrug;
         OpenShop();
+        WatchTransactions();
         Choose(Shop.fixedItemList[1]);
         Assert.Equal(("MonthCardPanel", 10_000), (FrontName, Account.coin));
         Host.Run(.8f);
