@@ -102,6 +102,8 @@ public sealed class CastTests : BoardTest
         Give(friend, ADDSP, 300);
         Give(friend, REDUCESP, 100);
         Assert.Equal((200, 0), (friend.attribute.sp, friend.battlebufflist.Count));
+        Give(friend, REDUCESP, 300);
+        Assert.Equal(0, friend.attribute.sp);
         Assert.False(Give(Monster(1006, row: 5), REDUCESP));
 
         Give(friend, STUN);

@@ -31,7 +31,6 @@ public partial class Hero
             Survive();
             return;
         }
-        if (fall != Fall.Standing) return;
         CheckIngoreTimeScale();
         if (attribute.summonDevoteRate > 0) field.GetFirstSummon(this)?.Devote(attribute.summonDevoteRate);
         if (!HasHp) Die(attacker, isSkill);

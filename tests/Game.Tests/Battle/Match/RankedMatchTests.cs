@@ -125,12 +125,14 @@ public sealed class RankedMatchTests : GameTest
     [Fact]
     public void The_end_of_a_round_counts_once_however_often_it_is_reported()
     {
+        const int Bonus = 3;
         Start();
         int coins = Mine.coin;
+        Mine.player.morecoinAdd = Bonus;
         EndRound();
         Match.CheckAllField(RoundProgress.FIGHTEND3);
         Host.Step(5);
-        Assert.Equal((2, coins + Config.GetRoundCoinRank(2) + Mine.player.morecoinAdd), (Match.round, Mine.coin));
+        Assert.Equal((2, coins + Config.GetRoundCoinRank(2) + Bonus), (Match.round, Mine.coin));
     }
 
     [Fact]

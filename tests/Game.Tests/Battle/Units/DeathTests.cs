@@ -95,6 +95,37 @@ public class DeathTests : UnitTest
     }
 
     [Fact]
+    public void A_revival_comes_as_often_as_its_odds_say()
+    {
+        const int Deaths = 300;
+        var (killer, victim) = Duel();
+        Own(row: 1);
+        Rival(row: 1);
+        victim.attribute.probabilityReviveOdds = 30;
+        victim.attribute.probabilityReviveHpRate = 40;
+        int revivals = 0;
+        for (int death = 0; death < Deaths; death++)
+        {
+            Kill(victim, killer);
+            if (victim.CanRevive()) revivals++;
+            victim.Revive(100);
+        }
+        Assert.Equal(.3, revivals / (double)Deaths, .1);
+    }
+
+    [Fact]
+    public void A_promised_healing_comes_once_and_only_to_who_survives_with_little_health()
+    {
+        var (attacker, unit) = Duel();
+        Lay(BuffType.ADDHPPERBELOWHPPER, unit, 30, extra: 40);
+        Assert.Equal([600, 400, 500], ((int[])[600, 200, 100]).Select(damage =>
+        {
+            unit.LoseHp(damage, percent: false, attacker);
+            return Lost(unit);
+        }));
+    }
+
+    [Fact]
     public void Who_is_to_rise_again_does_so_before_a_won_fight_is_settled()
     {
         var (hero, enemy) = Duel();
@@ -130,6 +161,18 @@ public class DeathTests : UnitTest
         Assert.Equal((300, true), (summoner.attribute.hp, summon.HasDead(false, true)));
         Kill(summoner, killer);
         Assert.Equal(RoundProgress.FIGHTEND1, Field.progress);
+    }
+
+    [Fact]
+    public void A_magic_card_pays_for_each_fallen_summon()
+    {
+        var (summoner, killer) = Duel();
+        Own(row: 1);
+        summoner.CallMonster(Sprout, 2, 0, 0, 0, fight: false);
+        Field.player.challengeDeadAddCoin = 3;
+        foreach (var unit in Field.mySummonList.Append(summoner).ToList()) Kill(unit, killer);
+        Host.RunUntil(() => summoner.HasDead(false, true), 3);
+        Assert.Equal(2 * 3, Field.allAddCoin);
     }
 
     [Fact]

@@ -4,6 +4,8 @@ namespace Lampshore.Tests.Battle;
 
 public class HitTests : UnitTest
 {
+    const int Burn = 1401;
+
     /// <summary>What an attack of 100, or a skill of 200 percent, does before chance adds 0 to 5.</summary>
     static readonly (string Rule, bool BySkill, int Due, Action<Hero, Hero> Arrange)[] formula =
     [
@@ -24,8 +26,6 @@ public class HitTests : UnitTest
         ("a lucky hit ignores defence", false, 90, (a, v) =>
             (v.attribute.def, a.attribute.normalCauseDamageRate, a.attribute.normalRateCauseDamagePer) = (500, 100, 40)),
         ("two events share an attack", false, 50, (a, v) => a.attacklength = 2),
-        ("a guard against others", false, 100, (a, v) =>
-            (v.attribute.reduceDamageVocation, v.attribute.reduceVocationDamagePer) = (VocationType.MAGE, 50)),
         ("skill", true, 200, (a, v) => { }),
         ("skills are neither critical nor dodged", true, 200, (a, v) => (a.attribute.critalPer, v.attribute.dodgePer) = (100, 100)),
         ("skill bonus over three events", true, 86, (a, v) => (a.attribute.SkillDamageUpPer, a.skilllength) = (30, 3)),
@@ -51,6 +51,20 @@ public class HitTests : UnitTest
             }).ToList();
             Assert.Equal((rule, due, due + 5), (rule, dealt.Min(), dealt.Max()));
         }
+    }
+
+    [Theory]
+    [InlineData(VocationType.WARRIOR, true)]
+    [InlineData(VocationType.ALL, true)]
+    [InlineData(VocationType.MAGE, false)]
+    [InlineData(VocationType.NULL, false)]
+    public void A_guard_against_a_vocation_stops_its_hits_and_no_others(VocationType guarded, bool stops)
+    {
+        var (warrior, victim) = Duel();
+        victim.attribute.reduceDamageVocation = guarded;
+        victim.attribute.reduceVocationDamagePer = 100;
+        victim.LoseHp(warrior, Skill(200));
+        Assert.Equal(stops, Lost(victim) == 0);
     }
 
     [Theory]
@@ -86,12 +100,17 @@ public class HitTests : UnitTest
         var (attacker, victim) = Duel();
         victim.attribute.def = 50;
         victim.attribute.shield = 30;
-        Assert.False(victim.LoseHp(10, percent: true, attacker));
-        Assert.Equal((70, 100), (Lost(victim), attacker.attribute.dps));
+        for (int hit = 0; hit < 2; hit++) Assert.False(victim.LoseHp(10, percent: true, attacker)); // of the full health each time
+        Assert.Equal((170, 200), (Lost(victim), attacker.attribute.dps));
 
         victim.attribute.shield = 500;
         victim.LoseHp(Field.chess, Skill(100), 1);
-        Assert.Equal((70 + 150, 400), (Lost(victim), victim.attribute.shield));
+        Assert.Equal((170 + 150, 400), (Lost(victim), victim.attribute.shield));
+
+        victim.attribute.def = 0;
+        Field.player.chessplayerPer = 50;
+        victim.LoseHp(Field.chess, Skill(100), 1);
+        Assert.Equal((170 + 150 + 150, 250), (Lost(victim), victim.attribute.shield));
     }
 
     [Fact]
@@ -151,6 +170,56 @@ public class HitTests : UnitTest
     }
 
     [Fact]
+    public void A_unit_that_has_been_turned_into_an_animal_throws_nothing_back()
+    {
+        var (attacker, victim) = Duel();
+        victim.attribute.reboundPer = 100;
+        Lay(BuffType.TURNINTOANIMAL, victim);
+        victim.LoseHp(attacker, null);
+        Assert.Equal((true, 0), (Lost(victim) > 0, Lost(attacker)));
+    }
+
+    [Fact]
+    public void A_normal_hit_slows_its_victim_for_a_while_and_a_flaming_shield_burns_whoever_strikes_it()
+    {
+        var (attacker, victim) = Duel();
+        attacker.attribute.AttackReducespeedPer = 40;
+        attacker.attribute.AttackReducespeedTime = 2;
+        Lay(BuffType.ADDFLAMESHIELD, victim, Burn);
+        float pace = victim.attribute.GetFinalAttackcd();
+        victim.LoseHp(attacker, Skill(100));
+        Assert.Equal(pace, victim.attribute.GetFinalAttackcd());
+
+        victim.LoseHp(attacker, null);
+        Assert.Equal(pace * 1.4f, victim.attribute.GetFinalAttackcd(), .001f);
+        Assert.Equal(BuffType.LOSEHPBYTIME, Assert.Single(attacker.battlebufflist).bufftype);
+        Host.Run(2.1f);
+        Assert.Equal(pace, victim.attribute.GetFinalAttackcd());
+    }
+
+    [Fact]
+    public void Who_lays_a_buff_with_each_attack_earns_no_points()
+    {
+        var (attacker, victim) = Duel();
+        Lay(BuffType.NOADDSPATTADDBUFF, attacker, Burn);
+        victim.LoseHp(attacker, null);
+        Assert.Equal((0, true), (attacker.attribute.sp, victim.attribute.sp > 0));
+        Assert.Equal(BuffType.LOSEHPBYTIME, Assert.Single(victim.battlebufflist).bufftype);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_cast_that_drains_points_earns_its_victim_none(bool byStarSkill)
+    {
+        var (caster, victim) = Duel();
+        var drain = new BuffInfo { bufftype = BuffType.REDUCESP };
+        if (byStarSkill) caster.currentExtraBuff.Add(Skill(0, buffs: drain));
+        victim.LoseHp(caster, byStarSkill ? Skill(200) : Skill(200, buffs: drain));
+        Assert.Equal((true, 0), (Lost(victim) > 0, victim.attribute.sp));
+    }
+
+    [Fact]
     public void Nothing_hurts_outside_the_fight()
     {
         var (attacker, victim) = Duel();
@@ -203,6 +272,16 @@ public class HitTests : UnitTest
             unit.attribute.attackSuckBloodPer = 20;
             unit.attribute.skillSuckBloodPer = 40;
             victim.CauseDamage(100, unit, Skill(100, buffs: new BuffInfo { bufftype = BuffType.BLOOD, buffvalue = [25] }), false, false);
+        }),
+        ("stolen by a star skill", 25, (victim, unit) =>
+        {
+            unit.currentExtraBuff.Add(Skill(0, buffs: new BuffInfo { bufftype = BuffType.BLOOD, buffvalue = [25] }));
+            victim.CauseDamage(100, unit, Skill(100), false, false);
+        }),
+        ("won from a marked enemy", 30, (victim, unit) =>
+        {
+            victim.attribute.attackSelfAddHpPer = 30;
+            victim.CauseDamage(100, unit, null, false, false);
         }),
     ];
 
