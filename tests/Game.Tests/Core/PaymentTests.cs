@@ -67,7 +67,6 @@ public class PaymentTests : GameTest
         StartOn("desktop");
         int diamonds = Account.diamond;
         Purchase? shown = null;
-        WatchTransactions();
         Bridge.Purchased += purchase => Runtime.BeforeShown(() =>
         {
             Assert.Equal(SaveDump.OfMemory(), SaveDump.OfFile(Save.saveData));
@@ -100,6 +99,7 @@ public class PaymentTests : GameTest
         Tavik.Instance.PayResult = EPayResultStatus.Failed;
         Buy(2);
         Tavik.Instance.PayResult = EPayResultStatus.Succeed;
+        WatchTransactions();
         Buy(3);
         Assert.Equal(["3"], paid);
         Assert.Equal(diamonds + 250, Account.diamond);

@@ -27,8 +27,9 @@ public class SummonTests : GameTest
     {
         if (ownsAll) OwnEveryHero();
         var featured = Data.GetQuailtyCardDontLimit(Quality.Purple)[..2];
+        const int LowerOdds = 50; // so that luck alone does not keep the promise
         var summons = Many(() =>
-            rateUp ? GameManager.GetRandUpReward(10, 3, true, featured) : GameManager.Dia450Reward(10, 3, true, true, 0));
+            rateUp ? GameManager.GetRandUpReward(10, 3, true, featured) : GameManager.Dia450Reward(10, 3, true, true, LowerOdds));
         Assert.All(summons, rewards =>
         {
             Assert.Equal(10, rewards.DistinctBy(reward => HeroOf(reward).id).Count());

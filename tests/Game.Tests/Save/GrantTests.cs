@@ -34,6 +34,8 @@ public sealed class GrantTests : SaveTest
         Assert.Equal([RewardActionType.Card, CompoundHero, RewardActionType.Card],
             Grant(new(RewardType.Card, card.ID, need - 1), new(RewardType.Card, card.ID, 3)));
         Assert.Equal((1, 2), (card.Level, card.Count));
+        int collector = Data.achievementlist.First(row => row.type == TaskType.HeroGain).ID;
+        Assert.Equal(Save.GetCardNum(), Save.GetAchievementSave(collector)!.finishcount);
         Assert.Equal([HeroToPiece, RewardActionType.Card], Grant(new Reward(RewardType.Hero, card.ID, 1)));
         Assert.Equal(2 + GameManager.GetWholeHeroToPieceNum(card.ID), card.Count);
 
