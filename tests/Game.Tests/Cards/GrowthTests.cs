@@ -147,10 +147,11 @@ public class GrowthTests : CardTest
     [Fact]
     public void Nothing_is_bought_twice_or_out_of_turn()
     {
-        Save.CardLevelToLevel(Starter, 20);
+        Save.CardLevelToLevel(Starter, 24);
         SetCoins(50_000);
         var pieces = CardGrowth.MissingPieces(Card);
         var plan = AdvancePlan.Of(Card)!;
+        Assert.True(plan.ReturnedCopies > 0);
         for (int twice = 0; twice < 2; twice++)
         {
             GiveEquipment(Card);
@@ -162,6 +163,32 @@ public class GrowthTests : CardTest
         Assert.Equal([true, false], [CardGrowth.Equip(Card, pieces), CardGrowth.Equip(Card, pieces)]);
         Assert.Equal([true, false], [CardGrowth.Advance(Card, plan), CardGrowth.Advance(Card, plan)]);
         Assert.Equal((47_000, plan.Level, plan.ReturnedCopies), (Account.coin, Card.Level, Card.Count));
+    }
+
+    [Fact]
+    public void A_treasure_is_composed_once()
+    {
+        var treasure = Data.GetPersonalEquipById(Starter)!;
+        Save.InsertPersonalEquipSave(treasure.id, lockstate: true);
+        Save.UpdatetPersonalEquipLockState(treasure.GetSave()!);
+        foreach (var (material, count) in treasure.compose.Zip(treasure.GetMaterialCount())) Give(RewardType.Material, material, 99 * count);
+        Assert.Equal([true, false], [CardGrowth.ComposeTreasure(treasure), CardGrowth.ComposeTreasure(treasure)]);
+    }
+
+    [Fact]
+    public void An_advanced_hero_keeps_its_place_in_the_run_under_way()
+    {
+        SetCoins(50_000);
+        GiveEquipment(Card);
+        CardGrowth.Equip(Card, CardGrowth.MissingPieces(Card));
+        var plan = AdvancePlan.Of(Card)!;
+        Save.UpdateLevelPlayerList([Starter, 0]);
+        Save.levelplayerinfo.teamlist.Add(new() { id = Starter, star = 2 });
+        Assert.True(CardGrowth.Advance(Card, plan));
+
+        Restart();
+        Assert.Equal([plan.After.id, 0], Save.levelplayerinfo.cardlist);
+        Assert.Equal((plan.After.id, 2), (Save.levelplayerinfo.teamlist[0].id, Save.levelplayerinfo.teamlist[0].star));
     }
 
     [Fact]

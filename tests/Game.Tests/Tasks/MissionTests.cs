@@ -14,6 +14,7 @@ public sealed class MissionTests : TaskScreenTest
     {
         int diamonds = Account.diamond;
         OpenMissions(MissionShowType.Daily);
+        WatchTransactions();
         Assert.True(TabIsLit("dailyButton"));
         var row = Missions.dailyTaskPanel.tasklist[0];
         Take();

@@ -193,6 +193,20 @@ public class TowerRunTests : TowerTest
     }
 
     [Fact]
+    public void AResetGivesOnceWhatHasBeenWonAndNotYetGiven()
+    {
+        StageRun();
+        int coins = Account.silvercoin;
+        TowerRun.SetStatus(Run.map.First(node => node.type == BCRoundType.FIGHT), BCRoundSave.Won);
+        Restart();
+
+        int given = TowerRun.Reset().Rewards.Where(reward => reward.type == RewardType.SilverCoin).Sum(reward => reward.count);
+        Assert.True(given > 0);
+        Assert.Equal(coins + given, Account.silvercoin);
+        Assert.Empty(TowerRun.Reset().Rewards);
+    }
+
+    [Fact]
     public void APeriodThatEndsOverTheTeamChoiceClosesTheTowersScreens()
     {
         StageRun();

@@ -34,6 +34,18 @@ public sealed class DispatchTests : YardTest
     }
 
     [Fact]
+    public void Nobody_leaves_for_an_errand_that_is_no_longer_on_the_board()
+    {
+        SendMissionDeal.RefreshData();
+        var prepared = new SendMissionSave(Save.GetSendMissionSaveByIndex(2)!) { heroIdList = [Save.GetMyHerolist()[0].ID] };
+        int other = Data.sendmissionlist.First(row => row.id != prepared.id).id;
+        Save.saveSendMission(new() { id = other, index = 2, state = SendMissionSave.NotStarted });
+
+        Assert.False(Errands.Start(prepared));
+        Assert.False(Save.IsOnSendMission(prepared.heroIdList[0]));
+    }
+
+    [Fact]
     public void The_board_never_offers_one_errand_twice()
     {
         Account.accountlv = 30;
