@@ -66,6 +66,7 @@ public sealed class StageTests : AdventureTest
         var win = PressOnUntil<BattleWinPanel>();
         Assert.Equal([1, 11, 4], Save.GetNewLevelSave(5)!.finishinfos);
         Assert.Equal((2, diamonds, 0), (Save.GetNewLevelSave(5)!.star, Account.diamond, LinesRead));
+        Assert.Equal(5, Run.BigLevel);
 
         Choose(win.gcom.Child("btnAgain"));
         Assert.Equal("冒险1-5", TextOf(Front, "levelText"));

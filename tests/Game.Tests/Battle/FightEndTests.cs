@@ -40,6 +40,24 @@ public sealed class FightEndTests : BoardTest
         Assert.Equal(expected, result);
     }
 
+    [Theory]
+    [InlineData(true, 4, 12)]
+    [InlineData(false, 3, 10)]
+    public void Bonuses_pay_for_a_round_and_only_a_won_one_heals_the_commander(bool won, int coins, int hp)
+    {
+        var own = Own();
+        var rival = Rival();
+        StandStill();
+        int before = Field.coin;
+        Field.hp = 10;
+        Field.player.roundWinGainCoin = 4;
+        Field.player.roundLoseGainCoin = 3;
+        Field.player.roundWinReviewPlayerHp = 2;
+        (won ? rival : own).LoseHp(1_000_000, percent: false, null);
+        Host.RunUntil(() => Field.progress == RoundProgress.FIGHTEND3);
+        Assert.Equal((coins, hp), (Field.coin - before, Field.hp));
+    }
+
     [Fact]
     public void A_late_death_does_not_win_the_preparation()
     {

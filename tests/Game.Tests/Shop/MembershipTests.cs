@@ -34,16 +34,18 @@ public sealed class MembershipTests : ShopTest
     }
 
     [Fact]
-    public void Its_end_is_told_in_the_open_shop()
+    public void Its_end_is_told_in_the_open_shop_and_dissolves_the_queue_of_chests()
     {
         BecomeMember();
         OpenShop();
         Clock = MonthCardPanel.End.AddSeconds(-41);
         Host.Run(.2f);
         Assert.EndsWith("40秒", Shop.shopList[0].Text("MonthCardRemainTimeText").FilledText);
+        for (int chest = 0; chest < 2; chest++) Save.GetBox(BoxType.GoldBox);
+        Assert.True(Save.IsWaiting());
         Clock += TimeSpan.FromMinutes(1);
         Host.Run(.2f);
-        Assert.Equal("您的会员已经到期！", FrontName);
+        Assert.Equal(("您的会员已经到期！", false), (FrontName, Save.IsWaiting()));
         Assert.False(Shop.shopList[0].Controller("MonthCardState").IsOn);
     }
 

@@ -67,6 +67,31 @@ public sealed class ParticipantTests : BoardTest
         Assert.Equal(5, Assert.Single(Field.rivalSummonList).attribute.hpAdd);
     }
 
+    /// <summary>The bonuses that go to the participant and not to its heroes.</summary>
+    static readonly (Kind Kind, Func<Player, float> Number)[] ownBonuses =
+    [
+        (Kind.MORECOINPERROUND, player => player.morecoinAdd), (Kind.EQUIPPROB, player => player.equipdropPer),
+        (Kind.CHESSPLAYERPOWERUP, player => player.chessplayerPer), (Kind.FRIENDHERODEADREPLYHP, player => player.friendHeroDeadReplyHpPer),
+        (Kind.RIVALHERODEADREPLYHP, player => player.rivalHeroDeadReplyHpPer), (Kind.ADDWINDAMAGE, player => player.addWinDamage),
+        (Kind.CHALLENGEADDUPCOUNT, player => player.challengeAddUpCount), (Kind.WINRECOVERHP, player => player.roundWinReviewPlayerHp),
+        (Kind.CHALLENGEDEADADDCOIN, player => player.challengeDeadAddCoin),
+    ];
+
+    [Fact]
+    public void Its_own_bonuses_add_up_and_are_gone_with_what_gave_them()
+    {
+        OpenBoard();
+        foreach (var (kind, number) in ownBonuses)
+        {
+            Player.runeaddlist.ReplaceWith([Bonus(kind, 2), Bonus(kind, 3)]);
+            for (int twice = 0; twice < 2; twice++) Player.RefreshPlayerAttribute();
+            Assert.Equal((kind, 5), (kind, number(Player)));
+            Player.runeaddlist.Clear();
+            Player.RefreshPlayerAttribute();
+            Assert.Equal((kind, 0), (kind, number(Player)));
+        }
+    }
+
     [Fact]
     public void Its_own_numbers_are_worked_out_anew_but_the_counters_of_cards_stay()
     {

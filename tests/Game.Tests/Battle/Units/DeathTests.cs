@@ -164,6 +164,31 @@ public class DeathTests : UnitTest
     }
 
     [Fact]
+    public void A_kill_heals_and_feeds_who_has_the_gift()
+    {
+        var (killer, victim) = Duel();
+        killer.SetHpPercent(.5f);
+        killer.attribute.killAddHpPer = 30;
+        killer.attribute.killAddSpPer = 40;
+        Kill(victim, killer);
+        Assert.Equal((500 - 30, 40), (Lost(killer), killer.attribute.sp));
+    }
+
+    [Fact]
+    public void A_death_heals_the_friends_by_the_gifts_of_the_fallen_of_friends_and_of_the_commander_and_enemies_by_their_own()
+    {
+        var (friend, enemy) = Duel();
+        var fallen = Plain(Own(row: 1));
+        foreach (var unit in new[] { friend, enemy }) unit.SetHpPercent(.5f);
+        fallen.attribute.friendHeroDeadReplyHpPer = 20;
+        friend.attribute.friendHeroDeadReplyHpPer = 30;
+        enemy.attribute.rivalHeroDeadReplyHpPer = 5;
+        Field.player.friendHeroDeadReplyHpPer = 10;
+        Kill(fallen, enemy);
+        Assert.Equal((500 - 20 - 30 - 100, 500 - 5), (Lost(friend), Lost(enemy)));
+    }
+
+    [Fact]
     public void A_magic_card_pays_for_each_fallen_summon()
     {
         var (summoner, killer) = Duel();

@@ -185,6 +185,21 @@ public class UnitStepTests : UnitTest
         Assert.Equal((300, 1), (unit.attribute.shield, unit.battlebufflist.Count));
     }
 
+    [Fact]
+    public void A_fight_begins_with_the_protections_that_the_unit_has_earned()
+    {
+        var (unit, _) = Duel();
+        var gifts = unit.attribute;
+        gifts.roundStartInvincibilityTime = 2;
+        gifts.roundStartImmuneNormalAttackCount = 3;
+        gifts.roundStartImmuneSkillCount = 1;
+        gifts.roundStartSp = 50;
+        unit.StartFight();
+        Assert.Equal((true, 3, 1, 50), (gifts.invincibility, gifts.immuneNormalAttackCount, gifts.immuneSkillCount, gifts.sp));
+        Host.Run(2.1f);
+        Assert.Equal((false, 3, 1), (gifts.invincibility, gifts.immuneNormalAttackCount, gifts.immuneSkillCount));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
