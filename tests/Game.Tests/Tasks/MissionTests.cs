@@ -14,7 +14,6 @@ public sealed class MissionTests : TaskScreenTest
     {
         int diamonds = Account.diamond;
         OpenMissions(MissionShowType.Daily);
-        WatchTransactions();
         Assert.True(TabIsLit("dailyButton"));
         var row = Missions.dailyTaskPanel.tasklist[0];
         Take();
@@ -47,6 +46,7 @@ public sealed class MissionTests : TaskScreenTest
         Assert.Equal("活跃度达到60开启", FrontName);
         Keys(Key.Return, Key.Left);
         int coins = Account.coin;
+        WatchTransactions();
         Take();
         Picture("daily-chests");
         Keys(Key.Return);
