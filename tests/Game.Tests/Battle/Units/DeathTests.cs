@@ -175,7 +175,7 @@ public class DeathTests : UnitTest
     }
 
     [Fact]
-    public void A_death_heals_the_friends_by_the_gifts_of_the_fallen_of_friends_and_of_the_commander_and_enemies_by_their_own()
+    public void A_death_heals_whoever_a_gift_of_either_side_reaches()
     {
         var (friend, enemy) = Duel();
         var fallen = Plain(Own(row: 1));
