@@ -232,6 +232,24 @@ public class GrowthTests : CardTest
     }
 
     [Fact]
+    public void Who_has_fetched_a_nodes_materials_comes_back_to_the_button_that_awakens_it()
+    {
+        OpenDetail();
+        Keys(Key.Down, Key.Down);
+        Choose(Detail.Awakelist[0].gcom);
+        Choose(Front.gcom.Child("gain"));
+        Assert.IsType<MaterialGainWayPanel>(Front);
+        GiveNode(Card, 0);
+        Keys(Key.Escape);
+        Assert.Equal("lock", Focused!.Name);
+        PressOnceTooOften();
+        Assert.Equal(0, Card.awakenLvs[0]);
+        Host.Run(1);
+        Keys(Key.Return);
+        Assert.Equal(1, Card.awakenLvs[0]);
+    }
+
+    [Fact]
     public void Random_keys_and_clicks_never_hang_the_hall_or_overdraw_anything()
     {
         Key[] keys = [Key.Up, Key.Down, Key.Left, Key.Right, Key.Right, Key.Return, Key.Return, Key.Return, Key.Escape];

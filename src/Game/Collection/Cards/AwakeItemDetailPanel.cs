@@ -42,7 +42,7 @@ public sealed class AwakeItemDetailPanel() : ScreenPanel<AwakeItemDetailPanel>("
         RefreshControl();
         RefreshMaterialShow();
         control.backBtn = Bind("backBtn", Close);
-        control.onPanelBack = RefreshMaterialShow;
+        control.onPanelBack = WelcomeBack;
         control.AwaitCalm();
     }
 
@@ -50,6 +50,14 @@ public sealed class AwakeItemDetailPanel() : ScreenPanel<AwakeItemDetailPanel>("
     {
         items.ForEach(item => item.RefreshCount());
         gcom.Child("lock").Grayed = !heroawake.MaterialEnough();
+    }
+
+    /// <summary>Who has fetched what was missing wants to awaken the node now.</summary>
+    void WelcomeBack()
+    {
+        RefreshMaterialShow();
+        if (State == AwakeState.Ready) control.ChangeChooseBtn(gcom.Child("lock").Get<TVBtnG>()!);
+        control.AwaitCalm();
     }
 
     /// <summary>Awakens the node, or says why not.</summary>
