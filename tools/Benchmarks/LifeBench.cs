@@ -10,7 +10,7 @@ sealed class LifeBench : Command
     const int Megabyte = 1 << 20;
 
     /// <summary>With --draw, the window shows one frame of so many.</summary>
-    const int FramesPerPicture = 100;
+    const int FramesPerPicture = 300;
 
     public override string Usage => "life [--days N] [--seed N] [--stay] [--draw] [--keep FOLDER [--on DAY,DAY]]";
 

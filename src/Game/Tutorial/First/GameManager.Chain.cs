@@ -120,7 +120,7 @@ public partial class GameManager
             return true;
         }
         if (Lessons.Tower.Step == 0 && AwaitsLesson(Entries.Tower)) return Teach<BCGuide>();
-        if (AwaitsLesson(Entries.Training)) return ResumeTrainingLesson();
+        if (!Lessons.Training.IsOver && AwaitsLesson(Entries.Training)) return ResumeTrainingLesson();
         return false;
     }
 

@@ -97,7 +97,11 @@ public sealed partial class LiveBattleScreen
 
     public override void ShowBulletTip(string message, HeroInfo? hero, int star) => Panel.ShowBulletTip(message, hero, star);
 
-    public override void OpenSkillGuide(Hero unit, Action done) => SkillGuide.GetInstance().Open(unit, done);
+    public override void OpenSkillGuide(Hero unit, Action done)
+    {
+        Panel.StopChangeFieldTrans(); // the lesson points at the hero, so he has to stay in sight
+        SkillGuide.GetInstance().Open(unit, done);
+    }
 
     public override void ShowEnergy(HeroEnergy orb) => Panel.ShowEnergy(orb);
 
