@@ -5,7 +5,7 @@ public sealed partial class MainMenu
 {
     const int AdventureTipFromState = ChainState.ThreeOfAKind;
     const int AwakeningHero = 102, MostNewHeroes = 5;
-    const float PopupDelay = .2f, SignInDelay = .4f, CarnivalDelay = .5f;
+    const float PopupDelay = .2f, SignInDelay = .6f, CarnivalDelay = .5f;
 
     static bool CanSignIn => Save.CheckCanSignIn(checkTicket: false, checkVip: true) > 0;
 

@@ -60,13 +60,15 @@ public sealed partial class GameConfig
         [var count, var price, ..] => new(count, price),
     };
 
-    public ShopItemVo[] GetShopFixedItemList() =>
-    [
-        .. Enumerable.Range(0, FixedShopSlots).Select(slot => Entry(shopFixedItems, slot)).Select(goods =>
-            goods.Split(',') is [_, _, _, var price, ..] ? new ShopItemVo { reward = goods.Reward(), price = price.Int() } : new()),
-    ];
+    public ShopItemVo[] GetShopFixedItemList() => [.. Enumerable.Range(0, FixedShopSlots).Select(FixedGoods)];
 
     public List<List<Reward>> GetBCRewardList() => BCDegreeReward.ConvertAll(rewards => new DesignCell(rewards).Rewards());
+
+    ShopItemVo FixedGoods(int slot)
+    {
+        var goods = Entry(shopFixedItems, slot);
+        return goods.Split(',') is [_, _, _, var price, ..] ? new() { reward = goods.Reward(), price = price.Int() } : new();
+    }
 
     static int OfRoundOrLast(List<int> list, int round, int whenEmpty) => list.Nth(round < 1 ? list.Count : round, whenEmpty);
 

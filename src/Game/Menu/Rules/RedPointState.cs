@@ -23,8 +23,12 @@ public static partial class RedPointState
 
     public static bool GetShopMemberBoxState() => Save.IsVip() && Save.HaventBuyMemberBox();
 
-    public static bool GetShopFixedItemState() =>
-        GameConfig.GetInstance().GetShopFixedItemList().Zip(Account.newMysFix).Any(offer => offer is ({ price: 0 }, 0));
+    public static bool GetShopFixedItemState()
+    {
+        var goods = GameConfig.GetInstance().GetShopFixedItemList();
+        return Enumerable.Range(0, Math.Min(goods.Length, Account.newMysFix.Length))
+            .Any(slot => goods[slot].price == 0 && Account.newMysFix[slot] == 0);
+    }
 
     // Commanders and cards
 
@@ -65,8 +69,11 @@ public static partial class RedPointState
 
     public static bool GetRankState() => GetBigRankRewardState();
 
-    public static bool GetBigRankRewardState() =>
-        Account.bigReward.Take((Data.getRankInfoByID(Account.rank).id - 1) / DivisionsPerBigRank + 1).Contains(false);
+    public static bool GetBigRankRewardState()
+    {
+        int next = Account.bigReward.IndexOf(false);
+        return next >= 0 && next <= (Data.getRankInfoByID(Account.rank).id - 1) / DivisionsPerBigRank;
+    }
 
     public static bool GetChallengeEntranceState() => GetBCShopFreeCardState() || GetSendState(checkUnStart: false);
 

@@ -19,12 +19,12 @@ public sealed class TrainCardChoosePanel() : ScreenPanel<TrainCardChoosePanel>("
     /// <summary>As they are shown.</summary>
     public List<CardItem> cards { get; private set; } = [];
 
+    /// <summary>It shows in the next frame: to make all the cards and to draw them in one would halt the picture.</summary>
     public void Open(Action<int> choose)
     {
         chooseCard = choose;
-        Show(true);
-        listcontrol?.Focus();
-        TrainHeroGuide.Resume();
+        Prepare();
+        if (gcom.Exists()) Runtime.Post(Appear);
     }
 
     public override void Init(UiComponent component)
@@ -51,6 +51,13 @@ public sealed class TrainCardChoosePanel() : ScreenPanel<TrainCardChoosePanel>("
     {
         CloseAtOnce();
         chooseCard(heroId);
+    }
+
+    void Appear()
+    {
+        Show(true);
+        listcontrol.Focus();
+        TrainHeroGuide.Resume();
     }
 
     void Sort(int direction)
