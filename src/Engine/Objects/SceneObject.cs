@@ -92,7 +92,21 @@ public partial class SceneObject
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
     /// <summary>The components of that type on this object and on all below it, depth first.</summary>
-    public IEnumerable<T> GetAllWithin<T>() => components.OfType<T>().Concat(children.SelectMany(child => child.GetAllWithin<T>()));
+    public List<T> GetAllWithin<T>()
+    {
+        List<T> found = [];
+        AddAllWithin(found);
+        return found;
+    }
+
+    void AddAllWithin<T>(List<T> found)
+    {
+        foreach (var component in components)
+        {
+            if (component is T wanted) found.Add(wanted);
+        }
+        foreach (var child in children) child.AddAllWithin(found);
+    }
 
     /// <summary>
     /// Gone at once, with its components. Its children rest until the end of the frame, so that those which belong to a pool can

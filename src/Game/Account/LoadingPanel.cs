@@ -150,14 +150,16 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
         Close();
     }
 
+    /// <summary>Takes a picture at least, so that what was built before and after it is not in the same.</summary>
     IEnumerator FollowProgress(Scene loading, float until)
     {
-        while (loadingProgress.Value <= until)
+        do
         {
             yield return Wait.NextFrame;
             float goal = loading.IsLoaded ? Full : loading.Progress * Full;
             loadingProgress.Value = float.Lerp(loadingProgress.Value, goal, Time.RealDelta * loadingSpeed);
         }
+        while (loadingProgress.Value <= until);
     }
 
     IEnumerator Pretend(Action action, ScreenPanel? next)

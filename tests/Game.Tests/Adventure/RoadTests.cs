@@ -227,7 +227,7 @@ public sealed class RoadTests : AdventureTest
         long pressed = Time.Frame;
         Host.Press(Key.Return);
         Host.RunUntil(() => BattleScreen.Current.IsOfferOpen && LoadingPanel.Current == null);
-        Assert.InRange(Time.Frame - pressed, 1, 2 * Time.FramesPerSecond - 1);
+        Assert.InRange(Time.Frame - pressed, 1, 2 * Time.FramesPerSecond);
     }
 
     [Fact]

@@ -59,7 +59,11 @@ public sealed partial class BattleField
         RefreshTeam();
         // Only now are the participant's extra coins known.
         AddCoin(run.Coin + player.morecoinAdd, false);
+    }
 
+    /// <summary>The opponents of an adventure round come in after the player's side.</summary>
+    public void MeetRoundTeam()
+    {
         SetChallengeRoundHeroes(Match.rounddetail, TeamType.RIVAL);
         FaceFixedTeam(Match.rounddetail.dropList);
         CardUpStarStarEvents();

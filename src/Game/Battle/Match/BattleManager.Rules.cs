@@ -24,8 +24,9 @@ public sealed partial class BattleManager
     public Dictionary<int, int> GetCardInterval()
     {
         var odds = Config.GetCardPRB(battletype, round);
-        int Upto(int cost) => odds.Where(entry => entry.Key <= cost).Sum(entry => entry.Value);
-        return new() { [1] = Upto(1), [2] = Upto(2), [3] = Upto(3) };
+        int upTo1 = odds.GetValueOrDefault(1);
+        int upTo2 = upTo1 + odds.GetValueOrDefault(2);
+        return new() { [1] = upTo1, [2] = upTo2, [3] = upTo2 + odds.GetValueOrDefault(3) };
     }
 
     /// <summary>The built-in chance of each quality in a round, in percent.</summary>

@@ -86,8 +86,6 @@ public sealed partial class BattleManager
             field.PlayerIn(Seating?.Invoke(field.posid) ?? (field.isSelf() ? ThePlayersSide() : RandOnePlayer(matched)));
             fieldlist.Add(field);
         }
-        BattleAchievementInit();
-        if (IsRanked) BeginRankedRecords();
         mono.StartSequence(CheckBattleDuration());
         mono.StartSequence(waitStart());
     }
@@ -172,6 +170,12 @@ public sealed partial class BattleManager
 
     IEnumerator waitStart()
     {
+        // Behind the loading screen, a step a picture: all at once would halt it.
+        yield return Wait.NextFrame;
+        if (IsAdventure) Mine.MeetRoundTeam();
+        yield return Wait.NextFrame;
+        BattleAchievementInit();
+        if (IsRanked) BeginRankedRecords();
         Mine.ChangeTo(false);
         while (Hud.IsLoading) yield return Wait.NextFrame;
 

@@ -60,7 +60,8 @@ public sealed partial class BattleManager
 
     public IEnumerator GameStartCardRound()
     {
-        if (round > 1 && !IsAdventure) yield return ShowIncome();
+        // The offer gets a picture of its own: with the start of the round it would halt it.
+        yield return round > 1 && !IsAdventure ? ShowIncome() : Wait.NextFrame;
         Hud.BlockInput(false);
         if (Mine.progress != RoundProgress.PREPARE) yield break;
 

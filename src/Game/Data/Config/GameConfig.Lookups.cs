@@ -31,8 +31,10 @@ public sealed partial class GameConfig
     /// <summary>The weight of each hero cost in a round's card offer.</summary>
     public Dictionary<int, int> GetCardPRB(BattleType type, int round)
     {
-        var odds = GetPropByRound(type, round);
-        return odds.cost.Zip(odds.prop).ToDictionary();
+        var row = GetPropByRound(type, round);
+        Dictionary<int, int> odds = [];
+        for (int i = 0; i < Math.Min(row.cost.Count, row.prop.Count); i++) odds.Add(row.cost[i], row.prop[i]);
+        return odds;
     }
 
     /// <summary>A match's built-in weights of green, blue, purple and orange cards.</summary>

@@ -265,5 +265,5 @@ public class GPanelBase
         gcom.Touchable = !locked && TakesPointer;
     }
 
-    internal List<ControlUITVG> Tables() => [.. gcom.GetAllWithin<ControlUITVG>()];
+    internal List<ControlUITVG> Tables() => gcom.GetAllWithin<ControlUITVG>();
 }
