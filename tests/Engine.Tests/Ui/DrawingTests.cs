@@ -6,6 +6,7 @@ namespace Lampshore.Tests.Ui;
 
 public class DrawingTests : UiTest
 {
+    const string Dusk = """<fill p="#102030/60"/>""";
     const string Ground = """<box><fill p="#0000FF"/></box>""";
 
     static readonly SKColor red = SKColors.Red, green = SKColors.Lime, blue = SKColors.Blue;
@@ -97,6 +98,7 @@ public class DrawingTests : UiTest
 
     [Theory]
     [InlineData(Ground)]
+    [InlineData(Dusk)]
     [InlineData("")]
     public void WhatMovesBeneathThingsAtRestStaysBeneathThem(string ground)
     {

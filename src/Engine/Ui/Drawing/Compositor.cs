@@ -152,19 +152,45 @@ sealed class Compositor : IDisposable
         if (Changed() is { IsEmpty: false } changed) Repaint(stillSurface.Canvas, painter.Gpu, SKRectI.Ceiling(changed, outwards: true));
         copying.BlendMode = isOpaque ? SKBlendMode.Src : SKBlendMode.SrcOver;
         if (isOpaque) CopyStill(painter.Canvas, SKRectI.Ceiling(covered, outwards: true));
-        else BlendStill(painter.Canvas, holes);
+        else BlendStill(painter, holes);
         (still, stillBefore) = (stillBefore, still);
         return true;
     }
 
-    /// <summary>Only where it holds something, and not into the holes, where what is see-through would then lie twice.</summary>
-    void BlendStill(SKCanvas canvas, ReadOnlySpan<SKRect> holes)
+    /// <summary>
+    /// Only where it holds something, and not into the holes, where what is see-through would then lie twice. Where it holds nothing
+    /// but a dialog's dusk, that colour is cheaper.
+    /// </summary>
+    void BlendStill(Painter painter, ReadOnlySpan<SKRect> holes)
     {
+        int dusk = Dusk();
         using var region = new SKRegion();
-        foreach (ref readonly var step in CollectionsMarshal.AsSpan(still)) region.Op(TilesUnder(step.Bounds), SKRegionOperation.Union);
+        for (int i = 0; i < still.Count; i++)
+        {
+            if (i != dusk) region.Op(TilesUnder(still[i].Bounds), SKRegionOperation.Union);
+        }
         foreach (var hole in holes) region.Op(SKRectI.Round(hole), SKRegionOperation.Difference);
+        ForEachPart(region, part => CopyStill(painter.Canvas, part));
+        if (dusk < 0) return;
+
+        using var rest = new SKRegion(SKRectI.Round(still[dusk].Bounds));
+        rest.Op(region, SKRegionOperation.Difference);
+        foreach (var hole in holes) rest.Op(SKRectI.Round(hole), SKRegionOperation.Difference);
+        ForEachPart(rest, part =>
+        {
+            painter.Canvas.Save();
+            painter.Canvas.ClipRect(part);
+            Draw(still[dusk], painter);
+            painter.Canvas.Restore();
+        });
+    }
+
+    int Dusk() => still.FindIndex(step => step.What is PlainDrawable && step.Bounds.Area() > stillFor.Area.Area() / 2);
+
+    static void ForEachPart(SKRegion region, Action<SKRectI> draw)
+    {
         using var parts = region.CreateRectIterator();
-        while (parts.Next(out var part)) CopyStill(canvas, part);
+        while (parts.Next(out var part)) draw(part);
     }
 
     static SKRectI TilesUnder(SKRect box) => new(
