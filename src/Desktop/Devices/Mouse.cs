@@ -25,7 +25,8 @@ sealed unsafe class Mouse(GameWindow window)
         switch (happened.Type)
         {
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
-                SDL_ShowCursor();
+                if (happened.motion.which == SDL_TOUCH_MOUSEID) SDL_HideCursor(); // a finger needs no arrow under it
+                else SDL_ShowCursor();
                 Report(PointerAction.Move, happened.motion.x, happened.motion.y);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP
