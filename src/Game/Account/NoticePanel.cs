@@ -12,7 +12,6 @@ public sealed class NoticePanel() : ScreenPanel("Lib", "NoticePanel", UiOrder.Di
     public override void Init(UiComponent component)
     {
         base.Init(component);
-        BackByClick = BackByClick.Nowhere;
         yesButton = Bind("notice.YesBtn", Yes);
         noButton = Bind("notice.NoBtn", No);
         SetFocusRow(yesButton, noButton);
@@ -30,6 +29,8 @@ public sealed class NoticePanel() : ScreenPanel("Lib", "NoticePanel", UiOrder.Di
         GetController("c1").Page = showno ? "yesno" : "yes";
         GetController("c2").Page = isMoney && PlatformConfig.isPayWarning() ? "pay" : "plain";
         control.backBtn = showno ? noButton : yesButton;
+        bool isOnlyRead = !showno && yesact == noact;
+        BackByClick = isOnlyRead ? BackByClick.OnShade : BackByClick.Nowhere;
         AudioManager.GetInstance().PlaySound(showno ? "ui/ui_alarm_quest" : "ui/ui_alarm_mail");
 
         bool startsOnNo = showno && (defaultno || isMoney && PlatformConfig.isPayDefaultNo());

@@ -27,6 +27,7 @@ public sealed partial class MainMenu
         };
 
         SeatGuests();
+        gcom.Child("inn").StandsFor = ButtonOf(Entries.Missions); // they hang on its wall
     }
 
     /// <summary>The strongest heroes of the deck in use wait in front of the inn.</summary>

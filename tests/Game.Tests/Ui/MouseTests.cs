@@ -24,6 +24,11 @@ public sealed class MouseTests : GameTest
         Host.Click(dialog.gcom.Child("body").RootCenter);
         Assert.Same(dialog, Front);
 
+        Ui.AddNoticePanel("碎片不足", showno: false, yesact: null);
+        Settle();
+        Host.Click(corner);
+        Assert.Same(dialog, Front);
+
         Ui.AddNoticePanel("是否开通?", showno: true, yesact: null);
         Settle();
         Host.Click(corner);
@@ -123,10 +128,18 @@ public sealed class MouseTests : GameTest
     [Fact]
     public void A_click_on_the_picture_counts_for_its_button()
     {
-        SignInPanel.GetInstance().Show(true);
-        Click(Front.gcom.List("signInCom.signInList")[0]);
-        Assert.IsType<RewardPubPanel>(Front);
+        Click(MainMenu.Current.gcom.Child("inn"));
+        Assert.IsType<MissionPanel>(Front);
         BackTo(MainMenu.Current);
+
+        foreach (string picture in (string[])["signInList#0", "stage.prize"])
+        {
+            Save.ResetSignInSave(resetSignInTime: true);
+            SignInPanel.GetInstance().Show(true);
+            Click(Front.gcom.Child($"signInCom.{picture}"));
+            Assert.IsType<RewardPubPanel>(Front);
+            BackTo(MainMenu.Current);
+        }
 
         ChallengeEntrancePanel.GetInstance().Show(true);
         var door = Front.gcom.Child("BossChallengeBtn");

@@ -77,7 +77,9 @@ public sealed class SignInComponent : ActivityPage
         if (days.Count > 0)
         {
             var day = days[Math.Clamp(Account.signInIndex - (isTaken ? 1 : 0), 0, days.Count - 1)];
-            Exhibit(day.reward, "今日").GetController("c10").IsOn = isTaken;
+            var prize = Exhibit(day.reward, "今日");
+            prize.GetController("c10").IsOn = isTaken;
+            prize.gcom.StandsFor = isTaken ? null : gcom.Child("signInBtn");
         }
         var extra = RewardItem.On(gcom.Component("specialReward"), Extra);
         extra.GetController("c10").IsOn = shownStage == Stage.Done;
