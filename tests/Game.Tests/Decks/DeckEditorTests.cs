@@ -104,6 +104,14 @@ public class DeckEditorTests : DeckTest
     }
 
     [Fact]
+    public void Whoever_opens_the_keyboard_and_thinks_better_of_it_is_not_told_off()
+    {
+        OpenEditor();
+        Keys(Key.Up, Key.Return, Key.Escape);
+        Assert.Equal("CardGroupPanel", FrontName);
+    }
+
+    [Fact]
     public void What_an_input_method_is_composing_is_no_name_yet()
     {
         OpenEditor();

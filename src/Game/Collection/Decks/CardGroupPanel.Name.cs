@@ -15,7 +15,7 @@ public sealed partial class CardGroupPanel
 
     void Rename()
     {
-        if (TeamPages.AcceptName(NameInput.Text) is { } name) Save.UpdateCardGroupName(index, name);
+        if (TeamPages.AcceptName(NameInput.Text, TeamPages.DeckName(index)) is { } name) Save.UpdateCardGroupName(index, name);
         ShowName();
         RefreshDeckViews();
     }

@@ -18,10 +18,11 @@ public static class TeamPages
 
     public static string RuneTitle(int page) => Title(RuneName(page));
 
-    /// <summary>What the player typed, as it is to be stored. None when it is refused, and the player is told why.</summary>
-    public static string? AcceptName(string typed)
+    /// <summary>What the player typed, as it is to be stored. None if it is the old one, or refused; then the player is told why.</summary>
+    public static string? AcceptName(string typed, string? old)
     {
         string name = typed.Replace("\n", "").Trim();
+        if (name == (old ?? "")) return null;
         if (name != "" && Data.IsNameOK(name)) return name;
         Ui.AddNoticePanel(name == "" ? "输入不能为空" : "包含非法字符!", showno: false, yesact: null);
         return null;

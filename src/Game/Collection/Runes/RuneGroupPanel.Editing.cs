@@ -65,7 +65,7 @@ public sealed partial class RuneGroupPanel
 
     void Rename()
     {
-        if (TeamPages.AcceptName(NameInput.Text) is { } name) Save.UpdateRuneGroupName(index, name);
+        if (TeamPages.AcceptName(NameInput.Text, TeamPages.RuneName(index)) is { } name) Save.UpdateRuneGroupName(index, name);
         NameInput.Text = TeamPages.RuneName(index);
     }
 
