@@ -62,6 +62,14 @@ public sealed class UiPointer
         return hit is { TakesPointer: true, Touchable: true } && Allows?.Invoke(hit) != false ? hit : null;
     }
 
+    /// <summary>Letting go will click nothing: the press has meant something else.</summary>
+    public void ForgetPress()
+    {
+        pressed?.IsHeld = false;
+        pressed = null;
+        pressedScreen = null;
+    }
+
     internal void Read()
     {
         if (!hovered.Exists()) hovered = null;

@@ -9,7 +9,7 @@ public sealed partial class BoardPointer
     const float DragDistance = 24;
 
     Hero? grabbed;
-    Vector2 grabbedAt;
+    Vector2 pressedAt;
     bool isDragging;
     ReadyHeroGrid? lit;
 
@@ -24,15 +24,17 @@ public sealed partial class BoardPointer
     /// <summary>Back may have put the hero down meanwhile, the time run out, or a dialog come over the board.</summary>
     static bool MayDrop => BattlePanel.CanArrange && Front is TeamPanel { current: not null };
 
+    bool HasWandered(Vector2 point) => Vector2.Distance(point, pressedAt) > DragDistance;
+
     /// <returns>Whether the event belongs to a drag.</returns>
     bool Drag(PointerAction action, Vector2 point)
     {
         if (action == PointerAction.Down)
         {
             grabbed = MayDrag ? HeroToGrab(point) : null;
-            grabbedAt = point;
+            pressedAt = point;
         }
-        else if (action == PointerAction.Move && grabbed != null && Vector2.Distance(point, grabbedAt) > DragDistance)
+        else if (action == PointerAction.Move && grabbed != null && HasWandered(point))
         {
             isDragging = MayDrag && TeamPanel.GetInstance().BeginDrag(grabbed);
             grabbed = null;

@@ -14,9 +14,15 @@ public sealed partial class BoardPointer : Component
     /// <summary>A pointer that only passes over a hero opens no sheet.</summary>
     const float SecondsToRead = .2f;
 
+    /// <summary>A press that stays so long on a hero is no click: a finger has no other way to read his sheet.</summary>
+    const float SecondsToHold = .4f;
+
     /// <summary>The hero on whom the pointer rests, and since when; and the one whose sheet it has opened.</summary>
     Hero? pointedAt, read;
     double pointedSince;
+
+    /// <summary>The press that goes on has opened a sheet.</summary>
+    bool isReading;
 
     static GPanelBase? Front => UIControlG.Front;
 
@@ -36,11 +42,18 @@ public sealed partial class BoardPointer : Component
         {
             var (action, point, _) = Input.PointerEvents[i];
             PointAt(MayDrag && Front is BattlePanel ? HeroToGrab(point) : null);
+            if (action == PointerAction.Down)
+            {
+                isReading = false;
+                pointedSince = Time.Real;
+            }
             if (Drag(action, point) || UIControlG.NowShowControlUITV is not { TakesKeys: true } || !BattlePanel.CanArrange) continue;
             if (action == PointerAction.Wheel || UiRoot.Instance.Pointer.TargetAt(point) != null) continue;
 
-            if (Front is TeamPanel team) Point(team, point, clicks: action == PointerAction.Up);
-            else if (Front is BattlePanel or BattleChooseCardPanel && action == PointerAction.Up) OpenOnHero(point);
+            bool isClick = !isReading && (!HasWandered(point) || Front is TeamPanel { current: not null });
+            bool clicks = action == PointerAction.Up && isClick;
+            if (Front is TeamPanel team) Point(team, point, clicks);
+            else if (Front is BattlePanel or BattleChooseCardPanel && clicks) OpenOnHero(point);
         }
         ReadSheet();
     }
@@ -64,7 +77,8 @@ public sealed partial class BoardPointer : Component
         }
         else if (pointedAt != null)
         {
-            if (pointedAt != read && Time.Real - pointedSince >= SecondsToRead) Show(pointedAt);
+            float patience = Input.PointerHeld ? SecondsToHold : SecondsToRead;
+            if (pointedAt != read && Time.Real - pointedSince >= patience) Show(pointedAt);
         }
         else if (Hud.IsHeroDetialShown && (read != null || Input.UsesPointer))
         {
@@ -74,6 +88,8 @@ public sealed partial class BoardPointer : Component
         void Show(Hero? hero)
         {
             read = hero;
+            isReading = hero != null && Input.PointerHeld;
+            if (isReading) UiRoot.Instance.Pointer.ForgetPress();
             Hud.ShowHeroDetial(hero, needHide: false);
         }
     }

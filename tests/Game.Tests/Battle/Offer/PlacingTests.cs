@@ -191,6 +191,36 @@ public sealed class PlacingTests : PreparationTest
         }
     }
 
+    [Fact]
+    public void A_finger_that_stays_on_a_hero_reads_his_sheet_and_one_that_taps_him_opens_his_menu()
+    {
+        OpenMatch();
+        FillTeam(bench: 1);
+        Click(Offer.closebtn);
+        Pass(2);
+        var at = PointOf(Mine.myherolist[0].currentgrid!);
+        foreach (var hero in (Vector2[])[at, Panel.readyherolist[0].gcom.RootCenter])
+        {
+            Touch(hero, seconds: .6f);
+            Assert.Equal((Panel, true), (Front, Panel.IsHeroDetialShown));
+            Touch(new(1700, 500), seconds: .1f);
+            Assert.False(Panel.IsHeroDetialShown);
+        }
+        Host.Drag(new(1700, 500), at);
+        Assert.Same(Panel, Front);
+        Touch(at, seconds: .1f);
+        Assert.IsType<DirChoosePanel>(Front);
+
+        void Touch(Vector2 point, float seconds)
+        {
+            Input.Feed.Point(new(PointerAction.Move, point));
+            Input.Feed.Point(new(PointerAction.Down, point));
+            Pass(seconds);
+            Input.Feed.Point(new(PointerAction.Up, point));
+            Pass(.5f);
+        }
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
