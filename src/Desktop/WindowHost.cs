@@ -105,6 +105,7 @@ public sealed unsafe class WindowHost : IDisposable
             keyboard.Handle(happened);
             mouse.Handle(happened);
             pads?.Handle(happened);
+            speakers?.Handle(happened);
             switch (happened.Type)
             {
                 case SDL_EventType.SDL_EVENT_QUIT:

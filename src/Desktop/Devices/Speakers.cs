@@ -9,34 +9,47 @@ sealed unsafe class Speakers : IDisposable
 {
     const int SamplesAtOnce = 1024 * Mixer.Channels;
 
-    readonly SDL_AudioStream* stream;
+    /// <summary>The mixer's fade, and what the device has already taken.</summary>
+    const int FadeOutMilliseconds = 120;
+
+    SDL_AudioStream* stream;
     GCHandle<Mixer> mixer;
 
     public Speakers()
     {
         HushAlsa();
-        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = Mixer.Channels, freq = Mixer.SampleRate };
-        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
-            stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, null, 0);
-        if (stream == null)
-        {
-            Log.Warning($"No sound device, so the game stays silent ({SDL_GetError()})");
-            return;
-        }
-        mixer = new(Sound.Connect());
-        SDL_SetAudioStreamGetCallback(stream, &Supply, GCHandle<Mixer>.ToIntPtr(mixer));
-        SDL_ResumeAudioStreamDevice(stream);
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) || !TryOpen())
+            Log.Warning($"No sound device, so the game is silent ({SDL_GetError()})");
+    }
+
+    /// <summary>A television may bring the first device, when it is switched on after the game was started.</summary>
+    public void Handle(in SDL_Event happened)
+    {
+        if (happened.Type == SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED && !happened.adevice.recording && stream == null) TryOpen();
     }
 
     public void Dispose()
     {
         if (stream != null)
         {
+            mixer.Target.FadeOut();
+            SDL_Delay(FadeOutMilliseconds);
             SDL_DestroyAudioStream(stream);
             Sound.Disconnect();
             mixer.Dispose();
         }
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+    }
+
+    bool TryOpen()
+    {
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = Mixer.Channels, freq = Mixer.SampleRate };
+        stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, null, 0);
+        if (stream == null) return false;
+
+        mixer = new(Sound.Connect());
+        SDL_SetAudioStreamGetCallback(stream, &Supply, GCHandle<Mixer>.ToIntPtr(mixer));
+        return SDL_ResumeAudioStreamDevice(stream);
     }
 
     /// <summary>Without a sound card this Linux library prints a screenful of its own, where our one line says it all.</summary>

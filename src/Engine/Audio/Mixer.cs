@@ -11,13 +11,13 @@ public sealed class Mixer
     /// <summary>These include voices that are fading out. They bound what piles up when a device stops asking.</summary>
     const int EffectSlots = 2 * MostEffects, TrackSlots = 8;
 
-    const float VolumeChangeSeconds = .03f;
+    const float VolumeChangeSeconds = .03f, FadeOutSeconds = .05f;
 
     readonly Lock gate = new();
     readonly List<EffectVoice> effects = new(EffectSlots);
     readonly List<TrackVoice> tracks = new(TrackSlots);
     readonly Random takes = new();
-    Ramp effectsVolume;
+    Ramp effectsVolume, whole = new(1);
     Limiter limiter;
 
     internal Mixer()
@@ -40,7 +40,14 @@ public sealed class Mixer
                 if (!tracks[i].AddTo(interleavedStereo)) RemoveTrack(i);
             }
             limiter.Apply(interleavedStereo);
+            whole.Apply(interleavedStereo);
         }
+    }
+
+    /// <summary>For the end of the program: what is filled from now on falls silent, which a cut would do with a click.</summary>
+    public void FadeOut()
+    {
+        lock (gate) whole.Aim(0, FadeOutSeconds);
     }
 
     internal static int Frames(float seconds) => (int)(seconds * SampleRate);
