@@ -1,3 +1,4 @@
+using Lampshore.Engine.Audio;
 using Lampshore.Engine.Ui;
 using Lampshore.Game;
 using Lampshore.Tools;
@@ -143,6 +144,10 @@ public abstract class GameTest : EngineTest
         }
         Assert.True(Focused == button, $"The arrows do not lead to '{button.Name}'");
     }
+
+    /// <summary>The music is on, and not held down for another sound.</summary>
+    protected static void AssertHears(string track) =>
+        Assert.Equal((true, track, .7f), (Sound.Music.IsPlaying, Sound.Music.Track, AudioManager.GetInstance().MusicFactor));
 
     /// <summary>With GALLERY set to a folder, draws this moment there.</summary>
     protected void Picture(string name) => ScreenReview.Draw(Host, name);

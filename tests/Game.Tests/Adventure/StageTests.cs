@@ -138,7 +138,7 @@ public sealed class StageTests : AdventureTest
 
         var lose = Assert.IsType<BattleLosePanel>(Front);
         Assert.Equal(("heroup", false, 0), (Focused!.Name, Run.Isstart, Save.roundsave.Count));
-        Assert.Equal("defeat", AudioManager.GetInstance().CurrentBGM);
+        AssertHears("defeat");
         Assert.Empty(Unreachable(lose));
         Choose(lose.gcom.Child("rune"));
         Assert.Contains("通过冒险模式1-8后解锁", Toasts);

@@ -70,6 +70,7 @@ public sealed class MatchTests : RankedTest
         Keys(Key.Left, Key.Return);
         var rows = Assert.IsType<BattleResultPanel>(Front).gcom.List("battleResultScaler.positionList");
         Assert.Equal([1, 1, 1, 1, 0], Enumerable.Range(0, 5).Select(i => rows[i].Controller("showInfo").Index));
+        AssertHears("defeat");
         Choose(rows[4]);
         Assert.Equal(Account.nickname, TextOf("nicknameText"));
 

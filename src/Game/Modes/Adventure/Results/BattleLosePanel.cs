@@ -40,13 +40,11 @@ public sealed class BattleLosePanel() : ScreenPanel<BattleLosePanel>("battlelose
         {
             PausePanel.Current?.CloseAtOnce();
             Ui.CloseAllNoticePanel();
-            ResultSounds.EndFightMusic(won: false);
             ResultSounds.Play("battle/shibai");
+            ResultSounds.EndFightMusic(won: false);
         }
         base.Show(show);
     }
-
-    protected override void Closed() => Audio.SetVolume(volumLevel.Nomrl);
 
     UiComponent BindShortcut(Shortcut shortcut)
     {

@@ -3,6 +3,8 @@ namespace Lampshore.Game;
 /// <summary>The ranked lobby. Whatever the last match has left unsettled is settled when it opens.</summary>
 public sealed partial class BattleReadyPanel() : ScreenPanel<BattleReadyPanel>("battleready", "BattleReadyPanel")
 {
+    internal const string Music = "BGM_MAIN_MAP";
+
     const int TierChests = 3;
     const float ChestZoom = 68, CommanderZoom = 116;
 
@@ -38,7 +40,7 @@ public sealed partial class BattleReadyPanel() : ScreenPanel<BattleReadyPanel>("
         base.Show(show);
         if (!show || !gcom.Exists()) return;
         GameManager.GetInstance().backtype = BackMainType.BattleReady;
-        Audio.ChangeBGM("BGM_MAIN_MAP");
+        Audio.ChangeBGM(Music);
         if (!Lessons.Ranked.IsOver) RankGuide01.Start();
         Refresh();
         TellOfRankReset();

@@ -35,9 +35,9 @@ public sealed class BattleResultPanel() : ScreenPanel<BattleResultPanel>("Lib", 
 
         needEndBattle = true;
         ResultSounds.EndFightMusic(won: mineIndex < fields.Count / 2f);
-        Audio.SetVolume(volumLevel.Low);
         Open();
         match.EndBattle();
+        Audio.ContinueBGM(); // the battle halts whatever plays
         UIControlG.CanResponseKeyControlUITV = true; // the last second of a preparation may have taken them
     }
 
@@ -69,8 +69,13 @@ public sealed class BattleResultPanel() : ScreenPanel<BattleResultPanel>("Lib", 
 
     protected override void Closed()
     {
-        if (needEndBattle) ReturnToHub();
-        else RankChangePanel.GetInstance().Refresh(complete: null);
+        if (needEndBattle)
+        {
+            ReturnToHub();
+            return;
+        }
+        Audio.ChangeBGM(BattleReadyPanel.Music); // after the tune of a victory
+        RankChangePanel.GetInstance().Refresh(complete: null);
     }
 
     /// <summary>The battle went when the standings came, so there is nothing left for a loading screen to hide.</summary>
