@@ -6,7 +6,7 @@ namespace Lampshore.Engine.Audio;
 
 /// <summary>
 /// The file of a sound: "LAMP", a checksum of the rest, the number of takes; then for each take its frames, loop start and lead,
-/// and its packets, each after its length. Numbers are 32 bits, lengths 16, low byte first.
+/// its entries after their number, and its packets, each after its length. Numbers are 32 bits, lengths 16, low byte first.
 /// </summary>
 public static class SoundFile
 {
@@ -28,6 +28,8 @@ public static class SoundFile
             writer.Write(take.Frames);
             writer.Write(take.LoopStart);
             writer.Write(take.Lead);
+            writer.Write(take.Entries.Count);
+            foreach (int entry in take.Entries) writer.Write(entry);
             foreach (byte[] packet in take.Packets)
             {
                 writer.Write((ushort)packet.Length);
@@ -73,8 +75,10 @@ public static class SoundFile
     {
         int frames = reader.ReadInt32(), loopStart = reader.ReadInt32(), lead = reader.ReadInt32();
         if (loopStart < 0 || loopStart >= frames || lead < 0) throw new InvalidDataException("a take is empty or loops outside itself");
+        int[] entries = [.. Enumerable.Range(0, reader.ReadInt32()).Select(_ => reader.ReadInt32())];
+        if (entries.Any(entry => entry < 0 || entry >= frames)) throw new InvalidDataException("a take begins outside itself");
         var packets = Enumerable.Range(0, Take.PacketsFor(frames + lead)).Select(_ => reader.ReadBytes(reader.ReadUInt16()));
-        return new(frames, loopStart, lead, [.. packets]);
+        return new(frames, loopStart, lead, [.. packets]) { Entries = entries };
     }
 
     static uint Checksum(ReadOnlySpan<byte> bytes)

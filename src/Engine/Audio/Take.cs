@@ -18,6 +18,9 @@ public sealed record Take(int Frames, int LoopStart, int Lead, byte[][] Packets)
     // A library of the system would give other bytes on every machine.
     static Take() => OpusCodecFactory.AttemptToUseNativeLibrary = false;
 
+    /// <summary>Frames at which it may begin, beside its first: where a part of the music does.</summary>
+    public IReadOnlyList<int> Entries { get; init; } = [];
+
     /// <param name="stereo">Left and right in turn.</param>
     /// <param name="loopStart">None for a sound that ends.</param>
     public static Take Encode(ReadOnlySpan<float> stereo, int? loopStart = null, int bitsPerSecond = 96000)
@@ -43,6 +46,9 @@ public sealed record Take(int Frames, int LoopStart, int Lead, byte[][] Packets)
         }
         return new(frames, loopStart ?? 0, encoder.Lookahead, packets);
     }
+
+    /// <summary>Where to begin for a listener who has heard it up to a frame: at the next entry, and after the last at the first.</summary>
+    internal int EntryAfter(int heard) => Entries.FirstOrDefault(entry => entry > heard, Entries.FirstOrDefault());
 
     internal static int PacketsFor(int frames) => (frames + PacketFrames - 1) / PacketFrames;
 

@@ -3,7 +3,7 @@ using Concentus;
 namespace Lampshore.Engine.Audio;
 
 /// <summary>Decodes a take packet by packet into 16-bit samples, left and right in turn.</summary>
-public sealed class TakeReader(Take take)
+public sealed class TakeReader
 {
     /// <summary>Turns a sample into -1 to 1.</summary>
     public const float SampleScale = 1f / 32768;
@@ -13,13 +13,30 @@ public sealed class TakeReader(Take take)
 
     readonly IOpusDecoder decoder = Take.CreateDecoder();
     readonly short[] decoded = new short[Take.PacketSamples];
+    readonly Take take;
+    readonly int start;
     int nextPacket, frame;
+
+    /// <param name="start">The frame at which to begin.</param>
+    public TakeReader(Take take, int start = 0)
+    {
+        this.take = take;
+        this.start = start;
+        if (start > 0) JumpTo(start);
+    }
 
     public static short[] ReadAll(Take take)
     {
         short[] samples = new short[take.Frames * Mixer.Channels];
         new TakeReader(take).ReadLooping(samples);
         return samples;
+    }
+
+    /// <summary>The frame that comes after so many have been read.</summary>
+    public int FrameAfter(long read)
+    {
+        long next = start + read;
+        return (int)(next < take.Frames ? next : take.LoopStart + (next - take.LoopStart) % (take.Frames - take.LoopStart));
     }
 
     /// <summary>Fills all of <paramref name="stereo"/>; after the take's end it goes on at the start of its loop.</summary>

@@ -1,10 +1,14 @@
 namespace Lampshore.Engine.Audio;
 
-/// <summary>Plays one long sound at a time, in a loop. A new one fades the old one out. For the main thread.</summary>
+/// <summary>
+/// Plays one long sound at a time, in a loop. A new one fades the old one out. One that comes back goes on with its next part, where
+/// it has such entries. For the main thread.
+/// </summary>
 public sealed class TrackChannel
 {
     readonly SoundShelf shelf;
     readonly float fadeInSeconds, fadeOutSeconds;
+    readonly Dictionary<string, int> heard = [];
     TrackVoice? voice;
 
     internal TrackChannel(string folder, float fadeInSeconds, float fadeOutSeconds)
@@ -32,7 +36,7 @@ public sealed class TrackChannel
         }
     } = 1;
 
-    /// <summary>Starts a track from its beginning after <paramref name="delay"/> real seconds. A missing one plays as silence.</summary>
+    /// <summary>Starts a track after <paramref name="delay"/> real seconds. A missing one plays as silence.</summary>
     public void Play(string name, float delay = 0)
     {
         Stop();
@@ -42,6 +46,7 @@ public sealed class TrackChannel
 
     public void Stop()
     {
+        if (Track != null && voice?.Stream.Heard is { } frame) heard[Track] = frame;
         voice?.End();
         voice = null;
         Track = null;
@@ -65,6 +70,7 @@ public sealed class TrackChannel
     internal void Reset()
     {
         Stop();
+        heard.Clear();
         shelf.Forget();
         Volume = 1;
     }
@@ -73,7 +79,7 @@ public sealed class TrackChannel
     {
         voice = null;
         if (Track == null || shelf.Find(Track) is not { } path || Sound.Output is not { } output) return;
-        var stream = new TrackStream(path);
+        var stream = new TrackStream(path, heard.TryGetValue(Track, out int frame) ? frame : null);
         voice = new(stream, delay, fadeInSeconds, fadeOutSeconds);
         Steer();
         output.Decoder.Add(stream);

@@ -1,15 +1,19 @@
 namespace Lampshore.Engine.Audio;
 
 /// <summary>A track decoded a second ahead into a ring, which the decoder's thread writes and the device's reads without a lock.</summary>
-sealed class TrackStream(string path)
+/// <param name="heard">The frame up to which the listener has heard it before; none begins at its start.</param>
+sealed class TrackStream(string path, int? heard)
 {
     readonly short[] ring = new short[Mixer.SampleRate * Mixer.Channels];
-    TakeReader? reader;
+    volatile TakeReader? reader;
     long written, consumed;
     volatile bool isClosed;
 
     /// <summary>Nobody listens any more, or the file is damaged.</summary>
     public bool IsClosed => isClosed;
+
+    /// <summary>The frame up to which it has been heard.</summary>
+    public int? Heard => Volatile.Read(ref consumed) is > 0 and var samples ? reader?.FrameAfter(samples / Mixer.Channels) : heard;
 
     public void Close() => isClosed = true;
 
@@ -26,15 +30,17 @@ sealed class TrackStream(string path)
 
     void Decode()
     {
-        reader ??= new(SoundFile.Load(path)[0]);
+        var source = reader ??= Open(SoundFile.Load(path)[0]);
         while (Stretch(written, ring.Length - (int)(written - Volatile.Read(ref consumed))) is { IsEmpty: false } free)
         {
             // In small steps, so that a new track can start before all of the ring is filled.
             free = free[..Math.Min(free.Length, Take.PacketSamples)];
-            reader.ReadLooping(free);
+            source.ReadLooping(free);
             Volatile.Write(ref written, written + free.Length);
         }
     }
+
+    TakeReader Open(Take take) => new(take, heard is { } frame ? take.EntryAfter(frame) : 0);
 
     Span<short> Stretch(long from, int length)
     {

@@ -90,6 +90,24 @@ public sealed class PlaybackTests : SoundTest
     }
 
     [Fact]
+    public void ATrackThatComesBackGoesOnWithItsNextPart()
+    {
+        int part = Mixer.SampleRate / 2;
+        var tune = Take.Encode([.. Tone(.5f, .1f), .. Tone(.5f, .2f), .. Tone(.5f, .3f)], loopStart: part);
+        Put("bgm/tune", tune with { Entries = [0, 2 * part] });
+        foreach (var (listened, next) in new[] { (.3f, .1f), (.6f, .3f), (1.2f, .3f), (.1f, .1f) })
+        {
+            Sound.Music.Play("tune");
+            Assert.Equal(next, Height(Hear(.1f)[(2 * Block)..]), .02f);
+            Hear(listened);
+            Sound.Music.Stop();
+            Sound.Music.Play("tune", delay: 1);
+            Sound.Music.Stop();
+            Hear(.5f);
+        }
+    }
+
+    [Fact]
     public void WithoutADeviceNothingPilesUpAndTheTrackStartsWhenOneComes()
     {
         PutTone("sound/ping", 1, .5f);

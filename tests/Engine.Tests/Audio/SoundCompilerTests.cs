@@ -30,7 +30,7 @@ public sealed class SoundCompilerTests : EngineTest
             back 1 3 0 | *
           form
             A once yes less back
-            A up 2
+            A up 2 enter yes
         """;
 
     string Resources => Path.Join(Host.UserFolder, "resources");
@@ -80,6 +80,7 @@ public sealed class SoundCompilerTests : EngineTest
         Assert.Empty(Compile(Tune + "\nambience wind seconds 2\n  noise x 2 every 1 in 1 for 1 out 3 bp 900"));
         Take tune = Read("bgm/tune")[0], wind = Read("ambience/wind")[0];
         Assert.Equal((Units.Frames(1.5 + 5), Units.Frames(1.5)), (tune.LoopStart, tune.Frames - tune.LoopStart));
+        Assert.InRange(Assert.Single(tune.Entries), Units.Frames(1.45), Units.Frames(1.5));
         Assert.Equal(Units.Frames(2), wind.Frames - wind.LoopStart);
         Assert.Equal(-21, Meter.Integrated(Stereo.Decode(tune)), .3);
     }

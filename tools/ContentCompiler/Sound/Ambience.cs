@@ -22,6 +22,9 @@ sealed class Ambience : LoopingPiece
 
     public override int? LoopStart => Overlap;
 
+    /// <summary>Any second will do, so a place that is left and entered again does not repeat its first noises.</summary>
+    public override IReadOnlyList<int> Entries => [.. Enumerable.Range(0, roundFrames / Units.Rate).Select(second => second * Units.Rate)];
+
     public override int BitsPerSecond => 64000;
 
     public override Stereo Render(int take)

@@ -31,6 +31,9 @@ abstract class Piece
     /// <summary>The frame at which it goes on after its last one; none when it ends.</summary>
     public virtual int? LoopStart => null;
 
+    /// <summary>Frames at which it may begin when it comes back, beside its first.</summary>
+    public virtual IReadOnlyList<int> Entries => [];
+
     public abstract int BitsPerSecond { get; }
 
     protected Options Options { get; }
@@ -47,7 +50,7 @@ abstract class Piece
         var sound = Render(take);
         string faults = string.Join("; ", Faults(sound));
         if (faults != "") throw Line.Error($"{Name}{(Takes > 1 ? $", take {take + 1}," : "")} {faults}");
-        return Take.Encode(sound.Interleave(), LoopStart, BitsPerSecond);
+        return Take.Encode(sound.Interleave(), LoopStart, BitsPerSecond) with { Entries = Entries };
     })]);
 
     /// <summary>What a listener would mind.</summary>

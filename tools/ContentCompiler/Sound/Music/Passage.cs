@@ -34,6 +34,7 @@ sealed class Passage
         Up = (int)(options.Number("up", -24, 24) ?? 0);
         Louder = options.Number("louder") ?? 0;
         IsOnce = options.Text("once") == "yes";
+        IsEntry = options.Text("enter") == "yes";
         options.RefuseOthers();
     }
 
@@ -49,6 +50,9 @@ sealed class Passage
 
     /// <summary>The loop does not come back to it.</summary>
     public bool IsOnce { get; }
+
+    /// <summary>The track may go on here when it comes back.</summary>
+    public bool IsEntry { get; }
 
     /// <summary>The lines that are played, each with the name of the voice that plays it.</summary>
     public IEnumerable<(string Voice, DataLine Line)> Lines => part.Children

@@ -7,9 +7,13 @@ sealed class Track : LoopingPiece
 {
     const double TuneLoudness = -20, SeamSeconds = .04, RingOutSeconds = 12;
 
+    /// <summary>Players are not quite together, so a part's first notes may come that many seconds before it.</summary>
+    const double EarliestNote = .015;
+
     readonly Dictionary<string, Voice> voices = [];
     readonly Room room;
     readonly Filter[] peaks;
+    readonly double[] entryBeats;
 
     public Track(DataLine line, Band band) : base(new(line, 1), Sound.MusicFolder, usualLoudness: -20)
     {
@@ -26,6 +30,7 @@ sealed class Track : LoopingPiece
             foreach (var (name, notes) in passage.Lines) new LineWriter(voices.Pick(name, "voice", notes), notes, passage, scale).Write();
         }
         if (voices.Values.FirstOrDefault(voice => voice.Notes.Count == 0) is { } idle) throw idle.Line.Error("this voice plays nothing");
+        entryBeats = [.. passages.Where(passage => passage.IsEntry).Select(passage => passage.Start)];
         Pulse = new(60 / tempo, beatsPerBar, swing, breathe, passages.LastOrDefault(passage => passage.IsOnce)?.End ?? 0, passages[^1].End);
     }
 
@@ -34,6 +39,9 @@ sealed class Track : LoopingPiece
     public IReadOnlyDictionary<string, Voice> Voices => voices;
 
     public override string Essence => Line.Essence() + string.Concat(voices.Values.Select(voice => voice.Instrument.Essence));
+
+    public override IReadOnlyList<int> Entries =>
+        Array.ConvertAll(entryBeats, beat => Units.Frames(Math.Max(Pulse.Seconds(beat) - EarliestNote, 0)));
 
     public override int BitsPerSecond => 112000;
 
