@@ -9,6 +9,11 @@ sealed unsafe class Speakers : IDisposable
 {
     const int SamplesAtOnce = 1024 * Mixer.Channels;
 
+    /// <summary>
+    /// That the device takes at once: 43 ms. With SDL's usual half of it the sound stutters where the processor draws the picture.
+    /// </summary>
+    const string DeviceFrames = "2048";
+
     /// <summary>The mixer's fade, and what the device has already taken.</summary>
     const int FadeOutMilliseconds = 120;
 
@@ -18,6 +23,7 @@ sealed unsafe class Speakers : IDisposable
     public Speakers()
     {
         HushAlsa();
+        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, DeviceFrames);
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) || !TryOpen())
             Log.Warning($"No sound device, so the game is silent ({SDL_GetError()})");
     }
