@@ -52,6 +52,7 @@ public sealed class MagicCardItem
     public void Appear(Action? complete = null)
     {
         DisposeFxEye();
+        Audio.PlaySound("ui/SE_UI_CARD_FIELD");
         AlphaCard(AppearedAt, strength: phase => phase, () =>
         {
             finishshow = true;
