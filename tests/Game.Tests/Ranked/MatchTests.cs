@@ -120,7 +120,10 @@ public sealed class MatchTests : RankedTest
             OpenLobby();
         }
 
-        Assert.Equal(["VictoryPanel", "BattleResultPanel"], ConfirmUntil<RankChangePanel>().Take(2));
+        Assert.Equal(["VictoryPanel"], ConfirmUntil<BattleResultPanel>());
+        AssertHears("victory");
+        ConfirmUntil<RankChangePanel>();
+        AssertHears(BattleReadyPanel.Music);
         Assert.Equal(1, Assert.Single(Save.rankHistory).recordInfo.rankPosition);
         Assert.Equal((1, 2), (Account.rankCount, Save.GetBoxCount()));
     }
