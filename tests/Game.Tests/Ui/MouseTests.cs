@@ -55,8 +55,10 @@ public sealed class MouseTests : GameTest
         Assert.Null(UiRoot.Instance.Pointer.TargetAt(new(190, slot.RootCenter.Y)));
     }
 
-    [Fact]
-    public void A_double_click_opens_one_screen_and_closes_one()
+    [Theory]
+    [InlineData(5)]
+    [InlineData(0)] // a halt has held both clicks up
+    public void A_double_click_opens_one_screen_and_closes_one(int framesBetween)
     {
         DoubleClick(MainMenu.Current.gcom.Child("HeroBtn"));
         var heroes = Assert.IsType<CardMenuPanel>(Front);
@@ -68,10 +70,12 @@ public sealed class MouseTests : GameTest
 
         void DoubleClick(UiObject button)
         {
-            var at = button.RootCenter;
-            Host.Click(at);
-            Host.Run(.15f);
-            Host.Click(at);
+            for (int click = 0; click < 2; click++)
+            {
+                Input.Feed.Point(new(PointerAction.Down, button.RootCenter));
+                Input.Feed.Point(new(PointerAction.Up, button.RootCenter));
+                Host.Step(framesBetween);
+            }
             Host.Run(.5f);
         }
     }

@@ -41,8 +41,8 @@ public sealed class UiPointer
     /// <summary>It has stayed since it was last let go, so another click may be one too many.</summary>
     public bool IsWhereItClicked => Vector2.Distance(lastAt, clickedAt) <= SameSpot;
 
-    /// <summary>The real time at which it was last let go.</summary>
-    public double LetGoAt { get; private set; } = double.NegativeInfinity;
+    /// <summary>The frame in which it was last let go.</summary>
+    public int LetGoIn { get; private set; }
 
     /// <summary>The last press came down where the one before had been let go.</summary>
     public bool ClicksAgain { get; private set; }
@@ -142,7 +142,7 @@ public sealed class UiPointer
             Guard.Run(() => ClickedBeside?.Invoke(screen, screen.ShownAt(at) is { IsShade: true }));
         pressedScreen = null;
         clickedAt = at;
-        LetGoAt = Time.Real;
+        LetGoIn = Time.Frame;
     }
 
     /// <summary>A hand that rested before it let go throws nothing.</summary>

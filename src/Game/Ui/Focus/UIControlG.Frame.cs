@@ -3,8 +3,11 @@ namespace Lampshore.Game;
 // What the manager does in every frame: it steers the focus frame, and watches pad, pointer and idleness.
 public sealed partial class UIControlG
 {
-    /// <summary>Whoever double-clicks a button must not press what then comes to lie under the pointer.</summary>
-    const float DoubleClickSeconds = .25f;
+    /// <summary>
+    /// Whoever double-clicks a button must not press what then comes to lie under the pointer. The clock would run on while a screen
+    /// halts the picture; frames do not.
+    /// </summary>
+    const int DoubleClickFrames = 8;
 
     static readonly TimeSpan longPause = TimeSpan.FromHours(1);
 
@@ -14,7 +17,7 @@ public sealed partial class UIControlG
     DateTime lastPressTime = TimeUtil.DeviceClock();
     bool hintsForPointer;
     GPanelBase? lastFront;
-    double frontSince = double.NegativeInfinity;
+    int frontSince;
 
     /// <summary>The first key or touch after an hour or more, in which the device's clock may have drifted from the server's.</summary>
     public event Action ReturnedAfterLongPause;
@@ -59,7 +62,7 @@ public sealed partial class UIControlG
         KeepKeysWithQuestion();
         if (Front == lastFront) return;
         lastFront = Front;
-        frontSince = Time.Real;
+        frontSince = Time.Frame;
     }
 
     protected override void LateUpdate() => Frame?.Update(CanShowChoose());
@@ -76,8 +79,8 @@ public sealed partial class UIControlG
         : Time.Real >= pointerRestsUntil && NowShowControlUITV is not { MistrustsPointer: true } && !IsDoubleClick;
 
     /// <summary>The first click has changed the screen, and this is the second.</summary>
-    bool IsDoubleClick => Input.TouchCount > 0 && UiRoot.Instance.Pointer is { IsWhereItClicked: true, LetGoAt: var first }
-        && Time.Real - first < DoubleClickSeconds && frontSince >= first;
+    bool IsDoubleClick => Input.TouchCount > 0 && UiRoot.Instance.Pointer is { IsWhereItClicked: true, LetGoIn: var first }
+        && Time.Frame - first < DoubleClickFrames && (frontSince >= first || Front != lastFront);
 
     void CountIdleTime()
     {
