@@ -22,15 +22,16 @@ public class GiftTests : HubTest
         Assert.Equal(0, Account.ncid);
         ClearStages(6);
         Assert.Equal(["SignInPanel", Popup], ReturnToHub().Where(screen => screen != "UnLockShowPanel"));
-        Assert.Equal("comergiftbtn", Focused!.Name);
         Assert.Empty(ReturnToHub());
+        Choose(Hub.ButtonOf(Entries.Gifts));
+        Assert.Equal([List], BackToHub());
+        Assert.Equal(Hub.ButtonOf(Entries.Gifts), Focused);
 
         Restart();
         MainMenu.SetSign();
         Open();
         Assert.Equal(["SignInPanel", Popup], BackToHub());
-        Keys(Key.Return);
-        Assert.Equal([List], BackToHub());
+        Assert.Equal(Hub.ButtonOf(Entries.Adventure), Focused); // whoever was on his way there is still
     }
 
     [Fact]
@@ -76,7 +77,7 @@ public class GiftTests : HubTest
         Host.Run(.1f);
         Assert.Equal(1, Hub.GetControllerIndex("c3"));
 
-        Keys(Key.Return);
+        Choose(Hub.ButtonOf(Entries.Gifts));
         Clock += TimeSpan.FromHours(1.5);
         Keys(Key.Return);
         Assert.Equal([List], BackToHub());
@@ -117,7 +118,7 @@ public class GiftTests : HubTest
         Assert.Equal([Popup, Popup], BackToHub());
 
         int coins = Account.coin;
-        Keys(Key.Return);
+        Choose(Hub.ButtonOf(Entries.Gifts));
         Host.Run(.5f);
         Host.Press(Key.Return); // too soon to be meant for the gift
         Keys(Key.Right, Key.Return);

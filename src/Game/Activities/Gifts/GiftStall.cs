@@ -7,7 +7,10 @@ public abstract class GiftStall<T>(string item) : ScreenPanel<T>("NewComerGift",
     UiComponent stall;
     int page;
 
-    /// <summary>Off, the focus is on the way out: an OK may still be meant for the screen below.</summary>
+    /// <summary>
+    /// Off, the focus is on the way out, and then goes back to where it was, not to the gift's button: an OK may still be meant for the
+    /// screen below.
+    /// </summary>
     protected virtual bool IsAskedFor => true;
 
     GiftOffer Offer => offers[page];
@@ -37,7 +40,7 @@ public abstract class GiftStall<T>(string item) : ScreenPanel<T>("NewComerGift",
         Show(true);
         control.setOnOpenClickTime(GiftOffer.SecondsToLook);
         control.AwaitCalm();
-        GameManager.GetInstance().backtype = BackMainType.NewComer;
+        if (IsAskedFor) GameManager.GetInstance().backtype = BackMainType.NewComer;
     }
 
     void Turn(int by)
