@@ -12,10 +12,10 @@ sealed class LifeBench : Command
     /// <summary>With --draw, the window shows one frame of so many.</summary>
     const int FramesPerPicture = 300;
 
-    public override string Usage => "life [--days N] [--seed N] [--stay] [--draw] [--keep FOLDER [--on DAY,DAY]]";
+    public override string Usage => "life [--days N] [--seed N] [--stay] [--draw] [--keep FOLDER [--on DAY,DAY]] [--from FOLDER/dayN]";
 
     public override string Summary =>
-        "A player lives so many days by keys alone. --stay: without restarts; --draw: in a window; --keep: his saves.";
+        "A player lives so many days by keys alone. --stay: without restarts; --draw: in a window; --keep: his saves; --from: on from one.";
 
     static SaveData Save => GameManager.savedata;
 
@@ -30,8 +30,15 @@ sealed class LifeBench : Command
 
         using var window = arguments.Has("draw") ? new GameWindow(new() { Size = new(Screen.Width, Screen.Height), WaitForDisplay = false }) : null;
         using var host = new HeadlessHost(seed: seed) { Shows = Draw };
-        var life = new Life(host) { Restarts = !arguments.Has("stay"), Looks = _ => RequireNoError() };
-        for (int day = 1; day <= days; day++)
+        int lived = 0;
+        if (arguments.Text("from") is { } save)
+        {
+            lived = int.Parse(Path.GetFileName(save).Replace("day", ""));
+            UserFolders.Copy(save, host.UserFolder);
+            host.Restart();
+        }
+        var life = new Life(host, lived) { Restarts = !arguments.Has("stay"), Looks = _ => RequireNoError() };
+        for (int day = lived + 1; day <= days; day++)
         {
             try
             {

@@ -29,14 +29,16 @@ sealed class Life
     readonly Outing[] outings;
     readonly Queue<string> lastScreens = new();
     DateTime clockAtFrameZero = firstDay;
-    Diary diary = new(0);
+    Diary diary;
     bool isRunning;
     int sittings;
 
     /// <param name="host">The game is not to be started on it: he does that himself.</param>
-    public Life(HeadlessHost host)
+    /// <param name="daysLived">By his save, if he has one.</param>
+    public Life(HeadlessHost host, int daysLived = 0)
     {
         this.host = host;
+        diary = new(daysLived);
         hands = new(host);
         habits = new(hands);
         learning = new Learning(hands);
