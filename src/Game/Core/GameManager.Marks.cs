@@ -18,6 +18,9 @@ public partial class GameManager
     /// <summary>What the upgrade of the save has given; the main menu shows it once.</summary>
     public static readonly List<string> showVersionNotice = [];
 
+    /// <summary>What ended activities still owed and have given; the main menu shows it once.</summary>
+    public static readonly List<Grant> handedOver = [];
+
     /// <summary>What is new in the bag; potions go by their reward kind.</summary>
     public static readonly HashSet<(BagItemKind Kind, int Id)> bagItemNew = [];
 
@@ -48,6 +51,7 @@ public partial class GameManager
         pushTrigger = false;
         needCheckBoxTask = false;
         showVersionNotice.Clear();
+        handedOver.Clear();
         bagItemNew.Clear();
     }
 }

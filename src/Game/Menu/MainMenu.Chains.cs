@@ -16,7 +16,7 @@ public sealed partial class MainMenu
         isGreeting = false;
         bool shown = DontSkipType()
             ? ShowFirst(ResumeRuneLesson, PresentUnlock, TipAdventure, NoticeAwakening, NoticeDailyTasks, OfferSignIn, OfferOfTheDay,
-                RenewBoxTasks)
+                RenewBoxTasks, ShowHandedOver)
             : ShowFirst(ResumeRuneLesson, TipAdventure, NoticeAwakening, OfferSignIn, AdvanceOffersUnseen);
         if (!shown) StartHandle();
         StartMonthlyPassRemainTimeCountdown();
@@ -35,7 +35,7 @@ public sealed partial class MainMenu
     {
         if (!IsInFront) return; // what lies over the hub brings the next pass when it closes
         bool shown = ShowFirst(ContinueSummonLesson, OfferNewHeroes, TipLevelUp, PresentUnlock, TipAdventure, NoticeAwakening,
-            NoticeDailyTasks, OfferSignIn, OfferOfTheDay, RenewBoxTasks, Advertise);
+            NoticeDailyTasks, OfferSignIn, OfferOfTheDay, RenewBoxTasks, ShowHandedOver, Advertise);
         if (!shown) OnPanelBack(changeChooseBtn, refreshRedPoint: true, doEthor: true);
     }
 

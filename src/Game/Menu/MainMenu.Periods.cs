@@ -98,7 +98,7 @@ public sealed partial class MainMenu
     /// <summary>What cannot be given now, because of a lesson or another screen, is given at the next return to the hub.</summary>
     void CheckNextDay()
     {
-        if (IsInFront && !UIControlG.IsOnGuideControl && !control.StopReceivingTouch) ShowFirst(OfferSignIn, RenewBoxTasks);
+        if (IsInFront && !UIControlG.IsOnGuideControl && !control.StopReceivingTouch) ShowFirst(OfferSignIn, RenewBoxTasks, ShowHandedOver);
         RefreshRedPoint();
     }
 }

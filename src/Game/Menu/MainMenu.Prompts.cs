@@ -184,6 +184,16 @@ public sealed partial class MainMenu
         return !CheckBoxTask(notice: true);
     }
 
+    bool ShowHandedOver()
+    {
+        if (GameManager.handedOver is not [var grant, ..]) return false;
+        GameManager.handedOver.RemoveAt(0);
+        dontcheck = true; // the chain goes on after the rewards, not after the dialog
+        Ui.AddNoticePanel("活动换了新的一期。\n上期没领的奖励，都给你留着呢", showno: false,
+            () => RewardPubPanel.GetInstance().Refresh(grant.Rewards, dontsave: true, grant.Steps));
+        return true;
+    }
+
     /// <summary>A player who has just been at the summons needs no word about them.</summary>
     bool PushSummons()
     {

@@ -87,6 +87,7 @@ public sealed partial class SaveData
     public void RefreshWeek() => Atomically(() =>
     {
         if (IsOnline) return;
+        HandOver([.. UntakenPresents(Coins), .. UntakenPresents(Diamonds)]);
         UpdateCoinCost(true);
         ResetCoinCost(Data.RandomMouldDataList(Data.coinCostList));
         UpdateDiamondCost(true);

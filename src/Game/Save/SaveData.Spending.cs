@@ -31,7 +31,18 @@ public sealed partial class SaveData
     public void SetCoinState(MouldDataSave tier, int state) => Change(SaveTables.CoinCost, () => tier.state = state);
     public void SetDiamondState(MouldDataSave tier, int state) => Change(SaveTables.DiamondCost, () => tier.state = state);
 
+    static IEnumerable<Reward> UntakenPresents(Spending activity) =>
+        activity.Tiers.Where(tier => tier.state == 0 && tier.costNum <= activity.Spent()).SelectMany(tier => tier.rewards);
+
     static List<MouldDataSave> OpenTiers(List<MouldData> rows) => rows.ConvertAll(row => new MouldDataSave(row));
+
+    /// <summary>An activity ends. What the player has reached and not taken is his, and the hub shows it to him.</summary>
+    void HandOver(List<Reward> untaken)
+    {
+        if (untaken.Count == 0) return;
+        var grant = Grant.Give(untaken);
+        Tell(() => GameManager.handedOver.Add(grant));
+    }
 
     void AddSpent(Spending activity, int n)
     {

@@ -21,11 +21,15 @@ public sealed partial class SaveData
         if (Now - account.payrewardtime < TopUpPeriod) return false;
         Atomically(() =>
         {
+            HandOver([.. payrewardsaves.Where(tier => tier.State == 0 && tier.target <= account.ActTotlePay).SelectMany(RewardsOf)]);
             ResetPayActivity();
             InitPayRewardTask(null, deleteFirst: true);
         });
         return true;
     }
+
+    public List<Reward> RewardsOf(PayRewardSave tier) =>
+        tier.list?.rewards ?? (IsOnline ? tier.rewards : Data.GetPayRewardInfo(tier.ID)?.list ?? []);
 
     /// <param name="received">Its rewards as they were granted.</param>
     public void ClaimPayTier(PayRewardSave tier, List<Reward> received) => Change(SaveTables.PayReward, () =>

@@ -69,6 +69,27 @@ public class OfflineMarketTests : ActivityTest
     }
 
     [Fact]
+    public void What_was_reached_and_not_taken_is_given_when_the_week_ends_and_the_hub_shows_it()
+    {
+        Save.AddCoin(Save.coinCostSaves[0].costNum);
+        SetDiamonds(Save.diamondCostSaves[0].costNum);
+        Save.AddCoin(-Save.coinCostSaves[0].costNum);
+        Save.AddDiamond(-Save.diamondCostSaves[0].costNum);
+        Save.SetDiamondState(Save.diamondCostSaves[0], 1);
+        int due = Save.coinCostSaves[0].rewards.Single(reward => reward.type == RewardType.Crystal).count, crystals = Account.crystal;
+        Restart(() => Clock += TimeSpan.FromDays(7));
+        Assert.Equal(crystals + due, Account.crystal);
+
+        MainMenu.GetInstance().Show(true);
+        while (Front is not NoticePanel) Keys(Key.Escape);
+        Assert.Contains("上期没领的奖励", FrontName);
+        Keys(Key.Return);
+        Assert.IsType<RewardPubPanel>(Front);
+        BackTo(MainMenu.Current);
+        Assert.Equal(crystals + due, Account.crystal);
+    }
+
+    [Fact]
     public void The_hubs_orange_card_leads_to_its_page_is_sold_once_and_ends_a_day_after_the_first_look()
     {
         SetDiamonds(1000);

@@ -11,8 +11,8 @@ public sealed class PayRewardPanel(UiComponent component) : TierPage(component)
 
     protected override IEnumerable<Tier> Tiers =>
         from saved in Save.payrewardsaves
-        let rewards = saved.list?.rewards ?? (IsOnline ? saved.rewards : Data.GetPayRewardInfo(saved.ID)?.list)
-        where rewards != null
+        let rewards = Save.RewardsOf(saved)
+        where rewards.Count > 0
         select new Tier(saved.target, rewards, saved.State == 1, grant => Save.ClaimPayTier(saved, grant.Rewards));
 
     static bool IsOnline => GameManager.IsInternetVersion();
