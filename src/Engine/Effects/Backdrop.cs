@@ -39,6 +39,9 @@ public sealed class Backdrop : Renderer
 
     public SKColor FloorLight { get; set; } = SKColors.White;
 
+    /// <summary>Its first picture is still being painted, and until then nothing of it is seen.</summary>
+    public bool IsAwaited => picture.IsAwaited || floor is { IsAwaited: true };
+
     public override Orientation Orientation => Orientation.Screen;
 
     /// <summary>A new object with the backdrop on it; painting starts at once. None, and a line in the log, when it is missing.</summary>
@@ -77,7 +80,7 @@ public sealed class Backdrop : Renderer
     protected internal override void Draw(Painter painter)
     {
         // A scene is built behind a loading screen, which should go on moving meanwhile.
-        if (painter.View != null && (picture.IsAwaited || floor is { IsAwaited: true })) return;
+        if (painter.View != null && IsAwaited) return;
 
         bool repainted = picture.Refresh(painter);
         if (repainted && painter is { View: not null, Gpu: not null } && floor is { HasPicture: false }) return; // one upload a picture

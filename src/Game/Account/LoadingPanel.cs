@@ -143,7 +143,7 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
         if (!SkipsLoading) yield return FollowProgress(loading, until: AsGoodAsFull);
         loading.AllowActivation = true;
 
-        yield return Wait.Until(ResourcesMgr.IsOver);
+        yield return Wait.Until(() => ResourcesMgr.IsOver() && BattleManager.GetInstance().scenery is not { IsAwaited: true });
         loadingProgress.Value = Full;
         while (ResourcesMgr.overActQue.TryDequeue(out var loaded)) Guard.Run(loaded);
         yield return beat;

@@ -30,6 +30,9 @@ public sealed class Scenery : Component
     SceneObject front;
     float dimness, plateDimness;
 
+    /// <summary>A loading screen should stay up until then: the ground is still black.</summary>
+    public bool IsAwaited => backdrop is { IsAwaited: true };
+
     /// <summary>At the middle of each sign's face, where the number of heroes goes.</summary>
     public SceneObject OwnSign { get; private set; }
     public SceneObject RivalSign { get; private set; }
