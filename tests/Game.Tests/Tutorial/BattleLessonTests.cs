@@ -69,6 +69,13 @@ public sealed class BattleLessonTests : PreparationTest
     }
 
     [Fact]
+    public void The_offer_that_a_lesson_has_refreshed_holds_no_three_alike()
+    {
+        var offer = ScriptedOffer.Of(16, GameManager.SelfPlayer())!.Heroes;
+        Assert.True(offer.CountBy(hero => hero).All(same => same.Value < 3));
+    }
+
+    [Fact]
     public void An_early_return_to_the_third_stage_shows_deck_and_rules()
     {
         StartAdventure(stage: 3, prepare: () => Lessons.Chain.Set(ChainState.Arranging));

@@ -31,7 +31,7 @@ public sealed record ScriptedOffer(List<int> Heroes, bool ReplacesLock = true, b
             12 => new(ThreeOf(Cheap(deck, VocationType.WARRIOR) ?? AnyWarrior)),
             13 => new(ThreeOf(Cheap(deck, VocationType.ASSASSIN) ?? AnyAssassin)),
             14 or 15 => new(ThreeOf(GetRefreshCard(deck, VocationType.WARRIOR) ?? AnyWarrior), Binds: index == 14),
-            16 => new([.. Weakest(deck), 102, 102, 202, 221, 622], ReplacesLock: false),
+            16 => new([.. Weakest(deck), AnyWarrior, AnyWarrior, 202, 221, 622], ReplacesLock: false),
             _ => null,
         };
     }
@@ -48,9 +48,9 @@ public sealed record ScriptedOffer(List<int> Heroes, bool ReplacesLock = true, b
     static int BestCheapHero(Player player) => player.cardlist.Where(card => card.heroinfo is { cost: 1 })
         .MaxBy(BattleField.CardRating)?.heroinfo.id ?? ChooseCardUI.Bought;
 
-    /// <summary>Three cards that are worth refreshing away.</summary>
+    /// <summary>Three cards that are worth refreshing away: no three of the offer may be the same hero.</summary>
     static int[] Weakest(List<HeroInfo> deck) =>
-        deck.OrderBy(hero => (hero.cost, hero.quality)).ToList() is [var first, var second, ..]
+        deck.Where(hero => hero.id != AnyWarrior).OrderBy(hero => (hero.cost, hero.quality)).ToList() is [var first, var second, ..]
             ? [first.id, second.id, first.id]
             : [312, 302, 101];
 }
