@@ -136,6 +136,11 @@ public sealed class MouseTests : GameTest
         Assert.IsType<MissionPanel>(Front);
         BackTo(MainMenu.Current);
 
+        BattleReadyPanel.GetInstance().Show(true);
+        Click(Front.gcom.Child("rewardBanner"));
+        Assert.IsType<BigRankRewardPanel>(Front);
+        BackTo(MainMenu.Current);
+
         foreach (string picture in (string[])["signInList#0", "stage.prize"])
         {
             Save.ResetSignInSave(resetSignInTime: true);

@@ -28,6 +28,8 @@ public sealed partial class BattleReadyPanel() : ScreenPanel<BattleReadyPanel>("
             Bind("historyRecordBtn", () => HistoryRecordPanel.GetInstance().Show(true)),
             Bind("SeasonRewardBtn", () => BigRankRewardPanel.GetInstance().Show(true)),
         ];
+        gcom.Child("chestBanner").StandsFor = gcom.Child("RankNoteBtn"); // the rules say which score wins a chest
+        gcom.Child("rewardBanner").StandsFor = gcom.Child("SeasonRewardBtn");
         control = ControlUITVG.On(gcom).Fill(buttons.Length, buttons, startX: 2);
         control.backBtn = Bind("closeBtn", Leave);
         control.onPanelBack = CheckSendRankReward;
