@@ -131,6 +131,23 @@ public sealed class DispatchTests : YardTest
     }
 
     [Fact]
+    public void Beside_the_open_list_the_mouse_takes_another_slot_and_sends_the_team()
+    {
+        var mission = Pin(slot: 1, Data.sendmissionlist.First(row => row.heroCount == 1 && row.heroSoldierType == 0));
+        OpenBoard();
+        Click(SlipOf(mission).gcom);
+        Click(Detail.heroiconlist[0].gcom);
+        Settle();
+        Click(Chooser.heroiconlist[0].gcom);
+        Click(Detail.heroiconlist[3].gcom);
+        Click(Chooser.heroiconlist[1].gcom);
+        Assert.NotNull(Chooser);
+        Click(Detail.sureBtn);
+        Assert.Same(Board, Front);
+        Assert.Equal(2, Save.IsCanUseSendMission());
+    }
+
+    [Fact]
     public void A_weak_team_is_warned_and_nearly_always_brings_only_experience()
     {
         GiveHeroes(level: 1);

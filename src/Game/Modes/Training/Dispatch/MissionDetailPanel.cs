@@ -51,6 +51,7 @@ public sealed class MissionDetailPanel() : ScreenPanel<MissionDetailPanel>("send
     {
         if (onSureAct is not { } started) return;
         onSureAct = null;
+        SendCardChoosePanel.Current?.CloseAtOnce();
         Close();
         if (!Errands.Start(missionsave)) return;
         Audio.PlaySound("ui/getNeeded");

@@ -32,6 +32,7 @@ public sealed class SendCardChoosePanel() : ScreenPanel<SendCardChoosePanel>("se
     public override void Init(UiComponent component)
     {
         base.Init(component);
+        gcom.Opaque = false; // the detail beside it goes on taking clicks
         Detail.ShowPosition(open: true);
         foreach (var card in InOrder(Save.GetMyHerolist())) AddHero(card);
         ShowMarks();
