@@ -39,8 +39,8 @@ sealed class Sheet(SKRect bounds, bool opaque, Action<SKCanvas> art) : IDisposab
 
     public bool HasPicture => plain != null;
 
-    /// <summary>There is no picture yet, and <see cref="Refresh"/> would wait for the first.</summary>
-    public bool IsAwaited => !HasPicture && painting is { IsCompleted: false };
+    /// <summary>There is no picture yet, and <see cref="Refresh"/> would wait for the first. Without a window nobody minds.</summary>
+    public bool IsAwaited => !HasPicture && !Runtime.IsHeadless && painting is { IsCompleted: false };
 
     /// <summary>Makes the picture ready for that painter; waits only when there is none yet. True when it is new.</summary>
     public bool Refresh(Painter painter)
