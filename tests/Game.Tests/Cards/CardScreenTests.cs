@@ -164,7 +164,9 @@ public class CardScreenTests : CardTest
         Keys(Key.Return);
         Assert.Same(Detail, Front);
         Assert.Equal((Starter, false, null), (Detail.heroInfo.id, completed, MissionPanel.Current));
-        Keys(Key.Escape);
+        Keys(Key.Return);
+        Assert.IsType<CardLevelUpPanel>(Front);
+        Keys(Key.Escape, Key.Escape, Key.Escape);
         Assert.Same(Collection.FindCardsItemSameID(Starter)!.gcom, Focused);
     }
 

@@ -49,7 +49,7 @@ public sealed class CardCanLvUpTipPanel() : ScreenPanel<CardCanLvUpTipPanel>("Li
     {
         MainMenu.Current?.uplevelheroid = 0;
         MainMenu.Current?.newheroids.Clear();
-        CardMenuPanel.OpenOnHero(heroInfo.id);
+        CardMenuPanel.OpenOnHero(heroInfo.id, levelUp: true);
         Answer(yesAction);
     }
 

@@ -37,12 +37,13 @@ public sealed partial class CardDetailPanel() : ScreenPanel<CardDetailPanel>("Ca
 
     /// <param name="isguide">A lesson has opened it.</param>
     /// <param name="isAwakeSkip">Starts on the awakening, for a player who knows it.</param>
-    public void Open(int id, bool isguide = false, bool isguideright = false, bool isAwakeSkip = false)
+    /// <param name="isLevelUpSkip">Starts on the button for the next level, unless a lesson leads there.</param>
+    public void Open(int id, bool isguide = false, bool isguideright = false, bool isAwakeSkip = false, bool isLevelUpSkip = false)
     {
         if (gcom.Exists())
         {
             CloseAtOnce();
-            GetInstance().Open(id, isguide, isguideright, isAwakeSkip);
+            GetInstance().Open(id, isguide, isguideright, isAwakeSkip, isLevelUpSkip);
             return;
         }
         this.isguide = isguide;
@@ -51,6 +52,7 @@ public sealed partial class CardDetailPanel() : ScreenPanel<CardDetailPanel>("Ca
         Show(true);
         beforeUpHeroCard.PlayCardVoice(stopcurrent: true);
         if (isAwakeSkip && Lessons.Awakening.IsOver && WhyLocked(AwakePage) == null) ChangeToPage(AwakePage, checkIn: false);
+        if (isLevelUpSkip && !SummonGuide.IsRunning) TableOf(AttributePage).Focus();
         HandOverToLessons();
     }
 

@@ -19,7 +19,7 @@ public sealed partial class CardMenuPanel() : ScreenPanel<CardMenuPanel>("Card",
     public UiObject closeBtn => control.backBtn;
 
     /// <summary>The collection with that hero's detail over it; 0 is its first card.</summary>
-    public static void OpenOnHero(int id, bool awakening = false)
+    public static void OpenOnHero(int id, bool awakening = false, bool levelUp = false)
     {
         if (Current is { } open)
         {
@@ -27,7 +27,7 @@ public sealed partial class CardMenuPanel() : ScreenPanel<CardMenuPanel>("Card",
         }
         var collection = GetInstance();
         collection.Open(selectId: id);
-        CardDetailPanel.GetInstance().Open(id > 0 ? id : collection.cards[0].id, isAwakeSkip: awakening);
+        CardDetailPanel.GetInstance().Open(id > 0 ? id : collection.cards[0].id, isAwakeSkip: awakening, isLevelUpSkip: levelUp);
     }
 
     /// <param name="selectId">The hero whose card gets the focus.</param>
