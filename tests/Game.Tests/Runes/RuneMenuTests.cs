@@ -45,6 +45,8 @@ public class RuneMenuTests : RuneTest
         Keys(Key.Return, Key.Return);
         Assert.Equal(question, FrontName);
         Keys(Key.Return);
+        Assert.Equal(copies, Held(Broken));
+        Keys(Key.Return, Key.Left, Key.Return);
         Host.RunUntil(() => RuneDetailPanel.Current.gcom.Child("RuneNum").Title == $"{pieces}");
         Picture("detail");
         Restart();
@@ -112,7 +114,7 @@ public class RuneMenuTests : RuneTest
         Assert.Equal(1, Save.GetTaskStateByID(Data.tasklist.First(row => row.type == TaskType.RuneComposeLevelOver).TaskID)!.progress);
 
         Press("ResolveBtn");
-        Keys(Key.Return);
+        Keys(Key.Left, Key.Return);
         BackTo(Menu);
         Press("RuneDrawBtn");
         Press("NewCoinBtn5");

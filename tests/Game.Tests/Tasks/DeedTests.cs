@@ -214,6 +214,7 @@ public sealed class DeedTests : AdventureTest
         foreach (string button in (string[])["ComposeBtn", "ComposeBtn", "ResolveBtn"])
         {
             Press(button);
+            if (button == "ResolveBtn") Keys(Key.Left);
             PressOnUntil<RuneDetailPanel>();
         }
     }

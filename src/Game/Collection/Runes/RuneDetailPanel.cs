@@ -70,8 +70,14 @@ public sealed class RuneDetailPanel() : ScreenPanel<RuneDetailPanel>("Rune", "Ru
 
     void AskToBreak()
     {
-        if (RuneStock.Held(info) < 1) Ui.Notice("符文数量不足,无法继续分解");
-        else Ui.AddNoticePanel(RuneStock.IsInUse(info) ? "该符文已在符文页配置\n是否继续分解?" : "是否要分解符文?", showno: true, Break);
+        if (RuneStock.Held(info) < 1)
+        {
+            Ui.Notice("符文数量不足,无法继续分解");
+            return;
+        }
+        // The focus comes here by itself, so OK alone must not cost a rune.
+        string question = RuneStock.IsInUse(info) ? "该符文已在符文页配置\n是否继续分解?" : "是否要分解符文?";
+        Ui.AddNoticePanel(question, showno: true, Break, defaultno: true);
     }
 
     void Break()
