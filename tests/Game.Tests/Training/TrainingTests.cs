@@ -54,6 +54,8 @@ public sealed class TrainingTests : YardTest
         Click(Chooser.gcom.Child("sort2"));
         int hero = Chooser.cards[1].id;
         Click(Chooser.cards[1].gcom);
+        Click(Front.gcom.Child("notice.NoBtn"));
+        Click(Chooser.gcom.Child("trainee"));
         Click(Front.control.nowBtn.gobj);
         Click(Assert.IsType<TrainDetailPanel>(Front).gcom.Child("CloseBtn"));
         Assert.Equal(VocationType.ASSASSIN, Data.GetHeroInfo(hero)!.vocation);
