@@ -142,6 +142,10 @@ public sealed class DispatchTests : YardTest
         Click(Detail.heroiconlist[3].gcom);
         Click(Chooser.heroiconlist[1].gcom);
         Assert.NotNull(Chooser);
+        Assert.True(Detail.gcom.Child("heroicon0").Visible);
+        Input.Feed.Point(new(PointerAction.Move, Detail.sureBtn.RootCenter));
+        Host.Step();
+        Assert.False(Detail.gcom.Child("heroicon0").Visible);
         Click(Detail.sureBtn);
         Assert.Same(Board, Front);
         Assert.Equal(2, Save.IsCanUseSendMission());

@@ -39,6 +39,7 @@ public sealed class SendCardChoosePanel() : ScreenPanel<SendCardChoosePanel>("se
         SetFocusGrid(Columns, heroiconlist.Select(icon => icon.gcom)).backBtn = Bind("CloseBtn", Leave);
         control.leftAction = StepLeft;
         control.downAction = StepDown;
+        gcom.Add(new Hover(EndPreviewBeside));
     }
 
     protected override void Closed()
@@ -93,6 +94,12 @@ public sealed class SendCardChoosePanel() : ScreenPanel<SendCardChoosePanel>("se
         var card = icon.herosave;
         if (icon.Index > 1) first = false;
         if (!first && !IsDismissed && !IsAway(card) && !IsOnTeam(card)) Detail.RefreshRatingChange(heroChoose, card.ID);
+    }
+
+    /// <summary>Who points at the detail's own buttons must see the team as it is.</summary>
+    void EndPreviewBeside(UiObject under)
+    {
+        if (!under.IsWithin(gcom)) Detail?.CancelRatingChange();
     }
 
     void Choose(HeroIcon icon)
