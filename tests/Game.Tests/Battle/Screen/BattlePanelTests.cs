@@ -255,6 +255,21 @@ public sealed class BattlePanelTests : LiveBattleTest
     }
 
     [Fact]
+    public void An_OK_for_the_stall_that_comes_too_late_does_not_cover_the_fight()
+    {
+        StartMatch();
+        GiveHeroes(2);
+        Until(() => Mine.rival.myherolist.Count > 0);
+        Match.timeCounting = 1;
+        Until(() => Mine.progress != RoundProgress.PREPARE, seconds: 20);
+        for (int i = 0; i < 3; i++) PressOnceTooOften();
+        Assert.Same(Panel, Front);
+        Pass(1);
+        Keys(Key.Return);
+        Assert.IsType<LookOtherPanel>(Front);
+    }
+
+    [Fact]
     public void The_side_list_is_ordered_by_health_and_an_eliminated_player_may_settle()
     {
         StartBattle(BattleType.BattleRank);

@@ -32,7 +32,11 @@ public sealed partial class BattlePanel
 
         if (field is { progress: RoundProgress.PREPARE, hp: > 0 }) RefreshHeroCount(field);
         else herocountText.Text = "";
-        if (!CanArrange) HideTipArrow();
+        if (!CanArrange)
+        {
+            HideTipArrow();
+            controlright.AwaitCalm(); // the time may have run out under an OK that was meant for the stall
+        }
         OfferFocusToBar();
     }
 
