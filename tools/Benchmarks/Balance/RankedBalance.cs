@@ -16,7 +16,7 @@ sealed class RankedBalance(HeadlessHost host, float times) : BalanceReport(times
         if (Array.Exists(Only, tier => tier < 1 || tier > tiers)) throw new UsageException($"The ladder's tiers are 1 to {tiers}");
 
         List<Bout> all = [];
-        Table("ranks", "rounds, 10 / 50 / 90 %", "minutes", "the player's place", "monsters beaten in round 1", "5", "9");
+        Table("ranks", "rounds, 10 / 50 / 90 %", "minutes", "the player's place", "from first to last", "monsters beaten in round 1", "5", "9");
         foreach (int tier in Chosen(Enumerable.Range(1, tiers)))
         {
             int highest = tier * RanksPerTier, lowest = highest - RanksPerTier + 1;
@@ -25,6 +25,7 @@ sealed class RankedBalance(HeadlessHost host, float times) : BalanceReport(times
             var matches = Repeat(20, () => PlayAs(Rng.Pick(profiles)));
             Row([$"{lowest} to {highest}", Spread(matches.Select(match => (float)match.Rounds)),
                 $"{matches.Average(match => match.Seconds) / 60:0.0}", $"{matches.Average(match => match.Place):0.00}",
+                string.Join(" ", Enumerable.Range(1, Participants).Select(place => Share(matches.Select(match => match.Place == place)))),
                 .. new[] { 1, 5, 9 }.Select(round => Share(recorder.Bouts.Where(bout => bout.Round == round).Select(bout => bout.Won)))]);
             all.AddRange(recorder.Bouts);
         }
