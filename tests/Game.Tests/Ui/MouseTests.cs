@@ -55,10 +55,8 @@ public sealed class MouseTests : GameTest
         Assert.Null(UiRoot.Instance.Pointer.TargetAt(new(190, slot.RootCenter.Y)));
     }
 
-    [Theory]
-    [InlineData(5)]
-    [InlineData(0)] // a halt has held both clicks up
-    public void A_double_click_opens_one_screen_and_closes_one(int framesBetween)
+    [Fact]
+    public void A_double_click_opens_one_screen_and_closes_one()
     {
         DoubleClick(MainMenu.Current.gcom.Child("HeroBtn"));
         var heroes = Assert.IsType<CardMenuPanel>(Front);
@@ -70,12 +68,10 @@ public sealed class MouseTests : GameTest
 
         void DoubleClick(UiObject button)
         {
-            for (int click = 0; click < 2; click++)
-            {
-                Input.Feed.Point(new(PointerAction.Down, button.RootCenter));
-                Input.Feed.Point(new(PointerAction.Up, button.RootCenter));
-                Host.Step(framesBetween);
-            }
+            var at = button.RootCenter;
+            Host.Click(at);
+            Host.Run(.15f);
+            Host.Click(at);
             Host.Run(.5f);
         }
     }

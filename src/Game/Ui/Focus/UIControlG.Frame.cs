@@ -80,7 +80,7 @@ public sealed partial class UIControlG
 
     /// <summary>The first click has changed the screen, and this is the second.</summary>
     bool IsDoubleClick => Input.TouchCount > 0 && UiRoot.Instance.Pointer is { IsWhereItClicked: true, LetGoIn: var first }
-        && Time.Frame - first < DoubleClickFrames && (frontSince >= first || Front != lastFront);
+        && Time.Frame - first < DoubleClickFrames && frontSince >= first;
 
     void CountIdleTime()
     {
