@@ -32,6 +32,11 @@ public sealed class YardLessonTests : YardTest
         Host.Run(1);
         Assert.Same(detail, MissionDetailPanel.Current);
         Assert.NotNull(SendCardChoosePanel.Current);
+
+        Keys(Key.Return);
+        Host.Click(detail.gcom.Child(button).RootCenter); // while the list is closing
+        Host.Run(1);
+        Assert.Same(detail, MissionDetailPanel.Current);
     }
 
     [Fact]

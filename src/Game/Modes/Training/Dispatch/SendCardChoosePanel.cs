@@ -32,7 +32,7 @@ public sealed class SendCardChoosePanel() : ScreenPanel<SendCardChoosePanel>("se
     public override void Init(UiComponent component)
     {
         base.Init(component);
-        gcom.Opaque = false; // the detail beside it goes on taking clicks
+        gcom.Opaque = SendGuide.IsRunning; // else the detail beside it goes on taking clicks; the lesson waits for a hero first
         Detail.ShowPosition(open: true);
         foreach (var card in InOrder(Save.GetMyHerolist())) AddHero(card);
         ShowMarks();
