@@ -21,7 +21,7 @@ public sealed class SpeakersTests : SoundTest
             Assert.Contains("No sound device", Assert.Single(TakeLog(LogLevel.Warning)));
             Directory.CreateDirectory(folder);
             speakers.Handle(new() { type = (uint)SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED });
-            while (Read(file).All(sample => Math.Abs(sample) < .3f)) Thread.Sleep(10);
+            Assert.True(SpinWait.SpinUntil(() => Read(file).Any(sample => Math.Abs(sample) >= .3f), TimeSpan.FromMinutes(1)));
         }
         float[] heard = Read(file);
         int end = Array.FindLastIndex(heard, sample => sample != 0);
