@@ -74,7 +74,9 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
         LoadScene(sn, action, next);
     }
 
-    /// <param name="action">Builds the battle, while the screen is still up and before the scene is active.</param>
+    /// <param name="action">
+    /// Builds the battle, while the screen is still up and before the scene is active. If it has several parts, each gets its own picture.
+    /// </param>
     /// <param name="next">What the action shows, to be built a little earlier: both at once would halt the picture.</param>
     public void LoadScene(string sn, Action action, ScreenPanel? next = null)
     {
@@ -133,12 +135,17 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
         if (!SkipsLoading) yield return FollowProgress(loading, until: Halfway);
         prepared = null;
 
-        if (!Attempt(action))
+        foreach (var part in Delegate.EnumerateInvocationList(action))
         {
-            // A battle without its fields is nothing to stay in.
-            OnlyUnloadScene();
-            Finish(() => MainMenu.GetInstance().Show(true));
-            yield break;
+            if (!Attempt(part))
+            {
+                // Half a battle is nothing to stay in.
+                Guard.Run(BattleManager.GetInstance().EndBattle);
+                OnlyUnloadScene();
+                Finish(() => MainMenu.GetInstance().Show(true));
+                yield break;
+            }
+            if (!SkipsLoading) yield return Wait.NextFrame;
         }
         if (!SkipsLoading) yield return FollowProgress(loading, until: AsGoodAsFull);
         loading.AllowActivation = true;

@@ -218,6 +218,24 @@ public sealed class RoadTests : AdventureTest
     }
 
     [Fact]
+    public void A_battle_whose_opponents_cannot_come_in_leads_back_to_the_road()
+    {
+        AdventureRun.Start(17, hard: false);
+        BattleScreen.Current = new LiveBattleScreen();
+        RoundDetailPanel.GetInstance().Open(17);
+        PressOnUntil<RoundDetailPanel>();
+        Host.Press(Key.Return);
+        Host.RunUntil(() => LoadingPanel.Current != null);
+        BattleManager.GetInstance().rounddetail = null!;
+        Host.RunUntil(() => Ui.noticelist.Count > 0);
+        Keys(Key.Return);
+        Host.Run(5);
+        Assert.Null(BattlePanel.Current);
+        Assert.Equal((typeof(RoundDetailPanel), "forwardBtn"), (Front!.GetType(), Focused!.Name));
+        Assert.Single(TakeLog());
+    }
+
+    [Fact]
     public void The_first_offer_is_there_within_two_seconds_of_frames_after_forward()
     {
         AdventureRun.Start(17, hard: false);

@@ -142,7 +142,9 @@ public sealed partial class BattleManager
 
     void Load(IReadOnlyList<AIInfo>? opponents = null)
     {
-        Hud.LoadScene(opponents ?? [], battletype == BattleType.GUIDE00 ? Guide00LoadOver : () => LoadOver(opponents));
+        Action build = battletype == BattleType.GUIDE00 ? Guide00LoadOver : () => LoadOver(opponents);
+        if (IsAdventure) build += () => Mine.MeetRoundTeam();
+        Hud.LoadScene(opponents ?? [], build);
         PreloadFx();
     }
 
@@ -170,9 +172,8 @@ public sealed partial class BattleManager
 
     IEnumerator waitStart()
     {
-        // Behind the loading screen, a step a picture: all at once would halt it.
+        // Behind the loading screen, after the pictures in which the two sides come in: all at once would halt it.
         yield return Wait.NextFrame;
-        if (IsAdventure) Mine.MeetRoundTeam();
         yield return Wait.NextFrame;
         BattleAchievementInit();
         if (IsRanked) BeginRankedRecords();
