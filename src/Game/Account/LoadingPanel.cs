@@ -135,6 +135,7 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
         if (!SkipsLoading) yield return FollowProgress(loading, until: Halfway);
         prepared = null;
 
+        double begun = Time.Real;
         foreach (var part in Delegate.EnumerateInvocationList(action))
         {
             if (!Attempt(part))
@@ -145,7 +146,7 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
                 Finish(() => MainMenu.GetInstance().Show(true));
                 yield break;
             }
-            if (!SkipsLoading) yield return Wait.NextFrame;
+            yield return Wait.NextFrame;
         }
         if (!SkipsLoading) yield return FollowProgress(loading, until: AsGoodAsFull);
         loading.AllowActivation = true;
@@ -153,7 +154,8 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
         yield return Wait.Until(() => ResourcesMgr.IsOver() && BattleManager.GetInstance().scenery is not { IsAwaited: true });
         loadingProgress.Value = Full;
         while (ResourcesMgr.overActQue.TryDequeue(out var loaded)) Guard.Run(loaded);
-        yield return beat;
+        // A bar that was full before the battle was built need not stand still for another beat.
+        yield return SkipsLoading ? Wait.Until(() => Time.Real >= begun + BeatSeconds) : beat;
         Close();
     }
 
