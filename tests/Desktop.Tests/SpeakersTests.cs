@@ -13,7 +13,6 @@ public sealed class SpeakersTests : SoundTest
         string folder = Path.Join(Host.UserFolder, "device"), file = Path.Join(folder, "heard");
         SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "disk"); // a file takes the place of the speakers
         SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, file);
-        SDL_SetHint(SDL_HINT_AUDIO_DISK_TIMESCALE, ".1");
         PutTone("bgm/tune", 1, .5f);
         Sound.Music.Play("tune");
         using (var speakers = new Speakers())

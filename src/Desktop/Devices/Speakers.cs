@@ -14,8 +14,11 @@ sealed unsafe class Speakers : IDisposable
     /// </summary>
     const string DeviceFrames = "2048";
 
-    /// <summary>The mixer's fade, and what the device has already taken.</summary>
-    const int FadeOutMilliseconds = 120;
+    /// <summary>What the device has already taken.</summary>
+    const int DeviceMilliseconds = 70;
+
+    /// <summary>A device that has stopped asking doesn't hold up the end of the program for longer.</summary>
+    static readonly TimeSpan FadeOutPatience = TimeSpan.FromSeconds(1);
 
     SDL_AudioStream* stream;
     GCHandle<Mixer> mixer;
@@ -39,7 +42,8 @@ sealed unsafe class Speakers : IDisposable
         if (stream != null)
         {
             mixer.Target.FadeOut();
-            SDL_Delay(FadeOutMilliseconds);
+            SpinWait.SpinUntil(() => mixer.Target.IsSilent, FadeOutPatience);
+            SDL_Delay(DeviceMilliseconds);
             SDL_DestroyAudioStream(stream);
             Sound.Disconnect();
             mixer.Dispose();

@@ -19,10 +19,14 @@ public sealed class Mixer
     readonly Random takes = new();
     Ramp effectsVolume, whole = new(1);
     Limiter limiter;
+    volatile bool isSilent;
 
     internal Mixer()
     {
     }
+
+    /// <summary>After <see cref="FadeOut"/>: the last stretch written was silent from its first frame on.</summary>
+    public bool IsSilent => isSilent;
 
     /// <summary>Writes the next stretch of sound, left and right in turn. For the device's thread; allocates nothing.</summary>
     public void Fill(Span<float> interleavedStereo)
@@ -40,6 +44,7 @@ public sealed class Mixer
                 if (!tracks[i].AddTo(interleavedStereo)) RemoveTrack(i);
             }
             limiter.Apply(interleavedStereo);
+            isSilent = whole.Value == 0;
             whole.Apply(interleavedStereo);
         }
     }
