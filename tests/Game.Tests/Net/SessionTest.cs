@@ -78,13 +78,18 @@ public abstract class SessionTest : OnlineTest
         NetPace.Frame = usual;
     }
 
-    /// <summary>The next dialog must be this one; the player answers it by keys.</summary>
+    /// <summary>
+    /// The next dialog must be this one; the player answers it by keys. A load may just then bring up a screen, which costs the dialog
+    /// one press.
+    /// </summary>
     protected void Answer(string question, Key key = Key.Return)
     {
         Await(Ui.ContainNoticePanel);
         Assert.Equal(question, FrontName);
         var dialog = Assert.Single(Ui.noticelist);
         Keys(key);
+        Host.Run(1);
+        if (dialog.IsShow()) Keys(key);
         Host.RunUntil(() => !dialog.IsShow());
     }
 
