@@ -1,3 +1,4 @@
+using Lampshore.Engine.Ui;
 using Lampshore.Game;
 
 namespace Lampshore.Tests.Ranked;
@@ -149,6 +150,38 @@ public sealed class MatchTests : RankedTest
         Keys(Key.Escape, Key.Left, Key.Return);
         Assert.Same(Lobby, Front);
         Assert.Null(NormalCountdownPanel.Current);
+    }
+
+    [Fact]
+    public void An_opponent_has_one_name_rank_and_place_wherever_it_is_met()
+    {
+        StandAt(12, 50);
+        var opponents = Data.ailist.Where(ai => ai.rank is 12 or 13).Take(4).ToList();
+        Save.SetNickName(opponents[0].name);
+        Rng.Seed(3);
+        Save.UpdateAISaves();
+        Assert.Contains(opponents, ai => Save.GetAISaveByRankID(ai.id)!.rank != ai.rank);
+
+        OpenLobby();
+        BattleMatchPanel.GetInstance().Refresh(5, [.. opponents]);
+        Until(() => Search.GetControllerNowName("state") == "found");
+        var standings = opponents.Select(ai => Save.GetAISaveByRankID(ai.id)!);
+        int mine = Data.GetMyRank();
+        Assert.Equal(
+            standings.Select(ai => (ai.name, Data.getRankInfoByID(ai.rank).name, ai.ranknum < mine ? ai.ranknum : ai.ranknum + 1)).Order(),
+            Enumerable.Range(0, 4).Select(i => Search.gcom.Component($"ai{i}")).Select(Shown).Order());
+
+        string namesake = Save.GetAISaveByRankID(opponents[0].id)!.name;
+        PlayerDetailPanel.GetInstance().Refresh(isPlayer: false, opponents[0].id);
+        Assert.Equal(namesake, TextOf("nicknameText"));
+        Press("showCardGroupBtn");
+        Assert.Contains(namesake, TextOf("WhoseCardGroupText"));
+        Keys(Key.Escape);
+        Press("showRuneGroupBtn");
+        Assert.Contains(namesake, TextOf("ainame"));
+
+        static (string, string, int) Shown(UiComponent banner) => (banner.Title, banner.Text("rankInfoText").Text,
+            int.Parse(string.Concat(banner.Text("rankPositionText").FilledText.Where(char.IsDigit))));
     }
 
     [Fact]

@@ -71,7 +71,7 @@ public sealed partial class CardGroupPanel() : ScreenPanel<CardGroupPanel>("card
         SetFocusRow(close).backBtn = close;
         BindSlots();
         if (CanEdit) BindEditing();
-        else gcom.Text("WhoseCardGroupText").SetVar("name", isPlayer ? "您" : Data.getAiInfoByID(index)?.name ?? "对手");
+        else gcom.Text("WhoseCardGroupText").SetVar("name", OwnerName());
         UpdateList();
         if (CanEdit && gridlist.Find(slot => slot.cardInfoVo.heroInfo == null) is { } gap) control.ChangeChooseBtn(gap.gcom.Get<TVBtnG>());
         if (isguide) GetController("c2").Page = "lesson";
@@ -101,6 +101,12 @@ public sealed partial class CardGroupPanel() : ScreenPanel<CardGroupPanel>("card
     {
         if (showState == ReadOnly) NormalCountdownPanel.Current?.Close();
         else if (showState == BeforeBattle) NormalCountdownPanel.Current?.ChangeType(NormalCountdownPanel.OverTeam);
+    }
+
+    string OwnerName()
+    {
+        if (isPlayer) return "您";
+        return Data.getAiInfoByID(index) is { } opponent ? Leaderboard.NameOf(opponent) : "对手";
     }
 
     void BindEditing()

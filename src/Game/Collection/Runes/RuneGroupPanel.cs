@@ -71,7 +71,7 @@ public sealed partial class RuneGroupPanel() : ScreenPanel<RuneGroupPanel>("Rune
 
     void ShowOwner()
     {
-        gcom.Text("ainame").Text = $"{opponent?.name ?? Save.account.nickname}的符文";
+        gcom.Text("ainame").Text = $"{(opponent == null ? Save.account.nickname : Leaderboard.NameOf(opponent))}的符文";
         foreach (var socket in runelist) socket.gcom.Controller("fixed").IsOn = true;
     }
 

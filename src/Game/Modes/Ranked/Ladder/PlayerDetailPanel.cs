@@ -49,7 +49,7 @@ public sealed class PlayerDetailPanel() : ScreenPanel<PlayerDetailPanel>("Player
         Show(true);
         GetController("vip").IsOn = row.vip;
         ShowCommander(entry?.chessplayer ?? row.chessplayer, row.chessPlayerLv);
-        ShowPerson(row.name, row.lv, Leaderboard.PlaceOf(entry?.ranknum ?? row.ranknumber));
+        ShowPerson(Leaderboard.NameOf(row), row.lv, Leaderboard.PlaceOf(entry?.ranknum ?? row.ranknumber));
         ShowCollections(row.chessPlayerCollection, row.heroCollection);
         ShowCups(row.copperCupCount, row.silverCupCount, row.goldCupCount, row.copperCupCount + row.silverCupCount + row.goldCupCount);
         ShowTiers(entry?.rank ?? row.rank, entry?.highestrank ?? row.highestRank);

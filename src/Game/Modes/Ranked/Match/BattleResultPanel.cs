@@ -97,7 +97,8 @@ public sealed class BattleResultPanel() : ScreenPanel<BattleResultPanel>("Lib", 
         var own = new Standing(id, Save.account.nickname, Save.account.ChessPlayerId, record.winRoundCounts[place],
             record.loseRoundCounts[place], record.battleRecordHeroInfos[place]);
         if (id == BattleRecordInfo.PlayerId) return own with { IsPlayer = true };
-        return Data.getAiInfoByID(id) is { } opponent ? own with { Name = opponent.name, Commander = opponent.chessplayer } : null;
+        if (Data.getAiInfoByID(id) is not { } opponent) return null;
+        return own with { Name = Leaderboard.NameOf(opponent), Commander = opponent.chessplayer };
     }
 
     static UiComponent ShowRow(UiComponent row, Standing? standing, int place)

@@ -16,18 +16,15 @@ public sealed class MatchPlayerLabel(UiComponent label, MonoComponent mono, Acti
     /// <param name="opponent">None for the player.</param>
     public void Refresh(AIInfo? opponent)
     {
-        var tier = Data.getRankInfoByID(opponent?.rank ?? Save.account.rank);
-        label.Title = GameManager.WithoutMarkup(opponent?.name ?? Save.account.nickname);
-        label.Text("rankPositionText").SetVar("place", opponent == null ? Data.GetMyRank() : Leaderboard.PlaceOf(opponent.ranknumber));
-        label.Text("rankInfoText").Text = tier.name;
-        label.Loader("medal").Source = RankInfoCom.MedalOf(tier);
-        stateCtl.Page = "present";
-        ShowCommander(opponent?.chessplayer ?? Save.account.ChessPlayerId, appears: true);
-        RefreshCardGroup(opponent == null ? OwnDeck() : DeckOf(opponent));
-
-        label.Transition("arrive").Play();
-        Audio.PlaySound("ui/ui_target1");
-        if (opponent != null) WaitForPrepare(Rng.Range(SoonestIdle, LatestIdle));
+        if (opponent == null)
+        {
+            var account = Save.account;
+            Arrive(account.nickname, account.rank, Data.GetMyRank(), account.ChessPlayerId, OwnDeck());
+            return;
+        }
+        var standing = Save.GetAISaveByRankID(opponent.id); // the ladder shifts every day, and the table does not know
+        Arrive(standing.name, standing.rank, Leaderboard.PlaceOf(standing.ranknum), opponent.chessplayer, DeckOf(opponent));
+        WaitForPrepare(Rng.Range(SoonestIdle, LatestIdle));
     }
 
     /// <summary>The player has chosen another commander or deck.</summary>
@@ -71,6 +68,21 @@ public sealed class MatchPlayerLabel(UiComponent label, MonoComponent mono, Acti
             personallv = card.personallv, personaluse = card.personallv,
         }),
     ];
+
+    void Arrive(string name, int rank, int place, int commander, List<CardInfoVo> cards)
+    {
+        var tier = Data.getRankInfoByID(rank);
+        label.Title = GameManager.WithoutMarkup(name);
+        label.Text("rankPositionText").SetVar("place", place);
+        label.Text("rankInfoText").Text = tier.name;
+        label.Loader("medal").Source = RankInfoCom.MedalOf(tier);
+        stateCtl.Page = "present";
+        ShowCommander(commander, appears: true);
+        RefreshCardGroup(cards);
+
+        label.Transition("arrive").Play();
+        Audio.PlaySound("ui/ui_target1");
+    }
 
     /// <summary>The heads are made only when somebody looks at them.</summary>
     void RefreshCardGroup(List<CardInfoVo> slots)
