@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Lampshore.Game;
 
 /// <summary>The title screen: the game's name over a bout of heroes, and the way in.</summary>
@@ -23,6 +25,7 @@ public sealed partial class StartPanel() : ScreenPanel<StartPanel>("start", "Sta
         gcom.Child("agenotice").Visible = channel == "tamsiTV";
         if (TestBuild.IsOn) Bind("phpBtn", () => PhpTestPanel.Instance().Show(true)).Visible = true;
         skirmish = TitleSkirmish.Create();
+        if (skirmish.IsAwaited) mono.StartSequence(RaiseCurtain());
         Audio.ChangeBGM("title");
     }
 
@@ -66,6 +69,17 @@ public sealed partial class StartPanel() : ScreenPanel<StartPanel>("start", "Sta
             if (GameManager.IsInternetVersion()) SettleLogin();
             TrueStart();
         }
+    }
+
+    /// <summary>Title and stage are painted while the first picture is already due. Nobody shall see one of them half done.</summary>
+    IEnumerator RaiseCurtain()
+    {
+        var sky = gcom.Child("sky");
+        sky.Visible = true;
+        Camera.Main.Enabled = false;
+        yield return Wait.Until(() => !skirmish.IsAwaited && UiRoot.Instance.IsComplete);
+        Camera.Main.Enabled = true;
+        gcom.Transition("raise").Play(() => sky.Visible = false);
     }
 
     void InitOffline()

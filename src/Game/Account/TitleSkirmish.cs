@@ -24,6 +24,7 @@ public sealed class TitleSkirmish : Component
 
     readonly Random chance = new();
     readonly List<Fighter> fighters = [];
+    Scenery scenery;
     SceneObject board;
 
     sealed class Fighter(HeroInfo hero, Figure figure, int side)
@@ -40,12 +41,15 @@ public sealed class TitleSkirmish : Component
         public bool IsAwake => BlowsTaken < BlowsToFall;
     }
 
+    /// <summary>The stage still stands in the dark.</summary>
+    public bool IsAwaited => scenery.IsAwaited;
+
     /// <summary>Sets the stage and turns the camera on it. All of it goes with the returned component's object.</summary>
     public static TitleSkirmish Create() => new SceneObject("title skirmish").Add<TitleSkirmish>();
 
     protected override void OnCreated()
     {
-        var scenery = Scenery.Create(Scenery.Dusk, Owner);
+        scenery = Scenery.Create(Scenery.Dusk, Owner);
         var cells = BoardView.Create(scenery.Owner);
         board = cells.Owner;
         cells.Fighting = true;

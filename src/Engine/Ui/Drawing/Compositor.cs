@@ -34,7 +34,7 @@ sealed class Compositor : IDisposable
     SKSurface? stillSurface;
     (GRContext? Gpu, SKRect Area) stillFor;
 
-    public bool IsComplete { get; private set; } = true;
+    public bool IsComplete { get; private set; }
 
     /// <summary>An empty list for the next picture.</summary>
     public DrawList Begin(GRContext? gpu)

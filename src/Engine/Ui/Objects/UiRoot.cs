@@ -32,7 +32,7 @@ public sealed class UiRoot : UiComponent
 
     public UiPointer Pointer { get; }
 
-    /// <summary>Did the last picture have all its images? Without a window it always has.</summary>
+    /// <summary>There was a picture, and the last one had all its images. Without a window each has.</summary>
     public bool IsComplete => compositor.IsComplete;
 
     /// <summary>Makes a component and hangs it on the root.</summary>
