@@ -29,7 +29,7 @@ public sealed partial class BattleManager
 
     public void RoundStart()
     {
-        if (IsPlayerAlive && BattleField.current != Mine) Mine.ChangeTo(false);
+        if (BattleField.current != Mine && (IsPlayerAlive || BattleField.current.hp <= 0)) Mine.ChangeTo(false);
         timeCounting = Config.RankHandleTime;
         preparetimeCountingSwitch = true;
         foreach (var field in fieldlist)

@@ -202,6 +202,31 @@ public sealed class BattlePanelTests : LiveBattleTest
     }
 
     [Fact]
+    public void Nobody_is_left_watching_a_board_on_which_nothing_more_happens()
+    {
+        StartBattle(BattleType.BattleRank);
+        SkipOffer();
+        GiveHeroes(2);
+        Until(() => Match.fieldlist.TrueForAll(field => field.progress == RoundProgress.FIGHTING2));
+        var watched = Match.fieldlist[1];
+        Panel.LookAt(watched);
+        Until(() => BattleField.current == watched);
+        watched.GetAllMyHeroes(checkDead: true).ForEach(unit => unit.LoseHp(99999, percent: true, null));
+        Until(() => watched.progress == RoundProgress.FIGHTEND3);
+        Assert.Contains(Match.fieldlist, field => field.progress != RoundProgress.FIGHTEND3);
+        Until(() => BattleField.current == Mine, seconds: 1);
+
+        foreach (var fallen in new[] { Mine, watched })
+        {
+            fallen.hp = 0;
+            Match.FieldDead(fallen);
+        }
+        watched.ChangeTo(showTipArrow: false);
+        Match.RoundStart();
+        Assert.Same(Mine, BattleField.current);
+    }
+
+    [Fact]
     public void The_mouse_alone_visits_a_field_returns_and_pauses()
     {
         StartMatch();

@@ -63,6 +63,7 @@ public sealed partial class LiveBattleScreen
         LookOtherPanel.Current?.CloseAtOnce();
         Panel.RefreshRoundNote(field);
         Panel.RefreshEquipButtonState(field, forceNotGrayed: false);
+        if (field != BattleField.mine && BattleField.mine.hp > 0) Panel.LookAt(BattleField.mine); // here nothing more happens
     }
 
     public override ChessPlayerStatusUI CreateCommanderStatus(ChessPlayer commander)
