@@ -8,6 +8,7 @@ public sealed partial class MagicCardFightPanel() : ScreenPanel<MagicCardFightPa
 {
     const int Columns = 3;
     const float PaceOfOthers = 3;
+    const string TooLate = "晚了一步,已经被其他棋手抢走了";
 
     public readonly List<MagicCardItem> magicCardItems = [];
 
@@ -74,6 +75,7 @@ public sealed partial class MagicCardFightPanel() : ScreenPanel<MagicCardFightPa
     internal void MagicCardPickUp(MagicCardItem card, UiObject slot, Action arrived)
     {
         Audio.PlaySound("battle/SE_CARD_PICK");
+        if (control.nowBtn?.gobj == Entry(magicCardItems.IndexOf(card))) GoOnToFreeCard();
         card.Choose(() => CardLight.Fly(gcom, card.Center, slot.RootCenter, card.magicCard.quality, () =>
         {
             arrived();
@@ -128,12 +130,22 @@ public sealed partial class MagicCardFightPanel() : ScreenPanel<MagicCardFightPa
     {
         if (selfui.magicChooseFinish) return;
         if (round < myturn) Ui.Notice("还没有轮到您的回合哦");
-        else if (card.selectfinish) Ui.Notice("晚了一步,已经被其他棋手抢走了");
+        else if (card.selectfinish) Ui.Notice(TooLate);
         else
         {
             EndPlayersTurn();
             selfui.Take(card);
         }
+    }
+
+    /// <summary>Somebody was quicker. An OK that was still meant for the card that is gone takes no other.</summary>
+    void GoOnToFreeCard()
+    {
+        int next = Enumerable.Range(0, magicCardItems.Count).Where(index => !magicCardItems[index].selectfinish)
+            .MinBy(index => Math.Abs(index % Columns - control.nowX) + Math.Abs(index / Columns - control.nowY));
+        control.ChangeChooseBtn(next % Columns + 1, next / Columns + 1);
+        control.AwaitCalm();
+        Ui.Notice(TooLate);
     }
 
     void EndPlayersTurn()

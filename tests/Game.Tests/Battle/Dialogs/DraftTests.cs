@@ -102,6 +102,14 @@ public sealed class DraftTests : LiveBattleTest
         Click(Draft.playeruilist[0].currentchoosecard.button);
         Assert.Contains("晚了一步,已经被其他棋手抢走了", Toasts);
 
+        var wanted = Draft.magicCardItems.Find(card => !card.selectfinish)!;
+        MoveTo((Engine.Ui.UiObject)wanted.button.Parent!);
+        Draft.playeruilist[2].LookAt(wanted);
+        Draft.playeruilist[2].TakeNow();
+        Host.Press(Key.Return);
+        Assert.False(Draft.playeruilist[1].magicChooseFinish, "The OK was meant for the card that is gone");
+        Assert.Contains(Draft.magicCardItems, card => card.button.Parent == Focused && !card.selectfinish);
+
         Until(() => taken != null);
         Assert.Equal([10001, taken!.id], Mine.player.GetEquipList());
         Assert.Equal(4, Match.fieldlist.Select(field => field.player.GetEquipList()[1]).Distinct().Count());
