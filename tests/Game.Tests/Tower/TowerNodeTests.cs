@@ -1,4 +1,5 @@
 using Lampshore.Engine.Audio;
+using Lampshore.Engine.Ui;
 
 namespace Lampshore.Game.Tests;
 
@@ -80,6 +81,35 @@ public class TowerNodeTests : TowerTest
         Assert.Same(Map, Front);
         Restart();
         Assert.Equal((6, seventh), (TowerRun.Team.team.Count, TowerRun.MemberAt(1)!.heroinfo.id));
+    }
+
+    [Fact]
+    public void UnitsAreDraggedOntoStonesFromOneToAnotherAndBackToTheCards()
+    {
+        StageRun();
+        OpenMap();
+        ChooseNode(0);
+        var ready = Assert.IsType<BCReadyPanel>(Front);
+        var units = ready.itemlist.ConvertAll(icon => icon.cardgroup.heroinfo);
+        Drag(ready.itemlist[0].gcom, Stone(4));
+        Drag(ready.itemlist[1].gcom, Stone(2));
+        Drag(Stone(4), Stone(2));
+        Assert.Equal([null, null, units[0], null, units[1], null], Members());
+        Drag(ready.itemlist[2].gcom, Stone(4));
+        Drag(Stone(2), ready.gcom.Child("leader"));
+        Assert.Equal([null, null, units[0], null, units[2], null], Members());
+        Drag(Stone(2), ready.itemlist[5].gcom);
+
+        Restart();
+        Assert.Equal([null, null, null, null, units[2].id, null], Members().Select(unit => unit?.id));
+
+        UiComponent Stone(int place) => ready.gcom.Component($"self{place}");
+        HeroInfo?[] Members() => [.. Enumerable.Range(0, TowerRun.MostOnTeam).Select(place => TowerRun.MemberAt(place)?.heroinfo)];
+        void Drag(UiObject from, UiObject to)
+        {
+            Settle();
+            Host.Drag(from.RootCenter, to.RootCenter);
+        }
     }
 
     [Fact]

@@ -6,7 +6,7 @@ namespace Lampshore.Game;
 public sealed partial class BoardPointer
 {
     /// <summary>A press on a hero that wanders further than this is a drag.</summary>
-    const float DragDistance = 24;
+    internal const float DragDistance = 24;
 
     Hero? grabbed;
     Vector2 pressedAt;

@@ -53,14 +53,25 @@ public static partial class TowerRun
     /// <summary>Takes the first empty place; false when there is none. The caller has the team stored.</summary>
     public static bool PutOnTeam(CardGroup card)
     {
-        var place = Team.team.FirstOrDefault(entry => entry.Int("ID") == 0);
-        if (place == null && Team.team.Count >= MostOnTeam) return false;
-        if (place == null) Team.team.Add(place = new JsonObject());
-        place["ID"] = card.heroinfo.id;
-        place["IsHero"] = card.ishero;
-        place["Lv"] = card.lv;
-        place["PerEquipLv"] = card.personallv;
+        int place = Enumerable.Range(0, MostOnTeam).FirstOrDefault(place => Team.team.ElementAtOrDefault(place).Int("ID") == 0, -1);
+        if (place < 0) return false;
+        PutOnTeam(card, place);
         return true;
+    }
+
+    /// <summary>Whoever holds the place changes with the unit, or leaves the team for one that comes from outside.</summary>
+    public static void PutOnTeam(CardGroup card, int place)
+    {
+        int origin = PlaceOf(card);
+        while (Team.team.Count <= place) Team.team.Add(new JsonObject());
+        if (origin >= 0) Team.team[origin] = Team.team[place].DeepClone();
+        Team.team[place] = new JsonObject
+        {
+            ["ID"] = card.heroinfo.id,
+            ["IsHero"] = card.ishero,
+            ["Lv"] = card.lv,
+            ["PerEquipLv"] = card.personallv,
+        };
     }
 
     public static void TakeOffTeam(CardGroup card) => Team.team[PlaceOf(card)]["ID"] = 0;

@@ -3,7 +3,7 @@ using static Lampshore.Game.TowerRun;
 namespace Lampshore.Game;
 
 /// <summary>Before a fight: the player puts up to six of the run's units on the team, which stays for the next fights.</summary>
-public sealed class BCReadyPanel() : ScreenPanel<BCReadyPanel>("BossChallenge", "BCReadyPanel")
+public sealed partial class BCReadyPanel() : ScreenPanel<BCReadyPanel>("BossChallenge", "BCReadyPanel")
 {
     const int Columns = 5;
     const float MemberZoom = 76, TallestMember = 140, LeaderZoom = 150, TallestLeader = 300;
@@ -39,6 +39,7 @@ public sealed class BCReadyPanel() : ScreenPanel<BCReadyPanel>("BossChallenge", 
         BindCards();
         RefreshSelf();
         RefreshEnemy();
+        mono.OnUpdate = Drag;
     }
 
     void BindCards()
