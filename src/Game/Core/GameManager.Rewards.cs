@@ -150,24 +150,21 @@ public partial class GameManager
     internal static void CountNewHeroes(List<HeroInfo> heroes)
     {
         if (heroes.Count == 0) return;
-        foreach (var hero in heroes)
+        foreach (var row in localdata.achievementlist)
         {
-            AnnounceCollected(TaskType.HaveQualityCard, (int)hero.quality);
-            AnnounceCollected(TaskType.HaveVocationCard, (int)hero.vocation);
+            int gained = heroes.Count(hero => TaskGoal.IsWanted(hero, row.type, row.FinishType));
+            if (gained > 0) AnnounceCollected(row, gained);
         }
         savedata.SetSaveAchievementByType(TaskType.HeroGain, heroes.Count);
         MasterTaskJustFinish(TaskType.HeroGain, savedata.GetCardNum() - heroes.Count, savedata.GetCardNum());
     }
 
     /// <summary>Achievements for owning heroes of one sort keep no count, so only their notice is due.</summary>
-    static void AnnounceCollected(TaskType type, int sort)
+    static void AnnounceCollected(AchievementInfo row, int gained)
     {
-        foreach (var row in localdata.achievementlist.Where(row => row.type == type && row.FinishType.FirstOrDefault() == sort))
-        {
-            int owned = row.GetCondition();
-            if (savedata.GetAchievementSave(row.ID) is { progress: < AchievementSave.Tiers } own && owned <= row.Count[^1])
-                savedata.AnnounceAchievement(own, owned - 1, owned, show: false);
-        }
+        if (savedata.GetAchievementSave(row.ID) is not { progress: < AchievementSave.Tiers } own) return;
+        int owned = row.GetCondition();
+        savedata.AnnounceAchievement(own, owned - gained, owned, show: false);
     }
 
     static void PayOutSurplusPieces(int commanderId, List<RewardProcess> steps)

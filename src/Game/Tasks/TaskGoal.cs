@@ -34,15 +34,14 @@ static class TaskGoal
     }
 
     /// <summary>The progress of a goal that is a state of the player's collection; none for a goal that counts events.</summary>
-    /// <remarks>Better heroes count towards a quality too, or every hero that advances would set the player back.</remarks>
     public static int? Measure(TaskType type, List<int> extra)
     {
         var save = GameManager.savedata;
         return type switch
         {
             LevelUp => save.account.highestRank,
-            HaveQualityCard => save.cardsaves.Count(card => card.IsHaveHero() && card.GetInfo()?.quality >= (Quality)extra[0]),
-            HaveVocationCard => save.GetCardNumByVocationType((VocationType)extra[0]),
+            HaveQualityCard or HaveVocationCard =>
+                save.cardsaves.Count(card => card.IsHaveHero() && card.GetInfo() is { } hero && IsWanted(hero, type, extra)),
             HaveRune => save.GetRuneNumber(),
             HaveChessPlayer => save.GetChessPlayerCount(),
             HeroGain => save.cardsaves.Count(card => card.IsHaveHero()),
@@ -55,6 +54,17 @@ static class TaskGoal
 
         int Unfinished() => save.BigLevelSaves[^1].star == 0 ? 1 : 0;
     }
+
+    /// <summary>
+    /// Does this hero, once owned, count towards a goal of heroes of one sort? Better ones count towards a quality too, or every hero
+    /// that advances would set the player back.
+    /// </summary>
+    public static bool IsWanted(HeroInfo hero, TaskType type, List<int> extra) => type switch
+    {
+        HaveQualityCard => hero.quality >= (Quality)extra[0],
+        HaveVocationCard => hero.vocation == (VocationType)extra[0],
+        _ => false,
+    };
 
     /// <summary>White digits are lost on paper, so there they are written in red.</summary>
     public static string OnPaper(string text) => text.Replace("Numbers/number_", "Numbers/ink_");

@@ -61,7 +61,7 @@ public class RuleTests : GameTest
     public void AchievementNoticesBeginWithTheFeatureAreMergedAndShowOneAtATime()
     {
         Manager.AddAchievementNotice(1, 0, 0, 1, show: true);
-        for (int stage = 1; stage <= Data.GetGuideInfoByName("AchievementBtn")!.unlockcondition; stage++) Save.InitLevelSave(stage + 1);
+        OpenMissions();
 
         Manager.AddAchievementNotice(2, 0, 3, 4, show: false);
         Manager.AddAchievementNotice(2, 0, 4, 5, show: false);
@@ -76,6 +76,21 @@ public class RuleTests : GameTest
         Host.RunUntil(() => counter.Text == "5/5");
         Host.RunUntil(() => counter.Text == "10/20");
         Host.RunUntil(() => !Manager.isnotice);
+    }
+
+    [Fact]
+    public void NewHeroesAreAnnouncedForEveryAchievementThatTheyAdvance()
+    {
+        OpenMissions();
+        var orange = Data.GetQuailtyCardDontLimit(Quality.Orange)[..2];
+        var before = Progress();
+        GameManager.ToGetReward(orange.ConvertAll(hero => new Reward(RewardType.Hero, hero.id, 1)), GetProcess: false, checktask: false);
+        GameManager.CountNewHeroes(orange);
+
+        var advanced = Progress().Except(before).Select(now => (now.ID, before.Find(then => then.ID == now.ID).Count, now.Count));
+        Assert.Equal(advanced, Manager.notice.OrderBy(notice => notice.id).Select(notice => (notice.id, notice.count, notice.finishcount)));
+
+        static List<(int ID, int Count)> Progress() => [.. Data.achievementlist.Select(row => (row.ID, row.GetCondition()))];
     }
 
     [Theory]
@@ -96,5 +111,10 @@ public class RuleTests : GameTest
         Assert.Equal([622, 221], Save.CardPageIndex(1)[^2..].Select(slot => slot.ID));
         Assert.True(Save.GetCardSave(622)!.IsHaveHero() && GameManager.TeamChooseUnlock());
         Assert.Equal((cleared, cleared + 1), (Save.GetLastedClearLevelId(), Save.BigLevelSaves.Count));
+    }
+
+    static void OpenMissions()
+    {
+        for (int stage = 1; stage <= Data.GetGuideInfoByName("AchievementBtn")!.unlockcondition; stage++) Save.InitLevelSave(stage + 1);
     }
 }
