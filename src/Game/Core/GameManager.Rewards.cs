@@ -152,19 +152,27 @@ public partial class GameManager
         if (heroes.Count == 0) return;
         foreach (var row in localdata.achievementlist)
         {
-            int gained = heroes.Count(hero => TaskGoal.IsWanted(hero, row.type, row.FinishType));
-            if (gained > 0) AnnounceCollected(row, gained);
+            var counted = heroes.FindAll(hero => TaskGoal.IsWanted(hero, row.type, row.FinishType));
+            if (counted.Count > 0) AnnounceCollected(row, counted);
         }
         savedata.SetSaveAchievementByType(TaskType.HeroGain, heroes.Count);
         MasterTaskJustFinish(TaskType.HeroGain, savedata.GetCardNum() - heroes.Count, savedata.GetCardNum());
     }
 
-    /// <summary>Achievements for owning heroes of one sort keep no count, so only their notice is due.</summary>
-    static void AnnounceCollected(AchievementInfo row, int gained)
+    /// <summary>
+    /// Achievements for owning heroes of one sort keep no count, so only their notice is due. Where only better heroes than asked for
+    /// have come, it waits for the tier that they complete.
+    /// </summary>
+    static void AnnounceCollected(AchievementInfo row, List<HeroInfo> heroes)
     {
         if (savedata.GetAchievementSave(row.ID) is not { progress: < AchievementSave.Tiers } own) return;
         int owned = row.GetCondition();
-        savedata.AnnounceAchievement(own, owned - gained, owned, show: false);
+        int before = owned - heroes.Count;
+        if (before >= row.Count[^1]) return;
+        int target = row.Count[own.progress];
+        bool completesTier = before < target && target <= owned;
+        bool areAllBetter = row.type == TaskType.HaveQualityCard && heroes.TrueForAll(hero => (int)hero.quality > row.FinishType[0]);
+        if (completesTier || !areAllBetter) savedata.AnnounceAchievement(own, before, owned, show: false);
     }
 
     static void PayOutSurplusPieces(int commanderId, List<RewardProcess> steps)

@@ -25,6 +25,8 @@ public sealed partial class SaveData
 
     public int GetCardNumByQuality(Quality quality) => Owned.Count(card => card.GetInfo()?.quality == quality);
 
+    public int GetCardNumByVocationType(VocationType vocation) => GetCardNumByVocation(vocation).Count;
+
     /// <summary>The owned cards of a vocation.</summary>
     public List<HeroSave> GetCardNumByVocation(VocationType vocation) =>
         GetCardsByVocationType(vocation).FindAll(card => card.IsHaveHero());

@@ -40,8 +40,8 @@ static class TaskGoal
         return type switch
         {
             LevelUp => save.account.highestRank,
-            HaveQualityCard or HaveVocationCard =>
-                save.cardsaves.Count(card => card.IsHaveHero() && card.GetInfo() is { } hero && IsWanted(hero, type, extra)),
+            HaveQualityCard => save.cardsaves.Count(card => card.IsHaveHero() && card.GetInfo() is { } hero && IsWanted(hero, type, extra)),
+            HaveVocationCard => save.GetCardNumByVocationType((VocationType)extra[0]),
             HaveRune => save.GetRuneNumber(),
             HaveChessPlayer => save.GetChessPlayerCount(),
             HeroGain => save.cardsaves.Count(card => card.IsHaveHero()),

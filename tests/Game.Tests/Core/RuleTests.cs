@@ -79,18 +79,27 @@ public class RuleTests : GameTest
     }
 
     [Fact]
-    public void NewHeroesAreAnnouncedForEveryAchievementThatTheyAdvance()
+    public void NewHeroesAreAnnouncedWhereTheyCountAndBetterOnesWhereTheyCompleteATier()
     {
+        const int BlueOrBetter = 7, PurpleOrBetter = 8, Orange = 9; // rows of the table
         OpenMissions();
+        Take(Data.GetQuailtyCardDontLimit(Quality.Purple)[..4]);
+        Manager.notice.Clear();
+
         var orange = Data.GetQuailtyCardDontLimit(Quality.Orange)[..2];
-        var before = Progress();
-        GameManager.ToGetReward(orange.ConvertAll(hero => new Reward(RewardType.Hero, hero.id, 1)), GetProcess: false, checktask: false);
-        GameManager.CountNewHeroes(orange);
+        Take(orange);
+        var told = Manager.notice.ConvertAll(notice => notice.id);
+        Assert.Contains(PurpleOrBetter, told); // the tier of five
+        Assert.Contains(Orange, told);
+        Assert.DoesNotContain(BlueOrBetter, told);
+        var purple = Manager.notice.Find(notice => notice.id == PurpleOrBetter);
+        Assert.Equal((4, 6), (purple.count, purple.finishcount));
 
-        var advanced = Progress().Except(before).Select(now => (now.ID, before.Find(then => then.ID == now.ID).Count, now.Count));
-        Assert.Equal(advanced, Manager.notice.OrderBy(notice => notice.id).Select(notice => (notice.id, notice.count, notice.finishcount)));
-
-        static List<(int ID, int Count)> Progress() => [.. Data.achievementlist.Select(row => (row.ID, row.GetCondition()))];
+        static void Take(List<HeroInfo> heroes)
+        {
+            GameManager.ToGetReward(heroes.ConvertAll(hero => new Reward(RewardType.Hero, hero.id, 1)), GetProcess: false, checktask: false);
+            GameManager.CountNewHeroes(heroes);
+        }
     }
 
     [Theory]
