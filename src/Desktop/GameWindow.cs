@@ -1,4 +1,5 @@
 using System.Numerics;
+using Lampshore.Engine.Ui;
 using SkiaSharp;
 
 namespace Lampshore.Desktop;
@@ -73,7 +74,7 @@ public sealed unsafe class GameWindow : IDisposable
         var area = Screen.Fit(size);
         if (Screen.Resolution is { } most && Screen.Fit(most).Height < area.Height) DrawReduced(canvas, area, Screen.Fit(most).Size);
         else Runtime.Draw(new Painter(canvas, Gpu), area);
-        surface.Present();
+        if (!UiRoot.Instance.IsBetweenScenes) surface.Present();
     }
 
     public void Minimize() => SDL_MinimizeWindow(Handle);

@@ -36,6 +36,9 @@ sealed class Compositor : IDisposable
 
     public bool IsComplete { get; private set; }
 
+    /// <summary>The picture before is still shown, and it had the scene for its ground.</summary>
+    public bool MissesItsScene { get; private set; }
+
     /// <summary>An empty list for the next picture.</summary>
     public DrawList Begin(GRContext? gpu)
     {
@@ -50,13 +53,15 @@ sealed class Compositor : IDisposable
         IsComplete = next.MissingPixels == 0;
         bool isFit = next.MissingPixels <= area.Area() * MostMissing;
         if (isFit) fitAt = Time.Real;
-        if (isFit || Time.Real - fitAt > LongestWait) (shown, next) = (next, shown);
+        bool isNew = isFit || Time.Real - fitAt > LongestWait;
+        if (isNew) (shown, next) = (next, shown);
         else KeepImages(shown.Steps);
 
         int ground = shown.Count - 1;
         while (ground >= 0 && !IsGround(shown.Steps[ground], area)) ground--;
         int first = Math.Max(ground, 0);
         bool hasGround = ground >= 0;
+        MissesItsScene = !isNew && !hasGround && shown.Count > 0;
         if (!hasGround) shown.UnsettleWhatMixesWithTheScene();
         Sort(first);
         if (TryPeepholes(painter, area, first, hasGround)) return;
