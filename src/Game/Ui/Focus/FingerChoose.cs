@@ -3,6 +3,8 @@ namespace Lampshore.Game;
 /// <summary>The pointing finger that lessons and screens hold over what is to be pressed.</summary>
 public sealed class FingerChoose(UiComponent fingerCom)
 {
+    const float Length = 100;
+
     /// <summary>The element it was last held over.</summary>
     public UiObject previousCom { get; private set; }
 
@@ -15,20 +17,23 @@ public sealed class FingerChoose(UiComponent fingerCom)
     }
 
     /// <summary>At the middle of the element's upper edge, or from below where there is no room; for none, where it was before.</summary>
-    public void Show(UiObject component)
+    /// <param name="room">What it may cover above the element. Where that is little, it shrinks and touches the element itself.</param>
+    public void Show(UiObject component, float room = Length)
     {
-        if (component != null) MoveTo(component);
+        if (component != null) MoveTo(component, room);
         if (fingerCom.Graph("n0") is { Hosted: null } holder) holder.Host(GameManager.InitUISkeleton("finger", "idle2", 100).Owner);
         fingerCom.Visible = true;
         fingerCom.Transition("t1").Play(times: -1);
     }
 
-    void MoveTo(UiObject component)
+    void MoveTo(UiObject component, float room)
     {
-        const float Length = 100;
+        const float Touch = .25f;
         bool fromBelow = component.RootBounds.Top < Length;
+        float touch = room < Length ? component.Height * Touch : 0;
         previousCom = component;
-        fingerCom.XY = component.ToRoot(new(component.Width / 2, fromBelow ? component.Height : 0));
+        fingerCom.SetScale((room + touch) / Length);
+        fingerCom.XY = component.ToRoot(new(component.Width / 2, fromBelow ? component.Height : touch));
         fingerCom.Angle = fromBelow ? 180 : 0;
     }
 }

@@ -6,6 +6,8 @@ public sealed partial class BattlePanel
     /// <summary>Up to this state of the first lessons, bench and board are closed to the remote.</summary>
     const int LastStateWithoutTeam = ChainState.Deploying;
 
+    const float RoomOverReady = 46;
+
     /// <summary>The two areas: the bar and the bench. The screen's own table has no buttons.</summary>
     public ControlUITVG controlright, controlreadyhero;
 
@@ -97,7 +99,12 @@ public sealed partial class BattlePanel
         if (isTaught && hasFinger && CanArrange && !Match.AutoHandle && !IsOfferOpen && HasTheFocus) ShowTipArrow(NextUsefulButton());
     }
 
-    public void ShowTipArrow(UiObject component) => Ui.fingerChoose.Show(component);
+    /// <summary>The upper row's buttons stand closely over the largest of the lower row.</summary>
+    public void ShowTipArrow(UiObject component)
+    {
+        if (component == readybtn) Ui.fingerChoose.Show(component, RoomOverReady);
+        else Ui.fingerChoose.Show(component);
+    }
 
     /// <summary>A finger that another screen has put up stays.</summary>
     public void HideTipArrow()
