@@ -83,6 +83,7 @@ public sealed partial class LiveBattleScreen
         Panel.HideStatusList(true);
         Panel.BlockInput(false);
         UIControlG.CanResponseKeyControlUITV = true;
+        if (Panel.controlright.IsLive) Panel.controlright.showChooseBtn(true); // the bar was rebuilt while it was locked
     }
 
     public override void PlayChangeFieldTrans(Action change) => Panel.PlayChangeFieldTrans(change);
