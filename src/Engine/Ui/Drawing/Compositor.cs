@@ -14,6 +14,9 @@ sealed class Compositor : IDisposable
     /// <summary>When more than this share of the picture still lacks its images, the picture before is shown for a moment longer.</summary>
     const float MostMissing = .1f, LongestWait = .5f;
 
+    /// <summary>Where there is no scene either, what lacks its ground would stand on black.</summary>
+    const float LongestWaitForGround = 1.5f;
+
     /// <summary>Over the scene the still is see-through, and pays only when its steps cover its area this many times.</summary>
     const float LeastOverlap = 1.2f;
 
@@ -53,12 +56,11 @@ sealed class Compositor : IDisposable
         IsComplete = next.MissingPixels == 0;
         bool isFit = next.MissingPixels <= area.Area() * MostMissing;
         if (isFit) fitAt = Time.Real;
-        bool isNew = isFit || Time.Real - fitAt > LongestWait;
+        bool isNew = isFit || IsOverdue(area);
         if (isNew) (shown, next) = (next, shown);
         else KeepImages(shown.Steps);
 
-        int ground = shown.Count - 1;
-        while (ground >= 0 && !IsGround(shown.Steps[ground], area)) ground--;
+        int ground = GroundOf(shown, area);
         int first = Math.Max(ground, 0);
         bool hasGround = ground >= 0;
         MissesItsScene = !isNew && !hasGround && shown.Count > 0;
@@ -87,6 +89,21 @@ sealed class Compositor : IDisposable
     static void KeepImages(ReadOnlySpan<DrawStep> steps)
     {
         foreach (ref readonly var step in steps) (step.What as ImageDrawable)?.Cached.Keep();
+    }
+
+    bool IsOverdue(SKRect area)
+    {
+        double waited = Time.Real - fitAt;
+        bool standsOnBlack = !Camera.Main.IsRunning && GroundOf(next, area) < 0;
+        return waited > (standsOnBlack ? LongestWaitForGround : LongestWait);
+    }
+
+    /// <summary>The last step that hides all before it; -1 for none.</summary>
+    static int GroundOf(DrawList list, SKRect area)
+    {
+        int ground = list.Count - 1;
+        while (ground >= 0 && !IsGround(list.Steps[ground], area)) ground--;
+        return ground;
     }
 
     static bool IsGround(in DrawStep step, SKRect area) =>
