@@ -3,7 +3,8 @@ namespace Lampshore.Game;
 /// <summary>The pointing finger that lessons and screens hold over what is to be pressed.</summary>
 public sealed class FingerChoose(UiComponent fingerCom)
 {
-    const float Length = 100;
+    /// <summary>With its swing. The cuff may leave the screen.</summary>
+    const float Length = 140, LeastRoom = 100;
 
     /// <summary>The element it was last held over.</summary>
     public UiObject previousCom { get; private set; }
@@ -28,8 +29,8 @@ public sealed class FingerChoose(UiComponent fingerCom)
 
     void MoveTo(UiObject component, float room)
     {
-        const float Touch = .25f;
-        bool fromBelow = component.RootBounds.Top < Length;
+        const float Touch = .3f;
+        bool fromBelow = component.RootBounds.Top < LeastRoom;
         float touch = room < Length ? component.Height * Touch : 0;
         previousCom = component;
         fingerCom.SetScale((room + touch) / Length);
