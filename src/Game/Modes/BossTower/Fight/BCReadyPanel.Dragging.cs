@@ -69,6 +69,7 @@ public sealed partial class BCReadyPanel
         else return;
         Audio.PlaySound("battle/SE_CARD_PICK");
         Save.SaveBCTeam();
+        ShowHint(held);
         RefreshSelf();
     }
 }
