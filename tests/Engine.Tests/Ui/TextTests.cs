@@ -42,6 +42,33 @@ public class TextTests : UiTest
     }
 
     [Theory]
+    [InlineData("灯洲星棋灯洲星棋灯", 5, 2)]
+    [InlineData("灯洲星棋灯洲星棋灯洲星棋灯洲星棋灯", 6, 3)]
+    [InlineData("灯洲星棋灯洲星棋灯洲星棋", 8, 2)]
+    [InlineData("灯洲星棋灯洲\n棋", 6, 2)]
+    public void NoCharacterIsLeftAloneInTheLastLine(string text, int longest, int lines)
+    {
+        var label = Label("w='160'");
+        label.Text = text;
+        Assert.Equal(20 * longest, label.TextSize.X, tolerance: .1f);
+        Assert.Equal(20 * lines, label.TextSize.Y);
+    }
+
+    [Fact]
+    public void NothingMovesWhileATextIsTyped()
+    {
+        var label = Label("w='48' align='right' text='[img=ui://T/dot][img=ui://T/dot]'");
+        var size = label.TextSize;
+        SKColor ground = ColorsAt((1900, 1000))[0];
+        SKColor[][] steps = [[ground, ground], [SKColors.Lime, ground], [SKColors.Lime, SKColors.Lime]];
+        foreach (var (letters, colors) in steps.Index())
+        {
+            label.LettersShown = letters;
+            Assert.Equal((size, string.Join(' ', colors)), (label.TextSize, string.Join(' ', ColorsAt((28, 10), (28, 30)))));
+        }
+    }
+
+    [Theory]
     [InlineData("灯洲星棋灯洲星棋", 40)]
     [InlineData("灯洲星棋灯洲星棋灯", 32)]
     [InlineData("灯\n洲\n星\n棋", 48)]

@@ -109,6 +109,7 @@ public sealed class SummonHallTests : LuckTest
         Save.AddTenCoinVoucher(1);
         Open(NORMALCOIN);
         Keys(Key.Left);
+        Assert.Same(Button("onebtn"), Focused);
         Picture("hall-vouchers");
         WatchTransactions();
         (string Button, bool Asks, int Singles, int Tens, int Spent)[] steps =

@@ -48,6 +48,9 @@ public class UiText : UiObject
     /// <summary>Off, brackets and braces stand for themselves: for what players have written.</summary>
     public bool HasTags { get; set => Reshape(ref field, value); } = true;
 
+    /// <summary>So many of its first letters can be seen; the others keep their room, so that no word moves while a text is being typed.</summary>
+    public int LettersShown { get; set => Repaint(ref field, value); } = int.MaxValue;
+
     /// <summary>The size of its words, whatever that of its box is.</summary>
     public Vector2 TextSize
     {
@@ -137,7 +140,7 @@ public class UiText : UiObject
     private protected override Artwork? Content(string tint)
     {
         float zoom = Zoom;
-        return Layout.ToArtwork(MeasuredSize / zoom, tint) is { } words
+        return Layout.ToArtwork(MeasuredSize / zoom, tint, LettersShown) is { } words
             ? GroupArt.Of([new(words, SKMatrix.CreateScale(zoom, zoom))])
             : null;
     }

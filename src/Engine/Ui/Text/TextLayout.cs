@@ -12,6 +12,8 @@ sealed class TextLayout
     /// <summary>From here on a line may break between any two characters.</summary>
     const int FirstIdeograph = 0x2E80;
 
+    const int FewestInLast = 4;
+
     const string NeverFirst = "，。、！？：；）》」』】”’…%,.!?:;)", NeverLast = "（《「『【“‘(";
 
     readonly TextStyle style;
@@ -23,7 +25,18 @@ sealed class TextLayout
     {
         this.style = style;
         var plain = new Pen(style.Face, style.Size, style.Paint, Underlined: style.Underlined);
-        Break([.. (hasTags ? Markup.Read(text.Replace("\\n", "\n"), plain) : [new(plain, text)]).SelectMany(CellsOf)], widest);
+        List<Cell> paragraph = [];
+        foreach (var cell in (hasTags ? Markup.Read(text.Replace("\\n", "\n"), plain) : [new(plain, text)]).SelectMany(CellsOf))
+        {
+            if (cell.Character != '\n')
+            {
+                paragraph.Add(cell);
+                continue;
+            }
+            Break(paragraph, widest).ForEach(AddLine);
+            paragraph = [];
+        }
+        Break(paragraph, widest).ForEach(AddLine);
         Size = new(lines.Max(line => line.Width), lines.Sum(line => line.Height));
     }
 
@@ -41,14 +54,17 @@ sealed class TextLayout
     public float Advance(int characters) => lines[0].Cells.Take(characters).Sum(cell => cell.Width);
 
     /// <summary>The text as it stands in a box of that size; none when nothing of it shows.</summary>
-    public Artwork? ToArtwork(Vector2 box, string tint)
+    /// <param name="letters">Only so many of its first ones are there; the others keep their room.</param>
+    public Artwork? ToArtwork(Vector2 box, string tint, int letters = int.MaxValue)
     {
         List<TextRun> runs = [];
         List<PlacedArt> parts = [];
         float top = (box.Y - Size.Y) * style.Down.Share();
         foreach (var line in lines)
         {
-            Place(line, new((box.X - line.Width) * style.Across.Share(), top + line.Height / 2), tint, runs, parts);
+            var cells = letters < line.Cells.Count ? line.Cells[..letters] : line.Cells;
+            Place(cells, new((box.X - line.Width) * style.Across.Share(), top + line.Height / 2), tint, runs, parts);
+            letters -= cells.Count;
             top += line.Height;
         }
         bool tinted = style.Halo.IsTinted || runs.Exists(run => Ink.IsTinted(run.Pen.Paint));
@@ -56,11 +72,11 @@ sealed class TextLayout
         return GroupArt.Of(parts);
     }
 
-    static void Place(Line line, Vector2 at, string tint, List<TextRun> runs, List<PlacedArt> pictures)
+    static void Place(List<Cell> cells, Vector2 at, string tint, List<TextRun> runs, List<PlacedArt> pictures)
     {
-        for (int i = 0; i < line.Cells.Count;)
+        for (int i = 0; i < cells.Count;)
         {
-            var first = line.Cells[i];
+            var first = cells[i];
             if (first.Picture != null)
             {
                 var picture = first.Picture.ToArtwork(new(first.Width - 2 * PictureMargin, first.PictureHeight), tint);
@@ -71,7 +87,7 @@ sealed class TextLayout
             }
             var glyphs = new List<(Glyph, float)>();
             float left = at.X;
-            for (; i < line.Cells.Count && line.Cells[i] is { Picture: null } cell && cell.Pen == first.Pen; i++, at.X += cell.Width)
+            for (; i < cells.Count && cells[i] is { Picture: null } cell && cell.Pen == first.Pen; i++, at.X += cell.Width)
                 glyphs.Add((cell.Glyph, at.X));
             float size = SizeOf(first.Pen), middle = at.Y - (first.Pen.Size - size) / 2;
             runs.Add(new(first.Pen, [.. glyphs], new SKRect(left, middle - size / 2, at.X, middle + size / 2)));
@@ -94,25 +110,38 @@ sealed class TextLayout
         }
     }
 
-    void Break(List<Cell> cells, float widest)
+    /// <summary>A last line of a character or two looks lost. It gets some of the line before, unless that took a further line.</summary>
+    List<List<Cell>> Break(List<Cell> paragraph, float widest)
     {
+        var usual = BreakAt(paragraph, widest);
+        if (usual.Count == 1) return usual;
+
+        var evened = usual;
+        for (float width = widest; evened[^1].Count < FewestInLast && width > widest / 2; width -= style.Size / 2)
+            evened = BreakAt(paragraph, width);
+        return evened.Count == usual.Count && evened[^1].Count >= FewestInLast ? evened : usual;
+    }
+
+    static List<List<Cell>> BreakAt(List<Cell> paragraph, float widest)
+    {
+        List<List<Cell>> lines = [];
         int start = 0;
         float width = 0;
-        for (int i = 0; i < cells.Count; i++)
+        for (int i = 0; i < paragraph.Count; i++)
         {
-            width += cells[i].Width;
-            bool isEnd = cells[i].Character == '\n';
-            if (!isEnd && (width <= widest + .5f || i == start)) continue;
+            width += paragraph[i].Width;
+            if (width <= widest + .5f || i == start) continue;
 
             int end = i;
-            while (!isEnd && end > start && !MayBreak(cells[end - 1].Character, cells[end].Character)) end--;
-            if (!isEnd && end == start) end = i;
-            AddLine(cells[start..end]);
-            start = cells[end].Character is '\n' or ' ' ? end + 1 : end;
+            while (end > start && !MayBreak(paragraph[end - 1].Character, paragraph[end].Character)) end--;
+            if (end == start) end = i;
+            lines.Add(paragraph[start..end]);
+            start = paragraph[end].Character == ' ' ? end + 1 : end;
             i = start - 1;
             width = 0;
         }
-        AddLine(cells[start..]);
+        lines.Add(paragraph[start..]);
+        return lines;
     }
 
     /// <summary>Latin words and numbers stay whole, and punctuation stays with what it belongs to.</summary>

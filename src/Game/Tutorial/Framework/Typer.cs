@@ -41,16 +41,18 @@ public sealed partial class Typer : Component
     {
         finish = fast = false;
         ShowButton(false);
-        textField.Text = "";
+        textField.Text = text;
+        textField.LettersShown = 0;
         if (speaker?.HasAnimation(Talking) == true) speaker.Play(Talking, loop: true);
 
         foreach (Match character in Character().Matches(text))
         {
             yield return fast ? Wait.NextFrame : Wait.RealSeconds(SecondsPerCharacter);
-            textField.Text = text[..(character.Index + character.Length)];
+            textField.LettersShown++;
             if (!fast && !character.Value.EndsWith(' ')) Audio.PlaySound($"ui/ui_typewriter{sounds.Next(1, 3)}");
         }
 
+        textField.LettersShown = int.MaxValue;
         finish = true;
         ShowButton(true);
         if (speaker.Exists() && speaker.AnimationName == Talking) speaker.Play(Resting, loop: true);
@@ -63,7 +65,7 @@ public sealed partial class Typer : Component
         else continueBtn?.Alpha = shown ? 1 : 0;
     }
 
-    /// <summary>A picture or a character, with the tags around it. A tag that is still open at the end of a text does no harm.</summary>
+    /// <summary>A picture or a character, with the tags around it.</summary>
     [GeneratedRegex(@"(\[/?[a-z]+(=[^\]]*)?\])*(<[^<>]*>|\p{Cs}{2}|.)(\[/[a-z]+\])*", RegexOptions.Singleline)]
     private static partial Regex Character();
 }

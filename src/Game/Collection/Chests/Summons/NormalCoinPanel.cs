@@ -35,6 +35,13 @@ public sealed class NormalCoinPanel() : StandingSummonPage(CallHeroSelType.NORMA
         gcom.Graph("chest").Host(GameManager.InitChest(BoxType.LuckyBox).Owner, ChestScale);
     }
 
+    /// <summary>The badge has promised the free summon, so while there is one the focus enters there.</summary>
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (RedPointState.GetNormalCoinFreeState() && !control.IsLive) control.ChangeChooseBtn(gcom.Button("onebtn").Get<TVBtnG>());
+    }
+
     public override void OneBtn()
     {
         if (RedPointState.GetNormalCoinFreeState()) Present(Save.Atomically(SummonForFree));
