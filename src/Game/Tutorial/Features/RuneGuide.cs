@@ -12,6 +12,9 @@ public sealed class RuneGuide() : Lesson<RuneGuide>(Lessons.Runes, block: 1100)
     const int RedSlot = 0, BlueSlot = 1, NextSlot = 2;
     const float SummarySeconds = .8f;
 
+    /// <summary>The buttons slide in as the machine opens, and the speaker would stand on the hand at the first.</summary>
+    const float MachineSeconds = .45f;
+
     static LessonSlot Slot => Lessons.Runes;
     static RuneDrawPanel? Machine => RuneDrawPanel.Current;
 
@@ -22,7 +25,7 @@ public sealed class RuneGuide() : Lesson<RuneGuide>(Lessons.Runes, block: 1100)
         new Spot(() => RuneMenuPanel.Current?.RuneDrawBtn, grow: 1.1f),
         new Say(2) { HandOver = HandOver.ToScreen, Then = () => RuneDrawPanel.GetInstance().Show(true) },
 
-        new Say(3) { About = new(() => Machine?.CoinBtn1, grow: 1.1f) },
+        new Say(3) { Delay = MachineSeconds, About = new(() => Machine?.CoinBtn1, grow: 1.1f) },
         new Press(() => Machine?.CoinBtn1)
         {
             Before = () => RunePanel.Current?.CloseAtOnce(),
