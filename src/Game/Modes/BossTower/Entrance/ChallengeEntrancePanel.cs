@@ -121,7 +121,7 @@ public sealed class ChallengeEntrancePanel() : ScreenPanel<ChallengeEntrancePane
         if (TimeLeft > TimeSpan.Zero || !MayEndPeriod) return;
 
         var above = UIControlG.OpenPanels().TakeWhile(panel => panel != this).ToList();
-        bool takesSomethingAway = HasStart || above.Count > 0;
+        bool takesSomethingAway = above.Count > 0 || (HasStart && !Run.Finish());
         above.ForEach(panel => panel.CloseAtOnce());
         var owed = BeginPeriod();
         if (takesSomethingAway) Ui.AddNoticePanel("挑战时间已到，已重置当前挑战进度", showno: false, ShowOwed, noact: ShowOwed);

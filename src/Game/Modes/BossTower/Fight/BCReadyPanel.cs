@@ -6,7 +6,7 @@ namespace Lampshore.Game;
 public sealed partial class BCReadyPanel() : ScreenPanel<BCReadyPanel>("BossChallenge", "BCReadyPanel")
 {
     const int Columns = 5;
-    const float MemberZoom = 76, TallestMember = 140, LeaderZoom = 150, TallestLeader = 300;
+    const float MemberZoom = 70, TallestMember = 129, LeaderZoom = 150, TallestLeader = 300;
     const string HowToTakeOff = "点击已上阵英雄即可下阵";
 
     public List<BCReadyIcon> itemlist = [];

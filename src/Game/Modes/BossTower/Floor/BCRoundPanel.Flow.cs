@@ -57,7 +57,11 @@ public sealed partial class BCRoundPanel
     {
         void Pass() => SetStatus(node, BCRoundSave.Passed);
         bool hasRoom = Run.equipList.Count < MostMagicCards;
-        if (!hasRoom) Pass();
+        if (!hasRoom)
+        {
+            Pass();
+            Ui.Inform($"魔法卡已满{MostMagicCards}张，不再发新卡");
+        }
         MagicCardSelectPanel.GetInstance().Refresh(hasRoom, MagicCardSelectType.BossChallenge, _ => CheckLose(), beforeEffect: Pass);
     }
 
