@@ -25,7 +25,8 @@ sealed class FrameDuties(GameManager game) : Component
 
     static void Roll(Queue<string> lines)
     {
-        bool hasNews = lines.Count > 0 && !GuideBase.IsTeaching; // it would run over a lesson's line
+        bool isListening = GuideBase.IsTeaching || DialogPanel.Current != null; // to a lesson or the story, which it would disturb
+        bool hasNews = lines.Count > 0 && !isListening;
         if (hasNews && RollMessagePanel.GetInstance() is { status: RollMessageStatus.READY } marquee)
             marquee.RollMessage(lines.Dequeue());
     }

@@ -117,10 +117,12 @@ sealed class TextLayout
         if (usual.Count == 1) return usual;
 
         var evened = usual;
-        for (float width = widest; evened[^1].Count < FewestInLast && width > widest / 2; width -= style.Size / 2)
-            evened = BreakAt(paragraph, width);
-        return evened.Count == usual.Count && evened[^1].Count >= FewestInLast ? evened : usual;
+        for (float width = widest; IsLost(evened[^1]) && width > widest / 2; width -= style.Size / 2) evened = BreakAt(paragraph, width);
+        return evened.Count == usual.Count && !IsLost(evened[^1]) ? evened : usual;
     }
+
+    /// <summary>A number may well stand alone.</summary>
+    static bool IsLost(List<Cell> line) => line.Count < FewestInLast && line.TrueForAll(cell => IsSeparate(cell.Character));
 
     static List<List<Cell>> BreakAt(List<Cell> paragraph, float widest)
     {
