@@ -39,6 +39,11 @@ public sealed class WholeRoadTests : AdventureTest
         if (!hard && stage % 20 == 0) Picture($"road-{stage}");
         for (int left = 200; left > 0 && Front != Map; left--)
         {
+            if (Front is BattleWinSmallPanel bill)
+            {
+                Assert.Empty(Unreachable(bill));
+                MoveTo(bill.gcom.Child("BackBtn"));
+            }
             if (Front is NewCardToUsePanel) Keys(Key.Escape);
             else PressOn();
         }

@@ -6,6 +6,10 @@ namespace Lampshore.Game;
 public abstract class StageWinPanel<T>(string item) : ScreenPanel<T>("battlewin", item) where T : StageWinPanel<T>, new()
 {
     const int WonRunPush = 0;
+
+    /// <summary>More rewards than this take two lines where the bill has room for them.</summary>
+    const int MostInALine = 5;
+
     const float BannerZoom = 84, RewardRoom = 636;
     const float CountSeconds = .5f, LevelSeconds = .4f;
 
@@ -35,16 +39,14 @@ public abstract class StageWinPanel<T>(string item) : ScreenPanel<T>("battlewin"
         ShowExperience(Clear.OldLevel, Clear.OldExperience);
 
         GetController("c1").Page = Clear.FirstOnly.Count > 0 ? "first" : "again";
-        List<RewardItem>[] rows =
-        [
-            StageRewards.Show(gcom.List("listfirst"), Clear.FirstOnly),
-            StageRewards.Show(gcom.List("list"), Clear.Usual),
-        ];
-        ShrinkToFit(gcom.List("listfirst"));
-        ShrinkToFit(gcom.List("list"));
-        StageRewards.NameOnFocus(rows.SelectMany(row => row), gcom.Text("hint"));
-        var shown = rows.Where(row => row.Count > 0).Select(row => row.ConvertAll<UiObject>(item => item.gcom)).ToList();
-        control.Adjoin(enterKey.Up, ControlUITVG.On(gcom.List("list")).FillRows(shown, startY: shown.Count - 1));
+        UiList first = gcom.List("listfirst"), usual = gcom.List("list");
+        List<RewardItem> rewards = [.. StageRewards.Show(first, Clear.FirstOnly), .. StageRewards.Show(usual, Clear.Usual)];
+        if (gcom.FindController("usual") is { } lines) lines.IsOn = usual.ItemCount > MostInALine;
+        ShrinkToFit(first);
+        ShrinkToFit(usual);
+        StageRewards.NameOnFocus(rewards, gcom.Text("hint"));
+        var shown = LinesOf(first).Concat(LinesOf(usual)).ToList();
+        control.Adjoin(enterKey.Up, ControlUITVG.On(usual).FillRows(shown, startY: shown.Count - 1));
     }
 
     protected abstract void BindButtons();
@@ -75,6 +77,8 @@ public abstract class StageWinPanel<T>(string item) : ScreenPanel<T>("battlewin"
     }
 
     protected override void Closed() => Audio.SetVolume(volumLevel.Nomrl);
+
+    static IEnumerable<UiObject[]> LinesOf(UiList list) => list.Items.Chunk(list.Columns > 0 ? list.Columns : int.MaxValue);
 
     static void ShrinkToFit(UiList list) => list.ScaleXY = new(Math.Min(list.ScaleXY.X, RewardRoom / list.Width));
 
