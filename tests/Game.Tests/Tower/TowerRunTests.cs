@@ -35,6 +35,7 @@ public class TowerRunTests : TowerTest
         Assert.Equal(24, nodes);
         Assert.True(Run.Finish());
         Assert.Equal(due, Account.silvercoin);
+        Assert.Equal($"{due}", TextOf(Entrance.gcom.Component("account"), "silvercointext"));
         Assert.InRange(Run.equipList.Count, 1, TowerRun.MostMagicCards);
         Assert.Equal("剩余次数 [color=gold]0/1[/color]", TextOf(Entrance.bossChallengeBtn, "count"));
         Choose(Entrance.bossChallengeBtn);
@@ -221,9 +222,17 @@ public class TowerRunTests : TowerTest
         Assert.False(TowerRun.HasStart);
     }
 
-    [Fact]
-    public void APeriodInWhichNothingWasBegunEndsWithoutAWord()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void APeriodWithoutARunOrWithAFinishedOneEndsWithoutAWord(bool finished)
     {
+        if (finished)
+        {
+            StageRun(0, 17);
+            Save.UpdateBcLevel(BossChallengeSave.FloorsPerDifficulty);
+            Assert.True(Run.Finish());
+        }
         OpenEntrance();
         var begun = Run.starttime;
         Clock += TowerRun.Period;

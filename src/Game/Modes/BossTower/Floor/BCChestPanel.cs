@@ -32,5 +32,9 @@ public sealed class BCChestPanel() : ScreenPanel<BCChestPanel>("BossChallenge", 
         SetFocusRow(gcom.Child("sure")).backBtn = gcom.Child("sure");
     }
 
-    protected override void Closed() => Audio.SetVolume(volumLevel.Nomrl);
+    protected override void Closed()
+    {
+        Audio.SetVolume(volumLevel.Nomrl);
+        Ui.RefreshAccount();
+    }
 }
