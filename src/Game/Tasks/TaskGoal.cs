@@ -5,7 +5,7 @@ namespace Lampshore.Game;
 /// <summary>What tasks and achievements of every sort share: how a goal is worded, and how far the player has come with it.</summary>
 static class TaskGoal
 {
-    const int SmallDigitScale = 50;
+    const int SmallDigitScale = 50, SmallestShortened = 10_000;
 
     /// <summary>Fills a template's numbered gaps with what the task type puts there.</summary>
     /// <param name="extra">The goal's further parameters: a quality, a stage, a vocation.</param>
@@ -72,7 +72,8 @@ static class TaskGoal
     /// <summary>"4/6", and never more than the target.</summary>
     public static string Fraction(int progress, int target) => $"{Short(Math.Min(progress, target))}/{Short(target)}";
 
-    public static string Short(int count) => GameManager.ConvertNumberToLegalUnit(count, bottom: true);
+    /// <summary>Thousands lose their remainder, so they come only where it hardly counts: 2,200 of 2,500 would read "2k/2k".</summary>
+    public static string Short(int count) => count < SmallestShortened ? $"{count}" : GameManager.ConvertNumberToLegalUnit(count, bottom: true);
 
     public static float Percent(float progress, int target) => target > 0 ? Math.Min(progress / target, 1) * 100 : 100;
 
