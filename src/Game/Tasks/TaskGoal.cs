@@ -66,8 +66,8 @@ static class TaskGoal
         _ => false,
     };
 
-    /// <summary>White and golden digits are lost on paper, so there they are written in red.</summary>
-    public static string OnPaper(string text) => text.Replace("Numbers/number_", "Numbers/ink_").Replace("Numbers/shuzi_", "Numbers/ink_");
+    /// <summary>White digits are lost on paper, so there they are written in red.</summary>
+    public static string OnPaper(string text) => text.Replace("Numbers/number_", "Numbers/ink_");
 
     /// <summary>"4/6", and never more than the target.</summary>
     public static string Fraction(int progress, int target) => $"{Short(Math.Min(progress, target))}/{Short(target)}";

@@ -28,7 +28,7 @@ public sealed record ChessPlayerTalentVo(string name, string icon, string des, i
     {
         label.Title = name;
         label.Icon = IconUrl;
-        label.Text("des").Text = IsActiveFor(commander) ? des : TaskGoal.OnPaper(des);
+        label.Text("des").Text = des;
         label.Text("activeLv").SetVar("lv", activeLv);
         label.Controller("state").Page = IsActiveFor(commander) ? "active" : Commanders.IsOwned(commander) ? "early" : "missing";
     }
