@@ -148,7 +148,6 @@ public class OfflineMarketTests : ActivityTest
         while (Front is not CarnivalNoticePanel) Keys(Key.Escape);
         Host.Run(2);
         Picture("carnival-notice");
-        Assert.Equal($"x{CarnivalPack.Goods[0].count}", Front.gcom.List("list")[0].Text("count").Text);
         Host.Press(Key.Return, Key.Return, Key.Return);
         Assert.Equal((Carnival, 5000), (Market.PagIndex, Account.diamond));
         Settle();

@@ -37,7 +37,7 @@ public sealed class CarnivalNoticePanel() : ScreenPanel<CarnivalNoticePanel>("Ac
             Save.UpdateCarnivalActivityNeedNotice(0);
             Save.UpdateCarnivalActivityTime(TimeUtil.GetNowTime());
         });
-        RewardItem.Fill(gcom.List("list"), CarnivalPack.Goods, RewardForm.Named);
+        RewardItem.Fill(gcom.List("list"), CarnivalPack.Preview, RewardForm.Named);
         CountDown();
         mono.OnUpdate = CountDown;
     }

@@ -8,7 +8,7 @@ public static class CarnivalPack
 {
     public const int WorthInPrices = 8;
 
-    const int ManyLevels = 5, FewLevels = 2, FewCopiesFromLevel = 30, LittleRatingFromLevel = 6;
+    const int ManyLevels = 5, FewLevels = 2, FewCopiesFromLevel = 30, LittleRatingFromLevel = 6, TwoCostsUpToLevel = 4;
 
     static readonly TimeSpan lasts = TimeSpan.FromDays(1);
 
@@ -37,7 +37,10 @@ public static class CarnivalPack
     public static List<Reward> Entries => Account.CarnivalActRewardList.FindAll(entry => Data.GetHeroInfo(entry.id) != null);
 
     /// <summary>What is sold.</summary>
-    public static List<Reward> Goods => Entries.ConvertAll(WithCopies);
+    public static List<Reward> Goods => Entries.ConvertAll(entry => WithCopies(entry, LevelsOf(entry)));
+
+    /// <summary>What the notice shows of it.</summary>
+    public static List<Reward> Preview => Entries.ConvertAll(entry => WithCopies(entry, entry.count > TwoCostsUpToLevel ? 1 : 2));
 
     static Account Account => Save.account;
 
@@ -81,9 +84,6 @@ public static class CarnivalPack
 
     static int LevelsOf(Reward entry) => entry.count >= FewCopiesFromLevel ? FewLevels : ManyLevels;
 
-    static Reward WithCopies(Reward entry)
-    {
-        var quality = Data.GetHeroInfo(entry.id).GetQuality();
-        return new(entry.type, entry.id, Data.UpCostAllCardCount(entry.count, entry.count + LevelsOf(entry), quality));
-    }
+    static Reward WithCopies(Reward entry, int levels) =>
+        new(entry.type, entry.id, Data.UpCostAllCardCount(entry.count, entry.count + levels, Data.GetHeroInfo(entry.id).GetQuality()));
 }
