@@ -37,9 +37,9 @@ public partial class GameManager
     public static string GetVocationIconUrl(int vocation) =>
         vocationIcons.ElementAtOrDefault(vocation) ?? throw new ArgumentOutOfRangeException(nameof(vocation), vocation, "has no icon");
 
-    /// <summary>A vocation's icon with room around it, inside a line of text; nothing at scale 0 or for a vocation without one.</summary>
+    /// <summary>A vocation's icon inside a line of text; nothing at scale 0 or for a vocation without one.</summary>
     public static string VocationImage(VocationType vocation, float scale) =>
-        scale != 0 && vocationIcons.ElementAtOrDefault((int)vocation) is { } icon ? $" {InlineImage("ui://Lib/" + icon, scale)} " : "";
+        scale != 0 && vocationIcons.ElementAtOrDefault((int)vocation) is { } icon ? InlineImage("ui://Lib/" + icon, scale) : "";
 
     /// <summary>The picture of something to pay with, to stand in a line of text.</summary>
     public static string GetIconUbb(RewardType kind, int scale)

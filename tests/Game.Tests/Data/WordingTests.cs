@@ -176,7 +176,7 @@ public sealed class WordingTests : DesignTest
 
     [Theory]
     [InlineData("0; 0", "任意英雄[/color]")]
-    [InlineData("2; 4", "[color=#12FFFB]稀有 <img src='ui://Lib/tubiao_fashi' width='66%' height='66%'/> 法师[/color]")]
+    [InlineData("2; 4", "[color=#12FFFB]稀有 <img src='ui://Lib/tubiao_fashi' width='66%' height='66%'/>法师[/color]")]
     public void AMissionSaysWhomItAsksFor(string row, string text)
     {
         Table("SendMission", "HeroQuality; HeroSoldierType", row);

@@ -97,6 +97,7 @@ partial class Tour
         Dialog<EquipListPanel>(panel => panel.Open(open: true, isChallenge: false, compel: false));
         Dialog<EquipBagPanel>(panel => panel.Refresh(isChallengeRoundInfo: false, needShow: true));
         Dialog<BagEquipDetailPanel>(panel => panel.Open(pieces.First()));
+        Dialog<MagicCardDetailPanel>(panel => panel.Open(Data.GetMagicCard(pieces.First().id), isBoss: false));
         Dialog<BattleAIdetialPanel>(panel => panel.Open(BattleField.mine.player.cardlist.Select(card => card.heroinfo.name)));
     }
 

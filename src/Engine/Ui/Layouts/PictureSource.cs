@@ -19,6 +19,9 @@ sealed record PictureSource(string Name, LayoutNode? Component = null, Action<SK
 
     public bool IsGlyph => Component == null && Paint == null;
 
+    /// <summary>Numbers can be written in pictures, for which there is a package of digits.</summary>
+    public bool IsDigit => Component?.Address.StartsWith("ui://Numbers/") == true;
+
     /// <summary>The size that percentages refer to.</summary>
     public Vector2 NaturalSize =>
         Component?["size"] is { } size && Words.Split(size).All(word => Words.IsNumber(word, out _)) ? Words.Pair(size) : UsualSize;

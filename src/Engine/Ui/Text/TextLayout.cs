@@ -30,6 +30,7 @@ sealed class TextLayout
         {
             if (cell.Character != '\n')
             {
+                if (paragraph is [.., var before] && NeedRoom(before, cell)) paragraph.Add(CellOf(new Rune(' '), cell.Pen));
                 paragraph.Add(cell);
                 continue;
             }
@@ -104,11 +105,20 @@ sealed class TextLayout
         foreach (var rune in stretch.Text.EnumerateRunes())
         {
             if (rune.Value == '\n') yield return new(pen, '\n', default, 0);
-            if (Rune.IsControl(rune)) continue;
-            var glyph = pen.Face.GlyphOf(rune.Value);
-            yield return new(pen, rune.Value, glyph, glyph.Advance * SizeOf(pen) + style.Spacing);
+            if (!Rune.IsControl(rune)) yield return CellOf(rune, pen);
         }
     }
+
+    Cell CellOf(Rune rune, Pen pen)
+    {
+        var glyph = pen.Face.GlyphOf(rune.Value);
+        return new(pen, rune.Value, glyph, glyph.Advance * SizeOf(pen) + style.Spacing);
+    }
+
+    /// <summary>An icon beside a Chinese word would touch it. A number, though made of pictures too, belongs to its word.</summary>
+    static bool NeedRoom(Cell before, Cell after) =>
+        (before.Picture is { IsDigit: false } && after.Character >= FirstIdeograph)
+        || (after.Picture is { IsDigit: false } && before.Character >= FirstIdeograph);
 
     /// <summary>A last line of a character or two looks lost. It gets some of the line before, unless that took a further line.</summary>
     List<List<Cell>> Break(List<Cell> paragraph, float widest)

@@ -41,7 +41,7 @@ public sealed class SendMissionInfo(DesignRow row)
     {
         VocationType.NULL => "英雄",
         >= VocationType.WARRIOR and <= VocationType.CURE =>
-            GameManager.VocationImage(vocation, VocationIconScale) + vocation.Description(),
+            $" {GameManager.VocationImage(vocation, VocationIconScale)}{vocation.Description()}",
         _ => vocation.Description(),
     };
 }

@@ -89,7 +89,7 @@ public sealed class DailyMaterialDetailPanel() : ScreenPanel<DailyMaterialDetail
         RewardItem.On(body.Component("material"), reward).Form = RewardForm.Picture;
         PriceButton.Show(body.Button("buyBtn"), goods.Price);
         body.Text("materialnameText").Text = reward.GetName();
-        body.Text("materialDes").Text = "[img=ui://Lib/UI_yk_d2] " + Data.GetRewardTypeInfo((int)reward.type)?.GetDes(reward.id);
+        body.Text("materialDes").Text = "[img=ui://Lib/UI_yk_d2]" + Data.GetRewardTypeInfo((int)reward.type)?.GetDes(reward.id);
         body.Text("sellCount").Text = $"x{reward.count}";
         SetControllerState("Quality", Math.Clamp((int)reward.GetQuality() - 1, 0, GetControllerPageCount("Quality") - 1));
         SetControllerState("Vocation", (int)VocationOf(reward));

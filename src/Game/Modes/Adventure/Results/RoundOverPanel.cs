@@ -14,7 +14,7 @@ public sealed class RoundOverPanel() : ScreenPanel<RoundOverPanel>("Challenge", 
         Show(true);
         GetController("c1").Page = iswin ? "won" : "lost";
         GetController("c2").IsOn = rewardcoin > 0;
-        gcom.Text("rewardcoin").Text = $"获得 <img src='ui://sjk2lohrmqzrvpnkga' width='80%' height='80%'/> x{rewardcoin}";
+        gcom.Text("rewardcoin").Text = $"获得<img src='ui://sjk2lohrmqzrvpnkga' width='80%' height='80%'/>x{rewardcoin}";
         Announce(gcom.Graph("n25"), iswin);
         Guide01.Resume();
     }
