@@ -171,7 +171,9 @@ sealed class Compositor : IDisposable
         }
         if (stillSurface == null) return false;
 
-        if (Changed() is { IsEmpty: false } changed) Repaint(stillSurface.Canvas, painter.Gpu, SKRectI.Ceiling(changed, outwards: true));
+        int same = CollectionsMarshal.AsSpan(still).CommonPrefixLength(CollectionsMarshal.AsSpan(stillBefore));
+        if (same == stillBefore.Count) AddToStill(painter.Gpu, same);
+        else if (Changed(same) is { IsEmpty: false } changed) Repaint(painter.Gpu, SKRectI.Ceiling(changed, outwards: true));
         copying.BlendMode = isOpaque ? SKBlendMode.Src : SKBlendMode.SrcOver;
         if (isOpaque) CopyStill(painter.Canvas, SKRectI.Ceiling(covered, outwards: true));
         else BlendStill(painter, holes);
@@ -226,13 +228,18 @@ sealed class Compositor : IDisposable
         canvas.Restore();
     }
 
-    /// <summary>The area of the steps that have come into the still or left it.</summary>
-    SKRect Changed()
+    /// <summary>A dialog that comes to rest over the hub, for example: what lies below need not be painted again.</summary>
+    void AddToStill(GRContext? gpu, int first)
     {
-        ReadOnlySpan<DrawStep> now = CollectionsMarshal.AsSpan(still), before = CollectionsMarshal.AsSpan(stillBefore);
-        int same = now.CommonPrefixLength(before);
-        now = now[same..];
-        before = before[same..];
+        var painter = new Painter(stillSurface!.Canvas, gpu);
+        foreach (ref readonly var step in CollectionsMarshal.AsSpan(still)[first..]) Draw(step, painter);
+    }
+
+    /// <summary>The area of the steps that have come into the still or left it.</summary>
+    /// <param name="same">So many of its first steps are the same as before.</param>
+    SKRect Changed(int same)
+    {
+        ReadOnlySpan<DrawStep> now = CollectionsMarshal.AsSpan(still)[same..], before = CollectionsMarshal.AsSpan(stillBefore)[same..];
         while (now.Length > 0 && before.Length > 0 && now[^1] == before[^1])
         {
             now = now[..^1];
@@ -241,8 +248,9 @@ sealed class Compositor : IDisposable
         return DrawStep.BoundsOf(now).With(DrawStep.BoundsOf(before));
     }
 
-    void Repaint(SKCanvas canvas, GRContext? gpu, SKRect changed)
+    void Repaint(GRContext? gpu, SKRect changed)
     {
+        var canvas = stillSurface!.Canvas;
         var painter = new Painter(canvas, gpu);
         canvas.Save();
         canvas.ClipRect(changed);
