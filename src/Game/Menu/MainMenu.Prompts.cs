@@ -133,7 +133,14 @@ public sealed partial class MainMenu
         mono.RunDelayed(SignInDelay, () =>
         {
             HoldInput(false);
-            SignInPanel.GetInstance().Show(true);
+            if (IsInFront)
+            {
+                SignInPanel.GetInstance().Show(true);
+                return;
+            }
+            // Another screen has come up since. The sign-in waits for the way back.
+            SignInPanel.Current?.Dispose();
+            checkSignIn = true;
         });
         return true;
     }

@@ -49,6 +49,19 @@ public class SignInTests : ActivityTest
     }
 
     [Fact]
+    public void A_screen_that_comes_up_before_the_popup_is_not_covered_by_it()
+    {
+        MainMenu.SetSign();
+        MainMenu.GetInstance().Show(true);
+        Host.RunUntil(() => SignInPanel.Current != null); // built, but not yet shown
+        ShopPanel.GetInstance().Show(true);
+        Host.Run(2);
+        Assert.Equal("ShopPanel", FrontName);
+        Keys(Key.Escape);
+        Assert.Equal("SignInPanel", FrontName);
+    }
+
+    [Fact]
     public void By_mouse_a_member_signs_in_and_the_popup_closes_after_the_rewards()
     {
         Save.AddMonthlyPassExpirationTime(1);
