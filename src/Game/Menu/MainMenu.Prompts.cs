@@ -136,11 +136,13 @@ public sealed partial class MainMenu
             if (IsInFront)
             {
                 SignInPanel.GetInstance().Show(true);
-                return;
             }
-            // Another screen has come up since. The sign-in waits for the way back.
-            SignInPanel.Current?.Dispose();
-            checkSignIn = true;
+            else if (SignInPanel.Current?.IsShow() != true)
+            {
+                // Another screen has come up since. The sign-in waits for the way back.
+                SignInPanel.Current?.Dispose();
+                checkSignIn = true;
+            }
         });
         return true;
     }
