@@ -67,7 +67,8 @@ public sealed partial class TeamPanel() : ScreenPanel<TeamPanel>("battle", "Team
     {
         if (BattleChooseCardPanel.StopAutoPlay()) return;
         if (current != null) PutBack();
-        else if (Offer is { IsBinding: true }) Ui.AddNoticePanel(BattleChooseCardPanel.BuyFirst, showno: false, yesact: null);
+        else if (Offer is { IsBinding: true })
+            Ui.AddNoticePanel(BattleChooseCardPanel.BuyFirst, showno: false, LeaveToTheRight, noact: LeaveToTheRight);
         else if (Offer is { } offer) offer.Show(false);
         else LeaveForBar();
     }

@@ -199,6 +199,19 @@ public sealed class CardOfferTests : PreparationTest
     }
 
     [Fact]
+    public void Back_on_the_board_leads_to_an_offer_that_binds()
+    {
+        StartAdventure(stage: 4, fight: 1);
+        FillTeam(bench: 0);
+        Keys(Key.Left);
+        Assert.IsType<TeamPanel>(Front);
+        Keys(Key.Escape);
+        Assert.IsType<NoticePanel>(Front);
+        Keys(Key.Escape);
+        Assert.Same(Offer, Front);
+    }
+
+    [Fact]
     public void A_binding_offer_lets_go_of_a_player_without_coins()
     {
         StartAdventure(stage: 4, fight: 1, coins: 0);
