@@ -197,10 +197,12 @@ public sealed class MatchTests : RankedTest
         Save.UpdateCardGroupInfo(0, page, Save.CardPageIndex(page)[0].Index);
         Account.DeckId = page % 3 + 1;
         Save.UpdateCardGroupInfo(0, Account.DeckId, Save.CardPageIndex(page)[0].Index);
+        QuickGroupGuide.Start();
 
         Clock += TimeSpan.FromSeconds(Config.matchWaitTime - 10);
         Until(() => Search.GetControllerNowName("state") == "final");
         Assert.Same(Search, Front);
+        Assert.Empty(GuideBase.Running);
         Assert.Equal(page, Account.DeckId);
         Assert.Equal(deck, Save.GetCardGroupHeroIdList(page));
         Assert.Contains("当前卡组未填满，已替换为调整前的卡组", Toasts);

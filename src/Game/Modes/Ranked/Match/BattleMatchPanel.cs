@@ -140,6 +140,7 @@ public sealed class BattleMatchPanel() : ScreenPanel<BattleMatchPanel>("battlema
     {
         State = Stage.Final;
         player.ChangePrepareState(true);
+        GuideBase.DropAll(); // what they point at goes now
         foreach (var above in UIControlG.OpenPanels().TakeWhile(panel => panel != this)) above.CloseAtOnce();
         NormalCountdownPanel.Current?.Hide();
         GameManager.GetInstance().backtype = BackMainType.Rank;
