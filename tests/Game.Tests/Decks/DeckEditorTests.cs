@@ -104,6 +104,16 @@ public class DeckEditorTests : DeckTest
     }
 
     [Fact]
+    public void The_mouse_renames_the_deck_by_a_click_on_its_name()
+    {
+        Save.UpdateCardGroupName(1, "旧");
+        OpenEditor();
+        Click(Editor.gcom.Child("n154"));
+        Keys(Key.Return, Key.MouseBack);
+        Assert.Equal(("CardGroupPanel", "旧A", null), (FrontName, Account.cg1name, Input.TextTarget));
+    }
+
+    [Fact]
     public void Whoever_opens_the_keyboard_and_thinks_better_of_it_is_not_told_off()
     {
         OpenEditor();

@@ -194,6 +194,17 @@ public class RunePageTests : RuneTest
     }
 
     [Fact]
+    public void The_mouse_renames_the_page_by_a_click_on_its_name()
+    {
+        Stage(level: 5);
+        Save.UpdateRuneGroupName(1, "旧");
+        OpenEditor();
+        Click(Editor.gcom.Child("n156"));
+        Keys(Key.Return, Key.MouseBack);
+        Assert.Equal(("RuneGroupPanel", "旧A"), (FrontName, Account.rg1name));
+    }
+
+    [Fact]
     public void What_an_input_method_is_composing_is_no_name_yet()
     {
         Stage(level: 5);

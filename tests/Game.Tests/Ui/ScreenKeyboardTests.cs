@@ -67,6 +67,18 @@ public class ScreenKeyboardTests : GameTest
         Assert.Equal("7号灯", Account.nickname);
     }
 
+    [Fact]
+    public void The_right_mouse_button_ends_real_typing()
+    {
+        OpenGuestBook();
+        Tap("input", "clear");
+        Host.Type("号灯");
+        Host.Press(Key.MouseBack);
+        Assert.Equal((null, "NamePanel"), (Input.TextTarget, FrontName));
+        Tap("SureBtn");
+        Assert.Equal("号灯", Account.nickname);
+    }
+
     static UiObject KeyOf(char sign) => Keyboard.List("keys").Items.First(key => key.Title == $"{sign}");
 
     void OpenGuestBook()

@@ -149,7 +149,7 @@ public sealed class UiTextInput : UiText, ITextTarget
             case Key.Delete when caret < length: Replace(caret, 1, []); break;
             case Key.Left or Key.Right: caret = Math.Clamp(caret + (key == Key.Left ? -1 : 1), 0, length); break;
             case Key.Home or Key.End: caret = key == Key.Home ? 0 : length; break;
-            case Key.Escape or Key.Joystick1 or Key.Up or Key.Down or Key.Tab: ReleaseFocus(); break;
+            case Key.Escape or Key.Joystick1 or Key.MouseBack or Key.Up or Key.Down or Key.Tab: ReleaseFocus(); break;
             case Key.Return or Key.KeypadEnter or Key.RemoteCenter or Key.Joystick0: Submit(); break;
         }
     }

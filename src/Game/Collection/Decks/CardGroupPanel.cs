@@ -116,6 +116,7 @@ public sealed partial class CardGroupPanel() : ScreenPanel<CardGroupPanel>("card
         UiObject[] buttons = [Use, Bind("quickbtn", () => QuickGroupPanel.GetInstance().Show(true)), Bind("clearbtn", ClearAllCard)];
         controlbtn = ControlUITVG.On(gcom.Child("n0")).Fill(buttons.Length, buttons, startX: 1);
         controlChangeName = ControlUITVG.On(gcom.Child("n161")).Fill(1, [Bind("n157", () => ScreenKeyboard.Open(NameInput))]);
+        gcom.Child("n154").StandsFor = gcom.Child("n157");
         control.Adjoin(enterKey.Down, controlbtn);
         control.Adjoin(enterKey.Up, controlChangeName);
         controlbtn.backAction = Close;

@@ -22,6 +22,7 @@ public sealed partial class RuneGroupPanel
         foreach (var socket in runelist) socket.gcom.SetClick(socket.OnClick);
         control.Fill(GridColumns, grid.Select(name => gcom.Child(name)), startY: 1);
         AddButtonArea(enterKey.Up, "n149", Bind("n157", () => ScreenKeyboard.Open(NameInput)));
+        gcom.Child("n156").StandsFor = gcom.Child("n157");
         if (OffersUse) AddButtonArea(enterKey.Down, "n152", Bind("n48", UsePage));
         NameInput.Text = TeamPages.RuneName(index);
         NameInput.FocusLost += Rename;
