@@ -23,6 +23,11 @@ public sealed class TaskHubTests : TaskScreenTest
         Keys(Key.Down, Key.Down, Key.Down, Key.Down, Key.Down);
         Assert.Equal(toast, Toasts.SingleOrDefault());
         Assert.Equal("战斗规则", Focused!.Title);
+        if (toast != null)
+        {
+            Click(TaskHub.GetButtonCom(TaskGatherPanelType.Boss));
+            Assert.Equal(("通过冒险模式1-10后解锁", "战斗规则"), (Toasts[^1], Focused!.Title));
+        }
 
         Keys(Key.Left, Key.Down);
         Assert.Equal(.25f, TaskHub.gcom.Component("rule").Scroll.Share, 2);

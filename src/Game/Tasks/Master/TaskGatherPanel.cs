@@ -39,7 +39,8 @@ public sealed class TaskGatherPanel() : ScreenPanel<TaskGatherPanel>("task", "Ta
         order = [.. Enum.GetValues<TaskGatherPanelType>().OrderBy(IsLocked)];
         tabs = new Tabs([.. order.Select(AddTab)], lit: "button", index => ShowPage(order[index]))
             .Bind(followsFocus: true, again: toListUi);
-        SetFocusGrid(columns: 1, tabs.Buttons.Where(button => button.Touchable)).backBtn = Bind("CloseBtn", Close);
+        foreach (var tab in order.Where(IsLocked)) GetButtonCom(tab).SetClick(() => TellWhenOpen(tab));
+        SetFocusGrid(columns: 1, order.Where(tab => !IsLocked(tab)).Select(GetButtonCom)).backBtn = Bind("CloseBtn", Close);
         control.downAction = StepDown;
         tabs.Choose(0);
         RefreshBadges();
@@ -96,7 +97,6 @@ public sealed class TaskGatherPanel() : ScreenPanel<TaskGatherPanel>("task", "Ta
         var button = gcom.List("listbutton").AddItem();
         button.Title = tab.Description();
         button.Controller("lock").IsOn = IsLocked(tab);
-        button.Touchable = !IsLocked(tab);
         return button;
     }
 
@@ -104,9 +104,11 @@ public sealed class TaskGatherPanel() : ScreenPanel<TaskGatherPanel>("task", "Ta
     {
         int next = control.nowY + 1;
         if (next == order.Count) return;
-        if (IsLocked(order[next])) Ui.Notice($"通过冒险模式{GameManager.GetChallengTitle(StageFor(order[next]))}后解锁");
+        if (IsLocked(order[next])) TellWhenOpen(order[next]);
         else control.ChangeChooseBtn(1, next + 1, enterKey.Down);
     }
+
+    void TellWhenOpen(TaskGatherPanelType tab) => Ui.Notice($"通过冒险模式{GameManager.GetChallengTitle(StageFor(tab))}后解锁");
 
     void ShowPage(TaskGatherPanelType tab)
     {
