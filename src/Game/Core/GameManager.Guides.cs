@@ -11,19 +11,18 @@ public partial class GameManager
     /// <summary>The heroes that the tutorials would have given, with their places in the first deck.</summary>
     static readonly (int Hero, int Place)[] guideGifts = [(622, 10), (221, 11)];
 
-    /// <summary>Applies the settings that skip the tutorials, or start them further on.</summary>
-    public void CheckSkip() => savedata.Atomically(() =>
+    /// <summary>Applies the settings that skip the tutorials, or start them further on. Once skipped, nothing is set any more.</summary>
+    public void CheckSkip()
     {
-        if (!GameConfig.GetInstance().skipguide)
+        bool skips = GameConfig.GetInstance().skipguide;
+        if (skips && Lessons.Chain.Value == GuideChainOver) return;
+        savedata.Atomically(() =>
         {
-            if (Guide > 0) Lessons.Chain.Set(Guide - 1);
-        }
-        else if (Lessons.Chain.Value != GuideChainOver)
-        {
-            SkipAllGuides();
-        }
-        for (int slot = 0; GuideStep > 0 && slot < ChainStepSlots; slot++) savedata.SetGuideStep(slot, GuideStep - 1);
-    });
+            if (skips) SkipAllGuides();
+            else if (Guide > 0) Lessons.Chain.Set(Guide - 1);
+            for (int slot = 0; GuideStep > 0 && slot < ChainStepSlots; slot++) savedata.SetGuideStep(slot, GuideStep - 1);
+        });
+    }
 
     /// <summary>Is there anything to choose before a battle?</summary>
     public static bool TeamChooseUnlock() => TeamUnlocks.Now.Mask != 0;

@@ -113,10 +113,12 @@ public class RuleTests : GameTest
         Manager.CheckSkip();
         Save.UpdateCardGroupInfo(0, 1, 0);
         Save.SetGuide(1, 0);
+        Manager.GuideStep = 5;
         Manager.CheckSkip();
 
         Restart();
         Assert.Equal([100, 0, 2, 1], Account.guide[..4]);
+        Assert.Equal([0], Account.guidestep.Distinct());
         Assert.Equal([622, 221], Save.CardPageIndex(1)[^2..].Select(slot => slot.ID));
         Assert.True(Save.GetCardSave(622)!.IsHaveHero() && GameManager.TeamChooseUnlock());
         Assert.Equal((cleared, cleared + 1), (Save.GetLastedClearLevelId(), Save.BigLevelSaves.Count));
