@@ -165,6 +165,24 @@ public class GrowthTests : CardTest
         Assert.Equal((47_000, plan.Level, plan.ReturnedCopies), (Account.coin, Card.Level, Card.Count));
     }
 
+    [Theory]
+    [InlineData(101, 0, 1000, 0)]
+    [InlineData(111, 0, 1500, 0)]
+    [InlineData(111, 3, 2610, 0)]
+    [InlineData(121, 0, 2500, 0)]
+    [InlineData(121, 5, 0, 40)]
+    [InlineData(121, 9, 0, 120)]
+    public void A_talent_costs_more_with_each_level_and_in_the_end_diamonds(int hero, int level, int coins, int diamonds)
+    {
+        Own(hero);
+        var card = Save.GetCardSave(hero)!;
+        card.talentLevels = [level, 0];
+        SetCoins(5000);
+        Save.AddDiamond(200 - Account.diamond);
+        Assert.True(CardGrowth.RaiseTalent(card, 0, free: false));
+        Assert.Equal((level + 1, 5000 - coins, 200 - diamonds), (card.talentLevels[0], Account.coin, Account.diamond));
+    }
+
     [Fact]
     public void A_treasure_is_composed_once()
     {

@@ -57,6 +57,31 @@ public class FrameDutyTests : GameTest
         Assert.Equal(1, days);
     }
 
+    /// <summary>A device without a battery starts with the wrong date.</summary>
+    [Fact]
+    public void TheTimeIsNotedEveryMinuteSoThatTheNextStartGoesOnFromIt()
+    {
+        Clock += TimeSpan.FromHours(5);
+        Host.Run(61);
+        var closed = Clock;
+        Restart(() => Clock -= TimeSpan.FromDays(2));
+        Assert.InRange(TimeUtil.GetNowTime(), closed.AddMinutes(-1), closed.AddMinutes(1));
+    }
+
+    [Fact]
+    public void OnlyTheServersNewsComeDuringABattle()
+    {
+        Manager.IsInScene = true;
+        Manager.RollMessageQue.Enqueue("local");
+        NetManager.RollMessageQue.Enqueue("server");
+        Host.Run(20);
+        Assert.Equal((1, 0), (Manager.RollMessageQue.Count, NetManager.RollMessageQue.Count));
+
+        Manager.IsInScene = false;
+        Host.Step();
+        Assert.Empty(Manager.RollMessageQue);
+    }
+
     [Fact]
     public void MinutesOfPlayCountAlsoInAPause()
     {

@@ -96,7 +96,9 @@ public class StartupTests : GameTest
         GameManager.ReturnSkeleton(figure);
         GameManager.AddBagItemNew(BagItemKind.Material, 1);
         Manager.heroHelpSystemTrigger = new(101, JumpType.Shop);
-        Manager.isnotice = true;
+        Manager.isnotice = Manager.displayNotReadMailTip = true;
+        Manager.notReadMailCount = Manager.beforeBattleRank = 7;
+        Manager.backtype = BackMainType.Shop;
         bool countedOn = false;
         Manager.membershipCountdown = Manager.RunDelayed(.1f, () => countedOn = true);
 
@@ -106,6 +108,7 @@ public class StartupTests : GameTest
         Assert.NotSame(left, Save);
         Assert.True(Save.GetCardNum() > 0);
         Assert.Null(Manager.heroHelpSystemTrigger);
-        Assert.False(figure.Exists() || Manager.isnotice || countedOn || GameManager.BagItemNewNotEmpty(BagItemKind.Any));
+        Assert.Equal((0, 0, BackMainType.ROOT), (Manager.notReadMailCount, Manager.beforeBattleRank, Manager.backtype));
+        Assert.False(figure.Exists() || Manager.isnotice || Manager.displayNotReadMailTip || countedOn || GameManager.BagItemNewNotEmpty(BagItemKind.Any));
     }
 }

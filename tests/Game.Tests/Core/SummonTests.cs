@@ -119,6 +119,16 @@ public class SummonTests : GameTest
         Assert.Equal(heroes[0], Account.OrangeActIDList[^1]);
     }
 
+    [Fact]
+    public void APackKeepsToItsShareOfNewHeroes()
+    {
+        const int OrangePack = 7;
+        Save.CardLevelToLevel(Data.GetQuailtyCardDontLimit(Quality.Orange)[0].id, 1);
+        int share = Data.GetRandomByID(OrangePack)!.list[0].newper * Rounds / 100;
+        int fresh = Many(() => GameManager.GetRandomCardReward(OrangePack, 0)).Count(reward => !IsOwned(reward));
+        Assert.InRange(fresh, share - Rounds / 10, share + Rounds / 10);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(1)]

@@ -185,6 +185,18 @@ public class HubButtonTests : HubTest
         Assert.Equal("AchievementBtn", Focused!.Name);
     }
 
+    [Fact]
+    public void On_the_open_hub_a_badge_lights_as_its_time_comes()
+    {
+        Veteran();
+        Account.freeCallHero = Clock.AddSeconds(30);
+        Open();
+        var badge = Hub.ButtonOf(Entries.Summon).Controller("redPoint");
+        Assert.False(badge.IsOn);
+        Host.Run(61);
+        Assert.True(badge.IsOn);
+    }
+
     [Theory]
     [InlineData(6, 59, "night")]
     [InlineData(7, 0, "day")]

@@ -207,6 +207,23 @@ public sealed class GrantTests : SaveTest
         Assert.Equal(hero.att + blade.attributeadd.addvalue, GameManager.ReturnHeroAttribute(ReturnType.Attack, 1, hero));
     }
 
+    [Fact]
+    public void A_percentage_raises_what_was_put_on_before_it_and_only_for_the_players_hero()
+    {
+        var hero = Data.GetHeroInfo(101)!;
+        var monster = Data.GetMonsterInfo(101)!;
+        var blade = Data.heroequiplist.First(piece => piece.attributeadd.addtype == AttributeAddValueType.ATTACKADDVALUE);
+        var crest = Data.heroequiplist.First(piece => piece.attributeadd.addtype == AttributeAddValueType.ADDATT);
+        int rival = GameManager.GetRivalRating(hero, 1, 1);
+        foreach (var piece in new[] { blade, crest }) Save.UpdateHeroEquip(Save.GetCardSave(101)!, piece.id);
+
+        double attack = (hero.att + blade.attributeadd.addvalue) * (1 + crest.attributeadd.addvalue / 100);
+        Assert.Equal((int)Math.Ceiling(attack), GameManager.ReturnHeroAttribute(ReturnType.Attack, 1, hero));
+        Assert.Equal(monster.att, GameManager.ReturnHeroAttribute(ReturnType.Attack, 1, monster));
+        Assert.Equal(rival, GameManager.GetRivalRating(hero, 1, 1));
+        Assert.True(GameManager.GetRating(hero, 1, 1, 0) > rival);
+    }
+
     static RewardActionType[] Grant(params List<Reward> rewards) =>
         [.. GameManager.ToGetReward(rewards, true, true).Select(step => step.actiontype)];
 }

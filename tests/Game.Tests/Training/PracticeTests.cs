@@ -24,6 +24,23 @@ public sealed class PracticeTests : GameTest
         Assert.False(RedPointState.GetTrainState(PracticeType.BattleType));
     }
 
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Nothing_that_the_player_has_grown_but_the_heroes_counts_in_a_practice(bool practice)
+    {
+        Veteran();
+        Save.InsertRunePageInfo(Account.RuneId, 0, Data.runelist[0].ID);
+        Save.UpdateChessPlayerLv(Account.ChessPlayerId, 4);
+        var match = BattleManager.GetInstance();
+        if (practice) match.StartTrainBattle(Data.practiceinfos[0].id);
+        else match.StartRankBattle(BattleType.BattleRank, BattleManager.RankedPlayers);
+        Host.RunUntil(() => BattleField.mine != null);
+        var side = BattleField.mine.player;
+        bool[] helped =
+            [side.runeaddlist.Count > 0, side.chessplaeraddlist.Count > 0, side.vocationskilllist.Count > 0, side.chessplayerlv > 1];
+        Assert.All(helped, help => Assert.Equal(!practice, help));
+    }
+
     static UiObject Entry(int place) => TaskGatherPanel.Current.gcom.List("battlecom.list")[place].Child("button");
 
     void Win(int entry)

@@ -105,6 +105,25 @@ public sealed class TrainingTests : YardTest
         Assert.Equal(copies + training.rewardcount, Save.GetCardSave(101)!.Count);
     }
 
+    /// <param name="spare">Levels that the copies held would pay for.</param>
+    [Theory]
+    [InlineData(3111, 10, 0, 60, 24, 400)]
+    [InlineData(2101, 10, 0, 36, 30, 400)]
+    [InlineData(101, 1, 0, 3, 30, 60)]
+    [InlineData(101, 1, 1, 6, 30, 120)]
+    public void The_better_the_hero_the_longer_it_trains_and_the_fewer_copies_it_brings(
+        int hero, int level, int spare, int minutes, int copies, int crystals)
+    {
+        Config.pieceCrystalCountPrice = [.. Enumerable.Repeat("1/10", 4)]; // twenty minutes' worth at most
+        var card = Save.GetCardSave(hero)!;
+        Save.UpdateHeroSaveId(card, hero, level);
+        card.Count = LevelPrice.Of(card, spare).Copies;
+        Save.AddTrainSave(Trainings.FreeSlot);
+        Save.SetTrainHero(Trainings.FreeSlot, hero);
+        var training = Save.GetTrainSave(Trainings.FreeSlot)!;
+        Assert.Equal((minutes * 60, copies, crystals), (training.Seconds(), training.rewardcount, training.speedcost));
+    }
+
     [Theory]
     [InlineData(600, 47), InlineData(200, 20), InlineData(199, 10), InlineData(1, 1)]
     public void The_price_of_finishing_falls_with_the_time(int seconds, int price) =>
