@@ -51,6 +51,7 @@ public class RuleTests : GameTest
         Assert.True(GameManager.GetLowestRatCard(orange));
 
         Save.CardLevelToLevel(filler, 100);
+        Save.UpdateCardGroupInfo(Save.GetMyHerolist().First(card => card.GetInfo().cost == 2).ID, Account.DeckId, 7); // weak, but no rival
         Assert.False(GameManager.GetLowestRatCard(orange));
 
         Save.UpdateCardGroupInfo(0, Account.DeckId, 3);

@@ -89,6 +89,13 @@ public class StartupTests : GameTest
     }
 
     [Fact]
+    public void AChannelOfWeakDevicesBeginsWithTheLowQuality()
+    {
+        Restart(() => Tavik.Instance.TavikChannelName = "bexanTV");
+        Assert.Equal(new SKSizeI(960, 540), Screen.Resolution);
+    }
+
+    [Fact]
     public void NothingOfOneAccountReachesTheNext()
     {
         var left = Save;

@@ -31,6 +31,24 @@ public sealed class TextHelperTests : EngineTest
         GameManager.ConvertStringToImageHtmlString("1/", isWhite: false, scale: 50, convert: true));
 
     [Theory]
+    [InlineData(TargetType.RANGERANDOMENEMY, 2, "2名攻击距离内的敌方英雄")]
+    [InlineData(TargetType.RANGERANDOMENEMY, 99, "攻击距离内的所有敌方英雄")]
+    [InlineData(TargetType.MELEESELF, 3, "3名我方近战英雄")]
+    [InlineData(TargetType.RANGEDENEMY, 0, "全部敌方远程英雄")]
+    public void ATargetIsCountedUnlessAllAreMeant(TargetType kind, int count, string text) =>
+        Assert.Equal(text, GameManager.GetTargetTypeStr(kind, count, convert: false));
+
+    [Theory]
+    [InlineData(AttributeAddValueType.ADDATT, "我方全员攻击力增加[color=#999999]5%[/color]/[color=#00FF66]10%[/color]")]
+    [InlineData(AttributeAddValueType.ADDHP, "我方全员体力增加[color=#999999]5[/color]/[color=#00FF66]10[/color]")]
+    [InlineData(AttributeAddValueType.IMMUNEDEBUFF, "我方全员免疫负面状态")]
+    public void ABonusShowsItsLevelsWithThePresentOneLit(AttributeAddValueType kind, string text)
+    {
+        var bonus = new AttributeAdd { addtype = kind, targettype = AttributeAddTargetType.ALL };
+        Assert.Equal(text, GameManager.GetAttributeAddAllLevelValueDescribe(bonus, [5, 10], currentLevel: 2));
+    }
+
+    [Theory]
     [InlineData("魔法水晶", "mfsj")]
     [InlineData("啊座(A)", "az(A)")]
     [InlineData("嗥盦", "嗥盦")]
