@@ -31,7 +31,11 @@ static class ScreenReview
 
     public static void Draw(HeadlessHost host, string name)
     {
-        if (gallery != null && drawn.Add(name)) host.SavePicture(Path.Join(Directory.CreateDirectory(gallery).FullName, name + ".png"));
+        if (gallery == null || !drawn.Add(name)) return;
+        string picture = Path.Join(gallery, name + ".png");
+        string draft = $"{picture}.{Environment.ProcessId}";
+        host.SavePicture(draft);
+        File.Move(draft, picture, overwrite: true);
     }
 
     static IEnumerable<string> FocusFlaws(UiComponent screen, ControlUITVG table)
