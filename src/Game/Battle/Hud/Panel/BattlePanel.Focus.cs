@@ -6,7 +6,7 @@ public sealed partial class BattlePanel
     /// <summary>Up to this state of the first lessons, bench and board are closed to the remote.</summary>
     const int LastStateWithoutTeam = ChainState.Deploying;
 
-    const float RoomOverReady = 46;
+    const float RoomOverReady = 76;
 
     /// <summary>The two areas: the bar and the bench. The screen's own table has no buttons.</summary>
     public ControlUITVG controlright, controlreadyhero;
@@ -99,7 +99,7 @@ public sealed partial class BattlePanel
         if (isTaught && hasFinger && CanArrange && !Match.AutoHandle && !IsOfferOpen && HasTheFocus) ShowTipArrow(NextUsefulButton());
     }
 
-    /// <summary>The upper row's buttons stand closely over the largest of the lower row.</summary>
+    /// <summary>The upper row leaves less room over the largest button of the lower one.</summary>
     public void ShowTipArrow(UiObject component)
     {
         if (component == readybtn) Ui.fingerChoose.Show(component, RoomOverReady);
