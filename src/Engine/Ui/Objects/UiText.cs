@@ -88,9 +88,11 @@ public class UiText : UiObject
         }
     }
 
-    /// <summary>Where on the screen there is something to read within that object.</summary>
+    /// <summary>Where on the screen there is something to read or to fill in within that object.</summary>
     public static IEnumerable<SKRect> WordsWithin(UiObject thing) =>
-        Flaws.Shown(thing).OfType<UiText>().Where(text => text.FilledText.Trim() != "").Select(text => text.Written);
+        from text in Flaws.Shown(thing).OfType<UiText>()
+        where text is UiTextInput || text.FilledText.Trim() != ""
+        select text is UiTextInput ? text.RootBounds : text.Written;
 
     internal IEnumerable<string> UnsetVariables =>
         HasTags ? Markup.VariablesIn(Text).Where(name => variables?.ContainsKey(name) != true) : [];

@@ -1,32 +1,31 @@
-using SkiaSharp;
+using System.Numerics;
 
 namespace Lampshore.Game;
 
 /// <summary>
-/// Slides in over any screen, counts an achievement's step forward, and makes way for the next notice. It keeps off the buttons of the
-/// screen below, or off a lesson, also when that changes meanwhile.
+/// Slides in over any screen, counts an achievement's step forward, and makes way for the next notice. It lies as low as it can at the
+/// left edge, or between the title and the purses.
 /// </summary>
 public sealed class AchievementNoticePanel()
     : ScreenPanel<AchievementNoticePanel>("Lib", "AchievementNoticePanel", UiOrder.AchievementNotice, Stacking.Overlay)
 {
-    const float CountSeconds = .6f, LookSeconds = .1f;
-
-    /// <summary>Words are better covered than buttons.</summary>
-    const float WordsShare = .1f;
+    const float CountSeconds = .6f;
 
     /// <summary>Between the places along the left edge that it may take.</summary>
     const float Pitch = 40, TopMargin = 8;
 
-    UiObject slip;
-    float[] places;
-    double nextLook;
+    static readonly Vector2 besideTitle = new(556, TopMargin);
+
+    OverlayPlace place;
 
     public override void Init(UiComponent component)
     {
         base.Init(component);
-        slip = gcom.Child("slip");
-        places = [.. Enumerable.Range(0, (int)((slip.Y - TopMargin) / Pitch) + 1).Select(step => slip.Y - step * Pitch)];
-        mono.OnUpdate = KeepOffButtons;
+        var slip = gcom.Child("slip");
+        int steps = (int)((slip.Y - TopMargin) / Pitch);
+        var edge = Enumerable.Range(0, steps + 1).Select(step => new Vector2(slip.X, slip.Y - step * Pitch));
+        place = new(slip, [.. edge, besideTitle]);
+        mono.OnUpdate = KeepPlace;
     }
 
     public void Open(CardNotice notice)
@@ -42,36 +41,14 @@ public sealed class AchievementNoticePanel()
         SetControllerState("c1", tier);
         GetController("c2").IsOn = false;
         ShowCount(notice.count, info.Count[tier]);
-        slip.Y = places[0];
-        nextLook = 0;
+        place.Reset();
         gcom.Transition("down").Play(() => CountUp(notice, info, info.Count[tier]));
     }
 
-    /// <summary>It lies as low as it can, and where there is no room, on as little as it can.</summary>
-    void KeepOffButtons()
+    void KeepPlace()
     {
-        if (!IsShow() || Time.Real < nextLook || UIControlG.Front is not { KeepsKeysOff: false } screen) return;
-        bool isNew = nextLook == 0;
-        nextLook = Time.Real + LookSeconds;
-        var buttons = screen.gcom.GetAllWithin<TVBtnG>().Where(button => button.IsAvailable);
-        List<SKRect> covered = GuideBase.IsTeaching ? [.. GuideBase.InView] : [.. buttons.Select(button => button.gobj.RootBounds)];
-        if (Ui.BarInView() is { } bar && bar.GetController("c1").Page == "full") covered.Add(bar.gcom.RootBounds);
-
-        // Only a new notice minds the words: it would not do to dodge those that move.
-        List<SKRect> words = isNew && !GuideBase.IsTeaching ? [.. UiText.WordsWithin(screen.gcom)] : [];
-
-        float best = places.MinBy(Overlap);
-        if (Overlap(slip.Y) > Overlap(best)) slip.Y = best;
-
-        float Overlap(float y)
-        {
-            var place = SKRect.Create(0, y, slip.Width, slip.Height);
-            return Covered(covered, place) + WordsShare * Covered(words, place);
-        }
+        if (IsShow()) place.Keep();
     }
-
-    static float Covered(List<SKRect> things, SKRect place) =>
-        things.Sum(thing => SKRect.Intersect(thing, place) is var shared ? shared.Width * shared.Height : 0);
 
     void ShowCount(float count, int target)
     {
