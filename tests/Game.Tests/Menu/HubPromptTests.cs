@@ -1,3 +1,5 @@
+using Lampshore.Engine.Ui;
+
 namespace Lampshore.Game.Tests;
 
 public class HubPromptTests : HubTest
@@ -232,7 +234,7 @@ public class HubPromptTests : HubTest
     }
 
     [Fact]
-    public void An_achievement_notice_hides_no_button_of_the_screen_below()
+    public void An_achievement_notice_hides_no_button_and_no_word_of_the_screen_below()
     {
         Veteran();
         Open();
@@ -254,6 +256,7 @@ public class HubPromptTests : HubTest
             hidden.AddRange(Front.gcom.GetAllWithin<TVBtnG>()
                 .Where(button => button.IsAvailable && button.gobj.RootBounds.IntersectsWith(slip))
                 .Select(button => $"{FrontName}: {button.gobj.Name}"));
+            if (UiText.WordsWithin(Front.gcom).Any(words => words.IntersectsWith(slip))) hidden.Add($"{FrontName}: words");
             Host.RunUntil(() => !Manager.isnotice);
             BackToHub();
         }
