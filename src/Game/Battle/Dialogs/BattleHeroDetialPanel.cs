@@ -23,6 +23,7 @@ public sealed partial class BattleHeroDetialPanel : GPanelBase
         gcom.Component("star").Controller("star").Index = hero.attribute.star;
         gcom.Text("qualified.text").Text = hero.heroinfo.vocation.Description();
         ShowNumbers(hero);
+        gcom.Controller("skills").Page = hero.heroinfo.starskilllist.Count > 0 ? "three" : "one"; // monsters gain none by their stars
         ShowMainSkill(hero, gcom.Component("skillshow"));
         for (int index = 0; index < StarSkills; index++) ShowStarSkill(hero, index, gcom.Component($"skillshow{index}"));
     }
