@@ -21,6 +21,18 @@ public sealed class BattlePanelTests : LiveBattleTest
     }
 
     [Fact]
+    public void News_that_roll_by_leave_the_names_and_the_buttons_in_sight()
+    {
+        StartMatch();
+        Pass(1);
+        NetManager.RollMessageQue.Enqueue("灯亮了");
+        Pass(1);
+        Picture("rolling");
+        var strip = RollMessagePanel.Current.gcom.RootBounds;
+        Assert.DoesNotContain(UiText.WordsWithin(Panel.gcom), words => words.IntersectsWith(strip));
+    }
+
+    [Fact]
     public void The_list_of_participants_leaves_the_commander_of_a_watched_fight_in_sight()
     {
         StartBattle(BattleType.BattleRank);
