@@ -4,7 +4,7 @@ namespace Lampshore.Game;
 
 /// <summary>
 /// Slides in over any screen, counts an achievement's step forward, and makes way for the next notice. It lies as low as it can at the
-/// left edge, or between the title and the purses.
+/// left edge, or beside the title, or below the account bar.
 /// </summary>
 public sealed class AchievementNoticePanel()
     : ScreenPanel<AchievementNoticePanel>("Lib", "AchievementNoticePanel", UiOrder.AchievementNotice, Stacking.Overlay)
@@ -14,7 +14,7 @@ public sealed class AchievementNoticePanel()
     /// <summary>Between the places along the left edge that it may take.</summary>
     const float Pitch = 40, TopMargin = 8;
 
-    static readonly Vector2 besideTitle = new(556, TopMargin);
+    static readonly Vector2 besideTitle = new(556, TopMargin), belowBar = new(556, 112);
 
     OverlayPlace place;
 
@@ -24,7 +24,7 @@ public sealed class AchievementNoticePanel()
         var slip = gcom.Child("slip");
         int steps = (int)((slip.Y - TopMargin) / Pitch);
         var edge = Enumerable.Range(0, steps + 1).Select(step => new Vector2(slip.X, slip.Y - step * Pitch));
-        place = new(slip, [.. edge, besideTitle]);
+        place = new(slip, [.. edge, besideTitle, belowBar]);
         mono.OnUpdate = KeepPlace;
     }
 

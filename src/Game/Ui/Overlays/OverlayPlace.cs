@@ -8,13 +8,13 @@ namespace Lampshore.Game;
 /// <param name="places">In the order of preference, for the upper left corner.</param>
 public sealed class OverlayPlace(UiObject slip, IReadOnlyList<Vector2> places)
 {
-    const float LookSeconds = .1f;
+    const float LookSeconds = .1f, SettleSeconds = .5f;
 
     /// <summary>Words are better covered than buttons.</summary>
-    const float WordsShare = .1f;
+    const float WordsWeight = .3f;
 
     GPanelBase? below;
-    double nextLook;
+    double nextLook, mindsWordsUntil;
 
     /// <summary>Has it look for its place anew, and from the first one on.</summary>
     public void Reset()
@@ -33,21 +33,25 @@ public sealed class OverlayPlace(UiObject slip, IReadOnlyList<Vector2> places)
         List<SKRect> covered = GuideBase.IsTeaching ? [.. GuideBase.InView] : [.. buttons.Select(button => button.gobj.RootBounds)];
         if (UIManager.GetInstance().BarInView() is { } bar && bar.GetController("c1").Page == "full") covered.Add(bar.gcom.RootBounds);
 
-        // Only a new screen's words count: it would not do to dodge those that move.
-        bool isNew = screen != below;
+        // Words alone drive it away only while a page comes in: later it would not do to dodge those that move.
+        bool hasChanged = screen != below || Hidden(covered, slip.XY) > 0;
         below = screen;
-        List<SKRect> words = isNew && !GuideBase.IsTeaching ? [.. UiText.WordsWithin(screen.gcom)] : [];
+        if (hasChanged) mindsWordsUntil = Time.Real + SettleSeconds;
+        if (Time.Real > mindsWordsUntil) return;
 
-        var best = places.MinBy(Overlap);
-        if (Overlap(slip.XY) > Overlap(best)) slip.XY = best;
+        List<SKRect> words = GuideBase.IsTeaching ? [] : [.. UiText.WordsWithin(screen.gcom)];
+        var best = places.MinBy(Cost);
+        if (Cost(slip.XY) > Cost(best)) slip.XY = best;
 
-        float Overlap(Vector2 corner)
-        {
-            var place = SKRect.Create(corner.X, corner.Y, slip.Width, slip.Height);
-            return Covered(covered, place) + WordsShare * Covered(words, place);
-        }
+        float Cost(Vector2 corner) => Hidden(covered, corner) + WordsWeight * Hidden(words, corner);
     }
 
-    static float Covered(List<SKRect> things, SKRect place) =>
-        things.Sum(thing => SKRect.Intersect(thing, place) is var shared ? shared.Width * shared.Height : 0);
+    /// <summary>How much it would hide there: 1 for a thing that it covers wholly.</summary>
+    float Hidden(List<SKRect> things, Vector2 corner)
+    {
+        var place = SKRect.Create(corner.X, corner.Y, slip.Width, slip.Height);
+        return things.FindAll(place.IntersectsWith).Sum(thing => Area(SKRect.Intersect(thing, place)) / Area(thing));
+    }
+
+    static float Area(SKRect part) => part.Width * part.Height;
 }
