@@ -50,8 +50,8 @@ public sealed class ChooseCardUI : GPanelBase
     /// <summary>There is a card to buy in it.</summary>
     public bool IsAvailable => info != null && IsOpen;
 
-    /// <summary>Of the player's card of the hero.</summary>
-    public int Level => Save.GetCardSave(info.id)?.Level ?? 1;
+    /// <summary>Of the player's card of the hero. A guest whom he doesn't own yet fights as a beginner.</summary>
+    public int Level => Math.Max(1, Save.GetCardSave(info.id)?.Level ?? 1);
 
     static BattleManager Match => BattleManager.GetInstance();
     static BattleField? Buyer => BattleChooseCardPanel.Buyer;

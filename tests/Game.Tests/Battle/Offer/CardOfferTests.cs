@@ -52,6 +52,15 @@ public sealed class CardOfferTests : PreparationTest
     }
 
     [Fact]
+    public void A_guest_who_is_not_owned_yet_fights_on_the_first_level()
+    {
+        OpenMatch();
+        Offer.Reset([Save.cardsaves.First(card => !card.IsHaveHero()).ID]);
+        Keys(Key.Return);
+        Assert.Equal(1, Assert.Single(Mine.myherolist).lv);
+    }
+
+    [Fact]
     public void A_full_bench_only_takes_a_card_that_merges()
     {
         OpenMatch();
