@@ -18,7 +18,7 @@ public static class TaskWay
         switch (type)
         {
             case UpCard or TalentLevelUp or HeroAdvance or AdvanceEquipCompose or PersonalEquipCompose or AwakeCount or AllAwakeHeroCount:
-                Enter(Entries.Cards, () => CardMenuPanel.GetInstance().Open());
+                Enter(Entries.Cards, () => OpenCollection(type));
                 break;
             case ComposeRune or RuneDecompose or RuneComposeLevelOver or HaveRune or RuneTypeGain or RuneLevelCompose or RuneDrawCrystal:
                 Enter(Entries.Runes, () => OpenRunes(type));
@@ -122,6 +122,15 @@ public static class TaskWay
         map.Open();
         if (stage > 0) map.ChooseItem(stage);
     }
+
+    /// <summary>On a hero with whom the task can be done at once.</summary>
+    static void OpenCollection(TaskType type) => CardMenuPanel.GetInstance().Open(selectId: type switch
+    {
+        UpCard => CardMenuPanel.FirstWho(RedPointState.CanLevelUp),
+        HeroAdvance => CardMenuPanel.FirstWho(card => card.CanUp()),
+        AwakeCount => CardMenuPanel.FirstWho(CardGrowth.CanAwaken),
+        _ => 0,
+    });
 
     static void OpenRunes(TaskType type)
     {

@@ -44,6 +44,16 @@ public sealed class WayTests : TaskScreenTest
         });
     }
 
+    [Fact]
+    public void A_task_about_levels_leads_to_a_hero_who_can_rise()
+    {
+        var ready = Save.cardsaves.FindLast(card => card.IsHaveHero())!;
+        Save.AddCoin(10_000);
+        Save.SaveCardCount(ready.ID, ready.CopiesNeeded, needSave: true);
+        TaskWay.GetTaskWayAction(UpCard, []);
+        Assert.Same(Assert.IsType<CardMenuPanel>(Front).FindCardsItemSameID(ready.ID)!.gcom, Focused);
+    }
+
     /// <param name="enterList">Leads from the hub to the first of the rows.</param>
     void FollowAll(List<TaskLine> rows, Action enterList)
     {

@@ -119,6 +119,8 @@ public static class CardGrowth
         return node.MaterialEnough() ? AwakeState.Ready : AwakeState.Short;
     }
 
+    public static bool CanAwaken(HeroSave card) => StateOf(card, card.GetAwakeIndex()) == AwakeState.Ready;
+
     public static bool Awaken(HeroSave card, int index)
     {
         if (StateOf(card, index) != AwakeState.Ready) return false;

@@ -31,6 +31,10 @@ public sealed partial class CardMenuPanel
             .ThenBy(card => card.ID);
     }
 
+    /// <summary>The first hero of the collection whom it suits; 0 when it suits nobody.</summary>
+    public static int FirstWho(Func<HeroSave, bool> suits) =>
+        InOwnedOrder(Save.cardsaves.Where(card => card.IsHaveHero() && suits(card)), Save.account.DeckId).FirstOrDefault()?.ID ?? 0;
+
     static IEnumerable<HeroSave> InMissingOrder(IEnumerable<HeroSave> missing) => missing
         .OrderByDescending(card => card.GetInfo().quality)
         .ThenByDescending(card => card.Count)

@@ -45,7 +45,7 @@ public static partial class RedPointState
         && Data.GetHeroInfo(id)?.GetQuality() is { } quality
         && card.Count >= Data.UpCostCardCount(card.Level, quality) && Account.coin >= Data.UpCardCostCoinCount(card.Level, quality);
 
-    static bool CanLevelUp(HeroSave card) => GetCardState(card.ID, card);
+    public static bool CanLevelUp(HeroSave card) => GetCardState(card.ID, card);
 
     // Runes
 

@@ -10,9 +10,8 @@ public sealed class BattleLosePanel() : ScreenPanel<BattleLosePanel>("battlelose
     static readonly Shortcut[] shortcuts =
     [
         new("heroget", "CallBtn", BackMainType.SkipShop, IsChecked: false),
-        new("heroup", "HeroBtn", BackMainType.SkipCard, Suits: card => RedPointState.GetCardState(card.ID, card)),
-        new("awake", "HeroBtn", BackMainType.SkipCardAwake,
-            Suits: card => CardGrowth.StateOf(card, card.GetAwakeIndex()) == AwakeState.Ready),
+        new("heroup", "HeroBtn", BackMainType.SkipCard, Suits: RedPointState.CanLevelUp),
+        new("awake", "HeroBtn", BackMainType.SkipCardAwake, Suits: CardGrowth.CanAwaken),
         new("chessup", "ChessPlayerBtn", BackMainType.SkipChessPlayer),
         new("heroadvance", "HeroBtn", BackMainType.SkipCardAdvance, Suits: card => card.CanUp()),
         new("rune", "RuneOnBtn", BackMainType.SkipRune),
@@ -61,16 +60,8 @@ public sealed class BattleLosePanel() : ScreenPanel<BattleLosePanel>("battlelose
             return;
         }
         GameManager.GetInstance().backtype = shortcut.Target;
-        MainMenu.GetInstance().SkipCardID = HeroFor(shortcut);
+        MainMenu.GetInstance().SkipCardID = shortcut.Suits == null ? 0 : CardMenuPanel.FirstWho(shortcut.Suits);
         CloseHandle();
-    }
-
-    /// <summary>The first in the collection that can grow in this way at once; 0 leaves the choice to the hub.</summary>
-    static int HeroFor(Shortcut shortcut)
-    {
-        if (shortcut.Suits == null) return 0;
-        var able = Save.cardsaves.Where(card => card.IsHaveHero() && shortcut.Suits(card));
-        return CardMenuPanel.InOwnedOrder(able, Save.account.DeckId).FirstOrDefault()?.ID ?? 0;
     }
 
     void CloseHandle()
