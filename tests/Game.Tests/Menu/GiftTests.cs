@@ -55,7 +55,8 @@ public class GiftTests : HubTest
         var bought = Card();
         Assert.NotEqual(before, bought);
         while (FrontName != Popup) Keys(Key.Escape);
-        Keys(Key.Return);
+        Assert.Equal("CloseBtn", Focused!.Name); // nothing is left to buy
+        Keys(Key.Left, Key.Return);
         Assert.Contains("不可重复购买限时宝箱", Toasts);
         Assert.Equal([Popup], BackToHub());
         Assert.False(Hub.ShowsGift);
