@@ -93,6 +93,10 @@ public class GiftTests : HubTest
         Open();
         Assert.Equal((0, 1, false), (Account.ncid, Account.nccount, Hub.ShowsGift));
         Assert.False(MainMenu.StartNewComerGift(null, MainMenu.RandomGift));
+
+        Clock += TimeSpan.FromDays(1);
+        Host.Step();
+        Assert.True(MainMenu.StartNewComerGift(null, MainMenu.RandomGift));
     }
 
     [Fact]

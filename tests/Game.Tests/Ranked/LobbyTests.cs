@@ -157,8 +157,10 @@ public sealed class LobbyTests : RankedTest
         StandAt(20, 100);
         OpenHub();
         Manager.beforeBattleRank = Data.GetMyRank() + 30; // of a match that brought no climb
+        var ladder = Save.aisave.ConvertAll(opponent => opponent.id);
         Clock = Clock.AddDays(1);
         Pass(.2f);
+        Assert.NotEqual(ladder, Save.aisave.ConvertAll(opponent => opponent.id));
         BackTo(MainMenu.Current);
         Choose(MainMenu.Current.ButtonOf(MainMenu.Entries.Ranked));
         Assert.Same(Lobby, Front);
