@@ -166,6 +166,11 @@ public sealed class CloudTests : SaveTest
         Save.UsePower(300);
 
         Assert.Equal((270, 5), (Account.lottoPower, Account.lottoRemain));
+
+        Now = Now.AddDays(1);
+        Save.Login();
+        Save.UsePower(250);
+        Assert.Equal((250, 10), (Account.lottoPower, Account.lottoRemain));
     }
 
     [Fact]
