@@ -52,6 +52,21 @@ public sealed class SummonLessonTests : FeatureLessonTest
 
     public static TheoryData<int> Moves => [.. Enumerable.Range(1, 20)];
 
+    [Theory]
+    [InlineData(5, typeof(CardDetailPanel), 8)]
+    [InlineData(16, typeof(CardMenuPanel), 12)]
+    [InlineData(17, typeof(CardGroupPanel), 18)]
+    [InlineData(21, typeof(CardGroupPanel), 18)]
+    public void It_resumes_on_the_screen_that_its_saved_step_is_about(int saved, Type screen, int step)
+    {
+        Grant.Give([new(RewardType.Hero, Hero, 1)]);
+        Lessons.Chain.SetStep(saved);
+        Arrive();
+        NextPage();
+        Assert.IsType(screen, UIControlG.Front);
+        Assert.Equal(step, Lessons.Chain.Step);
+    }
+
     [Fact]
     public void A_hero_who_is_in_the_deck_already_is_not_put_there_again()
     {
