@@ -116,6 +116,7 @@ public class StartupTests : GameTest
         Assert.True(Save.GetCardNum() > 0);
         Assert.Null(Manager.heroHelpSystemTrigger);
         Assert.Equal((0, 0, BackMainType.ROOT), (Manager.notReadMailCount, Manager.beforeBattleRank, Manager.backtype));
-        Assert.False(figure.Exists() || Manager.isnotice || Manager.displayNotReadMailTip || countedOn || GameManager.BagItemNewNotEmpty(BagItemKind.Any));
+        Assert.False(Manager.isnotice || Manager.displayNotReadMailTip);
+        Assert.False(figure.Exists() || countedOn || GameManager.BagItemNewNotEmpty(BagItemKind.Any));
     }
 }

@@ -19,7 +19,8 @@ public sealed class TowerRollTests : TowerTest
     [Theory]
     [InlineData(3, new[] { Quality.Blue, Quality.Purple }, 18, 21, 0)]
     [InlineData(6, new[] { Quality.Orange }, 68, 71, 1)]
-    public void CampsOfferHeroesWhomThePlayerLacksAsStrongAsTheFloor(int difficulty, Quality[] qualities, int lowest, int highest, int treasure)
+    public void CampsOfferHeroesWhomThePlayerLacksAsStrongAsTheFloor(
+        int difficulty, Quality[] qualities, int lowest, int highest, int treasure)
     {
         StageRun();
         for (int floor = 0; floor < Draws; floor++)
