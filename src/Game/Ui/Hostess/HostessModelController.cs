@@ -23,9 +23,12 @@ public sealed class HostessModelController : Component
     {
         [SpeakType.Null] = ["你好"],
         [SpeakType.Shop] =
-            ["每天都能领取免费的体力扫荡券哦~", "欢迎光临", "来看看今天的会员宝箱吧~", "会员每天都能领取专属的装备哦!", "今天心情真不错~"],
-        [SpeakType.BCShop] = ["每天都能领取免费的金币哦~"],
-        [SpeakType.Push] = ["星之召唤助你快速提升战力！", "集齐碎片可以合成新的英雄！"],
+        [
+            "每天都能领取\n免费的体力扫荡券哦~", "欢迎光临", "来看看今天的\n会员宝箱吧~", "会员每天都能领取\n专属的装备哦!",
+            "今天心情真不错~",
+        ],
+        [SpeakType.BCShop] = ["每天都能领取\n免费的金币哦~"],
+        [SpeakType.Push] = ["星之召唤助你\n快速提升战力！", "集齐碎片可以合成\n新的英雄！"],
         [SpeakType.Activity] = ["活动多多,不要错过哦!"],
         [SpeakType.BattleLose] = ["提升战力,击败对手!"],
     };
