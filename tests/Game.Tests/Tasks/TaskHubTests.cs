@@ -42,6 +42,9 @@ public sealed class TaskHubTests : TaskScreenTest
         foreach (int id in (int[])[2, 3, 4, 6, 7, 8, 9]) Save.SetMasterTaskGetState(id, 1);
         int diamonds = Account.diamond;
         Enter(MainMenu.Entries.MasterTasks);
+        Click(TaskHub.gcom.Child("mastercom.btn2"));
+        Assert.Equal(["下一阶段未解锁"], Toasts);
+        Ui.simplenoticeList.Clear();
         Keys(Key.Left, Key.Up, Key.Right);
         Assert.Equal(["下一阶段未解锁"], Toasts);
         Keys(Key.Down);

@@ -4,6 +4,7 @@ namespace Lampshore.Game;
 public sealed class MasterTaskPanel : TaskPage
 {
     const int Stages = 3, FirstCommander = 1;
+    const string StageIsShut = "下一阶段未解锁";
     const float CommanderScale = 80;
 
     readonly TaskGatherPanel screen;
@@ -14,7 +15,8 @@ public sealed class MasterTaskPanel : TaskPage
     {
         this.screen = screen;
         List<UiComponent> buttons = [.. Enumerable.Range(1, Stages).Select(stage => gcom.Button($"btn{stage}"))];
-        stageButtons = new Tabs(buttons, lit: "c3", _ => ShowTasks(row: 0)).Bind(followsFocus: true, again: control.Focus);
+        stageButtons = new Tabs(buttons, lit: "c3", _ => ShowTasks(row: 0))
+            .Bind(followsFocus: true, again: control.Focus, whyShut: index => index >= currentstage ? StageIsShut : null);
         AddTopArea("list").rightAction = StepRight;
         control.onPanelBack = FollowStage;
         FollowStage();
@@ -46,7 +48,6 @@ public sealed class MasterTaskPanel : TaskPage
             int claimed = tasks.Count(task => task.IsClaimed);
             bool locked = index >= currentstage;
             button.Controller("c1").Page = locked ? "locked" : claimed < tasks.Count ? "current" : "done";
-            button.Touchable = !locked;
             button.Progress("progress").Value = TaskGoal.Percent(claimed, tasks.Count);
             button.Text("progress.t").Text = TaskGoal.Fraction(claimed, tasks.Count);
         }
@@ -87,6 +88,6 @@ public sealed class MasterTaskPanel : TaskPage
     {
         int stage = topControl.nowX + 1;
         if (stage < currentstage) topControl.ChangeChooseBtn(stage + 1, 1, enterKey.Right);
-        else if (stage < Stages) Ui.Notice("下一阶段未解锁");
+        else if (stage < Stages) Ui.Notice(StageIsShut);
     }
 }

@@ -38,8 +38,7 @@ public sealed class TaskGatherPanel() : ScreenPanel<TaskGatherPanel>("task", "Ta
         Ui.AddAccountBar(gcom.Component("account"));
         order = [.. Enum.GetValues<TaskGatherPanelType>().OrderBy(IsLocked)];
         tabs = new Tabs([.. order.Select(AddTab)], lit: "button", index => ShowPage(order[index]))
-            .Bind(followsFocus: true, again: toListUi);
-        foreach (var tab in order.Where(IsLocked)) GetButtonCom(tab).SetClick(() => TellWhenOpen(tab));
+            .Bind(followsFocus: true, again: toListUi, whyShut: index => WhyLocked(order[index]));
         SetFocusGrid(columns: 1, order.Where(tab => !IsLocked(tab)).Select(GetButtonCom)).backBtn = Bind("CloseBtn", Close);
         control.downAction = StepDown;
         tabs.Choose(0);
@@ -92,6 +91,9 @@ public sealed class TaskGatherPanel() : ScreenPanel<TaskGatherPanel>("task", "Ta
 
     static bool IsLocked(TaskGatherPanelType tab) => Save.GetLastedClearLevelId() < StageFor(tab);
 
+    static string? WhyLocked(TaskGatherPanelType tab) =>
+        IsLocked(tab) ? $"通过冒险模式{GameManager.GetChallengTitle(StageFor(tab))}后解锁" : null;
+
     UiComponent AddTab(TaskGatherPanelType tab)
     {
         var button = gcom.List("listbutton").AddItem();
@@ -104,11 +106,9 @@ public sealed class TaskGatherPanel() : ScreenPanel<TaskGatherPanel>("task", "Ta
     {
         int next = control.nowY + 1;
         if (next == order.Count) return;
-        if (IsLocked(order[next])) TellWhenOpen(order[next]);
+        if (WhyLocked(order[next]) is { } reason) Ui.Notice(reason);
         else control.ChangeChooseBtn(1, next + 1, enterKey.Down);
     }
-
-    void TellWhenOpen(TaskGatherPanelType tab) => Ui.Notice($"通过冒险模式{GameManager.GetChallengTitle(StageFor(tab))}后解锁");
 
     void ShowPage(TaskGatherPanelType tab)
     {

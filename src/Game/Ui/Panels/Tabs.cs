@@ -10,11 +10,17 @@ public sealed class Tabs(IReadOnlyList<UiComponent> buttons, string lit, Action<
 
     /// <param name="followsFocus">The focus lights a tab; otherwise only OK and the pointer do.</param>
     /// <param name="again">Runs when the lit tab is pressed.</param>
-    public Tabs Bind(bool followsFocus, Action? again = null)
+    /// <param name="whyShut">What a click on a tab that is still shut is told; such a tab belongs in no focus table.</param>
+    public Tabs Bind(bool followsFocus, Action? again = null, Func<int, string?>? whyShut = null)
     {
         foreach (var (index, button) in buttons.Index())
         {
-            button.SetClick(() => (index == Index ? again : () => Press(index, followsFocus))?.Invoke());
+            button.SetClick(() =>
+            {
+                if (whyShut?.Invoke(index) is { } reason) UIManager.GetInstance().Notice(reason);
+                else if (index == Index) again?.Invoke();
+                else Press(index, followsFocus);
+            });
             if (followsFocus) UIManager.AddTvBtnG(button).tvonchoose = () => Choose(index);
         }
         return this;
