@@ -25,7 +25,7 @@ public sealed class AchievementNoticePanel()
         int steps = (int)((slip.Y - TopMargin) / Pitch);
         var edge = Enumerable.Range(0, steps + 1).Select(step => new Vector2(slip.X, slip.Y - step * Pitch));
         place = new(slip, [.. edge, besideTitle, belowBar]);
-        mono.OnUpdate = KeepPlace;
+        mono.OnUpdate = place.Keep;
     }
 
     public void Open(CardNotice notice)
@@ -43,11 +43,6 @@ public sealed class AchievementNoticePanel()
         ShowCount(notice.count, info.Count[tier]);
         place.Reset();
         gcom.Transition("down").Play(() => CountUp(notice, info, info.Count[tier]));
-    }
-
-    void KeepPlace()
-    {
-        if (IsShow()) place.Keep();
     }
 
     void ShowCount(float count, int target)

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Lampshore.Engine.Ui;
 using SkiaSharp;
 
 namespace Lampshore.Game;
@@ -27,11 +26,11 @@ public sealed class OverlayPlace(UiObject slip, IReadOnlyList<Vector2> places)
     /// <summary>For every frame. It stays where it is as long as no other place is better.</summary>
     public void Keep()
     {
-        if (Time.Real < nextLook || UIControlG.Front is not { KeepsKeysOff: false } screen) return;
+        if (!slip.ActiveInScene || Time.Real < nextLook || UIControlG.Front is not { KeepsKeysOff: false } screen) return;
         nextLook = Time.Real + LookSeconds;
         var buttons = screen.gcom.GetAllWithin<TVBtnG>().Where(button => button.IsAvailable);
         List<SKRect> covered = GuideBase.IsTeaching ? [.. GuideBase.InView] : [.. buttons.Select(button => button.gobj.RootBounds)];
-        if (UIManager.GetInstance().BarInView() is { } bar && bar.GetController("c1").Page == "full") covered.Add(bar.gcom.RootBounds);
+        if (UIManager.GetInstance().BarInView() is { } bar) covered.AddRange(UiText.WordsWithin(bar.gcom));
 
         // Words alone drive it away only while a page comes in: later it would not do to dodge those that move.
         bool hasChanged = screen != below || Hidden(covered, slip.XY) > 0;

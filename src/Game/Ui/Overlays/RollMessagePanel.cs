@@ -4,7 +4,7 @@ namespace Lampshore.Game;
 
 public enum RollMessageStatus { READY, ROLLING }
 
-/// <summary>The marquee: a bar that opens, lets one message pass and closes. Where names stand at the top, it makes room for them.</summary>
+/// <summary>The marquee: a bar that opens, lets one message pass and closes. It makes room for names at the top.</summary>
 public sealed class RollMessagePanel() : ScreenPanel<RollMessagePanel>("Lib", "Rollmessage", UiOrder.Marquee, Stacking.Overlay)
 {
     const float PixelsPerSecond = 100, ShortestWay = 800, RestSeconds = 1;
