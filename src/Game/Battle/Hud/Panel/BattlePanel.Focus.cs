@@ -6,7 +6,7 @@ public sealed partial class BattlePanel
     /// <summary>Up to this state of the first lessons, bench and board are closed to the remote.</summary>
     const int LastStateWithoutTeam = ChainState.Deploying;
 
-    const float RoomOverReady = 76;
+    const float RoomBelowUpperRow = 76;
 
     /// <summary>The two areas: the bar and the bench. The screen's own table has no buttons.</summary>
     public ControlUITVG controlright, controlreadyhero;
@@ -99,10 +99,10 @@ public sealed partial class BattlePanel
         if (isTaught && hasFinger && CanArrange && !Match.AutoHandle && !IsOfferOpen && HasTheFocus) ShowTipArrow(NextUsefulButton());
     }
 
-    /// <summary>The upper row leaves less room over the largest button of the lower one.</summary>
+    /// <summary>The upper row leaves less room over the last two buttons of the lower one.</summary>
     public void ShowTipArrow(UiObject component)
     {
-        if (component == readybtn) Ui.fingerChoose.Show(component, RoomOverReady);
+        if (component == readybtn || component == autoteambtn) Ui.fingerChoose.Show(component, RoomBelowUpperRow);
         else Ui.fingerChoose.Show(component);
     }
 
