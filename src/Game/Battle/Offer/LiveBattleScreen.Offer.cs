@@ -40,12 +40,14 @@ public sealed partial class LiveBattleScreen
     {
         Offer.cardlock = locked ?? Offer.cardlock;
         Offer.Reset(heroIds);
+        AwaitCalm();
     }
 
     public override void OpenScriptedOffer(int index, bool? locked)
     {
         Offer.cardlock = locked ?? Offer.cardlock;
         Offer.Open(index);
+        AwaitCalm();
     }
 
     public override void RefreshOfferCoins(BattleField field) => OpenOffer?.RefreshPurse();
@@ -69,4 +71,7 @@ public sealed partial class LiveBattleScreen
     public override void AutoFinish() => Offer.AutoFinish();
 
     public override bool ReturnFocusToOffer() => OpenOffer?.ReturnFocus() ?? false;
+
+    /// <summary>Whoever hurries through what is said before a fight must not buy the first card with that.</summary>
+    static void AwaitCalm() => OpenOffer?.control.AwaitCalm();
 }

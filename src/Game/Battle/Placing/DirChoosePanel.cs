@@ -7,6 +7,9 @@ public sealed class DirChoosePanel() : ScreenPanel<DirChoosePanel>("dirchoose", 
 {
     const float EdgeMargin = 12;
 
+    /// <summary>For a hero on the bench the menu is flatter and lies above his neighbours, or a click on one of them would sell him.</summary>
+    const float BenchHeight = 250, HeightOverBench = 300;
+
     public UiComponent up, down, left, right;
 
     /// <summary>A lesson wants one of the arms pressed.</summary>
@@ -91,9 +94,11 @@ public sealed class DirChoosePanel() : ScreenPanel<DirChoosePanel>("dirchoose", 
     {
         var arms = gcom.Child("n15");
         var wanted = position();
+        bool isOverBench = !down.Visible;
+        if (isOverBench) arms.Height = HeightOverBench;
         var reach = arms.Size / 2 + new Vector2(EdgeMargin);
         Vector2 least = new(left.Visible ? reach.X : up.Width / 2 + EdgeMargin, reach.Y);
-        var most = gcom.Size - new Vector2(reach.X, down.Visible ? reach.Y : 0);
+        var most = gcom.Size - new Vector2(reach.X, isOverBench ? BenchHeight : reach.Y);
         arms.Center = Vector2.Clamp(wanted, least, most);
         gcom.Child("n11.n16").Center = wanted;
     }

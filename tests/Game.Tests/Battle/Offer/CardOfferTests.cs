@@ -207,6 +207,21 @@ public sealed class CardOfferTests : PreparationTest
         Assert.False(BattleChooseCardPanel.IsOpen);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_hurries_through_the_dialogue_buys_nothing_by_that(bool byMouse)
+    {
+        StartAdventure(stage: 12, hurries: () =>
+        {
+            if (byMouse) Host.Click(new(1100, 400));
+            else Host.Press(Key.Return);
+        });
+        Assert.Empty(Mine.GetTeamAndReadyHeroes());
+        Keys(Key.Return);
+        Assert.Single(Mine.GetTeamAndReadyHeroes());
+    }
+
     [Fact]
     public void Back_on_the_board_leads_to_an_offer_that_binds()
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Lampshore.Engine.Ui;
 using Lampshore.Game;
 
 namespace Lampshore.Tests.Battle;
@@ -40,7 +41,7 @@ public sealed class PlacingTests : PreparationTest
         Keys(Key.Escape);
         Host.RunUntil(() => !BattleChooseCardPanel.IsOpen);
         var ready = Panel.readybtng.gobj;
-        for (var pointer = Engine.Ui.UiRoot.Instance.Pointer; !Mine.ClosePanelEndEffect; Host.Step())
+        for (var pointer = UiRoot.Instance.Pointer; !Mine.ClosePanelEndEffect; Host.Step())
             Assert.NotSame(ready, pointer.TargetAt(ready.RootCenter));
         Click(ready);
         Assert.NotEqual(RoundProgress.PREPARE, Mine.progress);
@@ -92,7 +93,9 @@ public sealed class PlacingTests : PreparationTest
         MoveTo(Panel.readyherolist[1].gcom);
         Keys(Key.Return);
         Pass(.5f);
+        UiObject[] arms = [DirChoosePanel.Current.up, DirChoosePanel.Current.right];
         Picture("bench-menu");
+        Assert.All(Panel.readyherolist, seat => Assert.DoesNotContain(UiRoot.Instance.Pointer.TargetAt(seat.HeroCenter), arms));
         Keys(Key.Up, Key.Return);
         Assert.Equal(id, Team!.currentbtn.Hero!.heroinfo.id);
         Assert.Null(Mine.readyherolist[1]);
@@ -169,10 +172,10 @@ public sealed class PlacingTests : PreparationTest
         var hero = Mine.myherolist[0];
         var at = PointOf(hero.currentgrid!);
         MovePointer(at);
-        Assert.True(Engine.Ui.UiRoot.Instance.Pointer.IsOverButton);
+        Assert.True(UiRoot.Instance.Pointer.IsOverButton);
         Assert.True(Panel.IsHeroDetialShown);
         MovePointer(new(1700, 500));
-        Assert.False(Engine.Ui.UiRoot.Instance.Pointer.IsOverButton);
+        Assert.False(UiRoot.Instance.Pointer.IsOverButton);
         Assert.False(Panel.IsHeroDetialShown);
 
         MovePointer(at);
