@@ -23,15 +23,15 @@ public sealed class HostessModelController : Component
     {
         [SpeakType.Null] = ["你好"],
         [SpeakType.Shop] =
-        [
-            "每天都能领取\n免费的体力扫荡券哦~", "欢迎光临", "来看看今天的\n会员宝箱吧~", "会员每天都能领取\n专属的装备哦!",
-            "今天心情真不错~",
-        ],
-        [SpeakType.BCShop] = ["每天都能领取\n免费的金币哦~"],
-        [SpeakType.Push] = ["星之召唤助你\n快速提升战力！", "集齐碎片可以合成\n新的英雄！"],
+            ["每天都能领取免费的体力扫荡券哦~", "欢迎光临", "来看看今天的会员宝箱吧~", "会员每天都能领取专属的装备哦!", "今天心情真不错~"],
+        [SpeakType.BCShop] = ["每天都能领取免费的金币哦~"],
+        [SpeakType.Push] = ["星之召唤助你快速提升战力！", "集齐碎片可以合成新的英雄！"],
         [SpeakType.Activity] = ["活动多多,不要错过哦!"],
         [SpeakType.BattleLose] = ["提升战力,击败对手!"],
     };
+
+    /// <summary>After one of these a long line goes on in the bubble's next row.</summary>
+    static readonly string[] rests = ["领取", "今天的", "助你", "合成"];
 
     readonly Random chatter = new();
     Figure? figure;
@@ -78,7 +78,8 @@ public sealed class HostessModelController : Component
         bubble.Name = "speak";
         bubble.SortingOrder = UiOrder.Bubble;
         bubble.Controller("over").IsOn = SpeakPos == OverHead;
-        bubble.Title = Lines[speakType][chatter.Next(Lines[speakType].Length)];
+        string line = Lines[speakType][chatter.Next(Lines[speakType].Length)];
+        bubble.Title = rests.FirstOrDefault(line.Contains) is { } rest ? line.Replace(rest, rest + "\n") : line;
         bubble.Transition("t0").Play(bubble.Destroy);
     }
 
