@@ -49,7 +49,8 @@ public sealed class OverlayPlace(UiObject slip, IReadOnlyList<Vector2> places)
     float Hidden(List<SKRect> things, Vector2 corner)
     {
         var place = SKRect.Create(corner.X, corner.Y, slip.Width, slip.Height);
-        return things.FindAll(place.IntersectsWith).Sum(thing => Area(SKRect.Intersect(thing, place)) / Area(thing));
+        return things.FindAll(thing => Area(thing) > 0 && place.IntersectsWith(thing))
+            .Sum(thing => Area(SKRect.Intersect(thing, place)) / Area(thing));
     }
 
     static float Area(SKRect part) => part.Width * part.Height;
