@@ -71,13 +71,14 @@ sealed unsafe class GlSurface : IWindowSurface
             target = new(size.Width, size.Height, sampleCount: 0, stencilBits: 0, new GRGlFramebufferInfo(0, GlRgba8));
             surface = SKSurface.Create(Gpu, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
         }
+        if (rinse != null) Workers.Pause(); // software GL draws on all cores
         return surface?.Canvas;
     }
 
     public void Present()
     {
         Gpu.Flush();
-        rinse?.AfterPicture();
+        if (rinse != null) Finish(rinse);
         SDL_GL_SwapWindow(window);
         Gpu.PurgeUnusedResources(UnusedMilliseconds);
     }
@@ -90,6 +91,14 @@ sealed unsafe class GlSurface : IWindowSurface
         Gpu.Dispose();
         functions.Dispose();
         SDL_GL_DestroyContext(context);
+    }
+
+    /// <summary>When it returns, software GL has drawn the picture. The display may still let it wait.</summary>
+    void Finish(SceneRinse rinse)
+    {
+        rinse.AfterPicture();
+        Gpu.Submit(synchronous: true);
+        Workers.GoOn();
     }
 
     /// <summary>

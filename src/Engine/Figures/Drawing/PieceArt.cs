@@ -22,7 +22,11 @@ sealed class PieceArt : IDisposable
     {
         float outline = 2.1f + 0.9f / scale;
         List<PieceArt> all = [.. pieces.Select(piece => new PieceArt(piece))];
-        foreach (var art in all) art.Piece.Layers.ForEach(layer => art.Add(layer, outline));
+        foreach (var art in all)
+        {
+            Workers.GiveWay();
+            art.Piece.Layers.ForEach(layer => art.Add(layer, outline));
+        }
 
         var steady = all.Where(art => art is { bodies.Count: > 0, Piece.Faces: [] }).ToList();
         foreach (var below in steady)

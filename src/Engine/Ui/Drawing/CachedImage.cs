@@ -6,11 +6,8 @@ namespace Lampshore.Engine.Ui;
 /// <summary>An artwork painted at so many pixels to the design pixel.</summary>
 sealed class CachedImage
 {
-    const int LongestSide = 8192, MostPixels = 12 << 20, PixelsPerStrip = 200_000;
+    const int LongestSide = 8192, MostPixels = 12 << 20, PixelsPerStrip = 50_000;
     const uint FullAlpha = 0xFF000000;
-
-    /// <summary>Some cores are left to the pictures that are shown meanwhile.</summary>
-    static readonly int mostStrips = Math.Max(Environment.ProcessorCount * 3 / 4, 1);
 
     volatile SKImage? painted;
     IDisposable? room;
@@ -61,7 +58,7 @@ sealed class CachedImage
     public void Paint()
     {
         using var bitmap = new SKBitmap(new SKImageInfo(Pixels.Width, Pixels.Height, ImageCache.ColorType, SKAlphaType.Premul));
-        int strips = Math.Clamp(Pixels.Width * Pixels.Height / PixelsPerStrip, 1, Math.Min(mostStrips, Pixels.Height));
+        int strips = Math.Clamp(Pixels.Width * Pixels.Height / PixelsPerStrip, 1, Pixels.Height);
         if (strips == 1) PaintStrip(bitmap, 0, Pixels.Height);
         else Parallel.For(0, strips, i => PaintStrip(bitmap, Pixels.Height * i / strips, Pixels.Height * (i + 1) / strips));
 
