@@ -10,6 +10,7 @@ namespace Lampshore.Engine.Ui;
 static class ImageCache
 {
     const int MostImages = 1500;
+    const long UnusedMilliseconds = 100;
 
     /// <summary>In a window, simple images up to this size are painted at once, until the picture has spent its time on that.</summary>
     const long LargestAtOnce = 256 << 10;
@@ -84,8 +85,11 @@ static class ImageCache
         .Where(cached => cached.LastPicture < Picture && cached.IsPainted)
         .Select(cached => new Spare(cached.Bytes, cached.LastUsed, () => Drop(cached)));
 
-    /// <summary>Or the graphics card would keep the dropped ones for later.</summary>
-    public static void FreeTextures() => gpu?.PurgeUnlockedResources(scratchResourcesOnly: true);
+    /// <summary>
+    /// The graphics card keeps dropped ones for later. Those go that no recent picture has needed: the next one may draw on the others, and
+    /// would halt for as much fresh memory.
+    /// </summary>
+    public static void FreeTextures() => gpu?.PurgeUnusedResources(UnusedMilliseconds);
 
     /// <summary>Textures belong to their context, so with another all images are painted anew.</summary>
     static void DrawWith(GRContext? context)
