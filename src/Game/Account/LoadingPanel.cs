@@ -130,12 +130,12 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
         if (SkipsLoading) loadingProgress.TweenValue(Full, BeatSeconds);
         yield return beat;
         if (!SkipsLoading) yield return FollowProgress(loading, until: AlmostHalfway);
+        double begun = Time.Real;
         next?.Prepare();
         prepared = next;
-        if (!SkipsLoading) yield return FollowProgress(loading, until: Halfway);
+        yield return SkipsLoading ? Wait.NextFrame : FollowProgress(loading, until: Halfway);
         prepared = null;
 
-        double begun = Time.Real;
         foreach (var part in Delegate.EnumerateInvocationList(action))
         {
             if (!Attempt(part))

@@ -5,7 +5,7 @@ public sealed partial class MainMenu
 {
     const int AdventureTipFromState = ChainState.ThreeOfAKind;
     const int AwakeningHero = 102, MostNewHeroes = 5;
-    const float PopupDelay = .2f, SignInDelay = .6f, CarnivalDelay = .5f;
+    const float PopupDelay = .2f, SignInBuildDelay = .45f, SignInDelay = .6f, CarnivalDelay = .5f;
 
     static bool CanSignIn => Save.CheckCanSignIn(checkTicket: false, checkVip: true) > 0;
 
@@ -129,7 +129,7 @@ public sealed partial class MainMenu
         }
         if (!checkSignIn || !IsPresented(Entries.Activities) || !CanSignIn) return false;
         HoldInput(true); // the hub's first picture, building this screen and showing it: any two in one frame would halt the picture
-        mono.RunDelayed(PopupDelay, SignInPanel.GetInstance().Prepare);
+        mono.RunDelayed(SignInBuildDelay, SignInPanel.GetInstance().Prepare);
         mono.RunDelayed(SignInDelay, () =>
         {
             HoldInput(false);

@@ -47,7 +47,7 @@ public sealed class PracticeTests : GameTest
     {
         Settle();
         Choose(Entry(entry));
-        Host.RunUntil(() => BattlePanel.Current != null && UIControlG.NowShowControlUITV is { TakesKeys: true });
+        Host.RunUntil(() => BattlePanel.Current?.IsShow() == true && UIControlG.NowShowControlUITV is { TakesKeys: true });
         Choose(BattlePanel.Current.gcom.Child("ReadyBtn"));
         for (int second = 0; second < 200 && TaskGatherPanel.Current == null; second++)
         {

@@ -76,7 +76,7 @@ public sealed class PausePanel() : ScreenPanel<PausePanel>("battle", "PausePanel
         {
             UIControlG.CloseAllButHub();
             MainMenu.GetInstance().Show(true);
-        });
+        }, next: MainMenu.GetInstance());
     }
 
     /// <summary>The record of the unfinished match goes in the same transaction in which the standings store the place.</summary>

@@ -111,7 +111,7 @@ public sealed partial class LiveBattleScreen
         {
             leave();
             MainMenu.GetInstance().Show(true);
-        });
+        }, next: MainMenu.GetInstance());
     }
 
     public override void Notice(string text) => Ui.Notice(text);

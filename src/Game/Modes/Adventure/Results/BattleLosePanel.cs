@@ -70,7 +70,7 @@ public sealed class BattleLosePanel() : ScreenPanel<BattleLosePanel>("battlelose
         BattleManager.GetInstance().EndBattle();
         LoadingPanel.OnlyUnloadScene();
         UIControlG.CloseAllButHub();
-        LoadingPanel.GetInstance().LoadingFake(() => MainMenu.GetInstance().Show(true));
+        LoadingPanel.GetInstance().LoadingFake(() => MainMenu.GetInstance().Show(true), next: MainMenu.GetInstance());
     }
 
     /// <param name="Suits">Of a shortcut to a hero: whom it is of use to right now.</param>
