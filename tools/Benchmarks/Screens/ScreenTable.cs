@@ -12,16 +12,20 @@ sealed class ScreenTable
     const int SmoothRate = 60, PicturesAtRest = 30, HurriedFrames = 10;
 
     readonly FrameBench bench;
-    readonly List<(string Name, double Worst, double Rate)> lines = [];
+    readonly CoreWatch cores = new();
+    readonly List<(long From, long To)> pictures = [];
+    readonly List<(string Name, double Worst, double Steady, double Rate)> lines = [];
     long mostMegabytes;
 
     public ScreenTable(FrameBench bench)
     {
         this.bench = bench;
         Console.WriteLine("worst: the longest picture of the opening, and the logic in it; painted: until all is there");
+        Console.WriteLine("steady, a second: without the time for which the machine let a core stand still");
         Console.WriteLine("own: the most that the main thread worked in one picture, which other load hardly changes; "
             + "compile, collect: the most in one");
-        Console.WriteLine($"{"",-28}{"worst ms",9}{"logic",7}{"own",5}{"compile",8}{"collect",8}{"painted",8}{"a second",9}{"MB",5}");
+        Console.WriteLine($"{"",-28}{"worst ms",9}{"steady",7}{"logic",7}{"own",5}{"compile",8}{"collect",8}"
+            + $"{"painted",8}{"a second",9}{"MB",5}");
     }
 
     /// <param name="open">Runs inside a frame, as a key would.</param>
@@ -34,6 +38,7 @@ sealed class ScreenTable
         var watch = Stopwatch.StartNew();
         (double All, double Logic) worst = default;
         Effort most = default;
+        pictures.Clear();
         double painted = 0, lastFrame = Time.Frame + seconds * Time.FramesPerSecond;
         while (watch.Elapsed.TotalSeconds < seconds || Time.Frame < lastFrame || !UiRoot.Instance.IsComplete || until?.Invoke() == false)
         {
@@ -46,11 +51,14 @@ sealed class ScreenTable
         }
 
         double watched = watch.Elapsed.TotalSeconds;
-        double rate = 1000 / Enumerable.Range(0, PicturesAtRest).Average(_ => bench.Picture());
-        lines.Add((name.Trim(), worst.All, rate));
+        double steady = pictures.Max(SteadyMilliseconds);
+        pictures.Clear();
+        for (int i = 0; i < PicturesAtRest; i++) Picture();
+        double rate = 1000 / pictures.Average(SteadyMilliseconds);
+        lines.Add((name.Trim(), worst.All, steady, rate));
         long megabytes = FrameBench.Megabytes;
         mostMegabytes = Math.Max(mostMegabytes, megabytes);
-        Console.WriteLine($"{name,-28}{worst.All,9:0}{worst.Logic,7:0}{most.Own,5:0}{most.Compiling,8:0}{most.Collecting,8:0}"
+        Console.WriteLine($"{name,-28}{worst.All,9:0}{steady,7:0}{worst.Logic,7:0}{most.Own,5:0}{most.Compiling,8:0}{most.Collecting,8:0}"
             + $"{painted,8:0}{rate,9:0}{megabytes,5}");
         return watched;
     }
@@ -72,11 +80,14 @@ sealed class ScreenTable
     {
         var byWorst = lines.OrderByDescending(line => line.Worst).ToList();
         var halting = byWorst.FindAll(line => line.Worst > NoticedMilliseconds);
+        var halted = halting.FindAll(line => line.Steady <= NoticedMilliseconds);
         var slow = lines.Where(line => line.Rate < SmoothRate).OrderBy(line => line.Rate).ToList();
         Console.WriteLine($"\n{lines.Count} openings; the worst picture of the middle one {byWorst[lines.Count / 2].Worst:0} ms; "
             + $"at most {mostMegabytes} MB once a screen is open, {Process.GetCurrentProcess().PeakWorkingSet64 >> 20} MB at any moment");
         Console.WriteLine($"{halting.Count} over {NoticedMilliseconds} ms: "
             + string.Join(", ", halting.Select(line => $"{line.Name} {line.Worst:0}")));
+        Console.WriteLine($"{halted.Count} of them because the machine let a core stand still: "
+            + string.Join(", ", halted.Select(line => $"{line.Name} {line.Steady:0} without")));
         Console.WriteLine($"{slow.Count} below {SmoothRate} a second: "
             + string.Join(", ", slow.Select(line => $"{line.Name} {line.Rate:0}")));
     }
@@ -87,10 +98,21 @@ sealed class ScreenTable
         if (watch.Elapsed.TotalSeconds > PatienceSeconds) throw new TimeoutException("The tour is stuck");
     }
 
+    double Picture()
+    {
+        long start = Stopwatch.GetTimestamp();
+        double taken = bench.Picture();
+        pictures.Add((start, Stopwatch.GetTimestamp()));
+        return taken;
+    }
+
+    double SteadyMilliseconds((long From, long To) picture) =>
+        Stopwatch.GetElapsedTime(picture.From, picture.To).TotalMilliseconds - cores.HaltedBetween(picture.From, picture.To);
+
     /// <summary>The workers get the time that a display would leave them.</summary>
     double PacedPicture()
     {
-        double taken = bench.Picture();
+        double taken = Picture();
         if (taken < PictureMilliseconds) Thread.Sleep(TimeSpan.FromMilliseconds(PictureMilliseconds - taken));
         return taken;
     }

@@ -89,12 +89,12 @@ partial class Tour
         table.Measure("  placing", () => TeamPanel.GetInstance().OpenByTeam(), GlideSeconds);
         Dialog("a hero's menu", TeamPanel.Current.currentbtn!.OnClick);
         TeamPanel.Current.CloseAtOnce();
-        Dialog<BattleTipPanel>(panel => panel.Open(BattleTip.HeroesOnBench));
+        Dialog<BattleTipPanel>(panel => panel.Open(BattleTip.HeroesOnBench), GlideSeconds);
         Dialog<AutoTipPanel>();
 
         var pieces = Data.localEquipInfoList.Where(piece => Data.GetMagicCard(piece.id)?.useType != MagicCardUseType.Immediately).Take(3);
         foreach (var piece in pieces) BattleField.mine.player.TakeMagicCard(piece.id);
-        Dialog<EquipListPanel>(panel => panel.Open(open: true, isChallenge: false, compel: false));
+        Dialog<EquipListPanel>(panel => panel.Open(open: true, isChallenge: false, compel: false), GlideSeconds);
         Dialog<EquipBagPanel>(panel => panel.Refresh(isChallengeRoundInfo: false, needShow: true));
         Dialog<BagEquipDetailPanel>(panel => panel.Open(pieces.First()));
         Dialog<MagicCardDetailPanel>(panel => panel.Open(Data.GetMagicCard(pieces.First().id), isBoss: false));
@@ -114,7 +114,7 @@ partial class Tour
                 RoundDetailPanel.Current?.Dispose();
                 MapScenePanel.Current?.Dispose();
                 MainMenu.GetInstance().Show(true);
-            });
+            }, next: MainMenu.GetInstance());
         }
     }
 }
