@@ -198,7 +198,7 @@ public sealed partial class MainMenu
         if (GameManager.handedOver is not [var grant, ..]) return false;
         GameManager.handedOver.RemoveAt(0);
         dontcheck = true; // the chain goes on after the rewards, not after the dialog
-        Ui.AddNoticePanel("活动换了新的一期。\n上期没领的奖励，都给你留着呢", showno: false,
+        Ui.AddNoticePanel("活动换了新的一期。\n上期没领的奖励，都给你留着呢。", showno: false,
             () => RewardPubPanel.GetInstance().Refresh(grant.Rewards, dontsave: true, grant.Steps));
         return true;
     }

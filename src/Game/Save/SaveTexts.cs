@@ -3,16 +3,16 @@ namespace Lampshore.Game;
 /// <summary>What the save has to say to the player.</summary>
 static class SaveTexts
 {
-    public const string Unavailable = "无法打开存档\n请确认游戏没有在另一个窗口中运行,且存储空间可用";
-    public const string WriteFailed = "存档保存失败,请检查存储空间\n游戏会继续尝试保存,在此之前退出将丢失最新进度";
-    public const string RestoredMissing = "没有找到存档,已恢复到最近一次备份";
+    public const string Unavailable = "无法打开存档\n请确认游戏没有在另一个窗口中运行，且存储空间可用";
+    public const string WriteFailed = "存档保存失败，请检查存储空间\n游戏会继续尝试保存，在此之前退出将丢失最新进度";
+    public const string RestoredMissing = "没有找到存档，已恢复到最近一次备份";
     public const string BrokenStage = "关卡出错,请联系客服";
 
-    public static string RestoredFromBackup(string keptAs) => $"存档已损坏,已恢复到最近一次备份\n{Kept(keptAs)}";
+    public static string RestoredFromBackup(string keptAs) => $"存档已损坏，已恢复到最近一次备份\n{Kept(keptAs)}";
 
-    public static string StartedAnew(string keptAs) => $"存档已损坏且没有可用的备份,将开始新的游戏\n{Kept(keptAs)}";
+    public static string StartedAnew(string keptAs) => $"存档已损坏，也没有可用的备份，将开始新的游戏\n{Kept(keptAs)}";
 
-    public static string PartlyDamaged(string keptAs) => $"存档中有部分数据损坏,已重置为初始值\n{Kept(keptAs)}";
+    public static string PartlyDamaged(string keptAs) => $"存档中有部分数据损坏，已重置为初始值\n{Kept(keptAs)}";
 
     static string Kept(string keptAs) => $"原存档已保留为 {keptAs}";
 }

@@ -86,7 +86,7 @@ public sealed class CloudSaveTests : SessionTest
         BeginLogin();
         Await(Ui.ContainNoticePanel);
         Save.AddCoin(1);
-        Answer("服务器上的存档无法读取\n存档未被改动,请稍后再试");
+        Answer("服务器上的存档无法读取\n存档未被改动，请稍后再试");
 
         Assert.Contains(table, Assert.Single(TakeLog()));
         Assert.False(NetManager.IsLogin());
@@ -104,7 +104,7 @@ public sealed class CloudSaveTests : SessionTest
         string[] before = StoredSave();
 
         BeginLogin();
-        Answer("服务器上的存档无法读取\n存档未被改动,请稍后再试");
+        Answer("服务器上的存档无法读取\n存档未被改动，请稍后再试");
         Assert.Single(TakeLog());
         Assert.Equal(before, StoredSave());
         Enter("P_other");

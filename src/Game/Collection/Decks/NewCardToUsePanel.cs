@@ -54,7 +54,7 @@ public sealed class NewCardToUsePanel() : ScreenPanel<NewCardToUsePanel>("Lib", 
     void Ask(int mode, string? text)
     {
         SetControllerState("c1", mode);
-        gcom.Text("des").Text = text ?? "获得了更强的英雄，是否加入卡组?";
+        gcom.Text("des").Text = text ?? "获得了更强的英雄，是否加入卡组？";
         UiObject[] buttons = mode == Offer
             ? [Bind("confirm", Accept), Bind("cancel", Decline)]
             : [Bind("autochange", AutoChangeCard), Bind("change", () => Edit(queue: null)), Bind("back", () => Answer(noact))];

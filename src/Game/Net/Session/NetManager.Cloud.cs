@@ -137,7 +137,7 @@ public static partial class NetManager
     static void RefuseSave()
     {
         Disconnect();
-        GameManager.Ask(new("服务器上的存档无法读取\n存档未被改动,请稍后再试"));
+        GameManager.Ask(new("服务器上的存档无法读取\n存档未被改动，请稍后再试"));
     }
 
     static void ListenToSave()

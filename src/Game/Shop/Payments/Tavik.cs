@@ -55,7 +55,7 @@ public sealed class Tavik
     /// <param name="forgetAccount">Asks for the account again. The stand-in has only the one.</param>
     public void LoginByWeChat(bool forgetAccount, Action<PlatformLogin> done) => LoginByPhone(done);
 
-    public void ShowExitDialog(Action exit) => GameManager.Ask(new("是否退出游戏,返回平台?", Yes: () => Runtime.Post(exit), No: () => { }));
+    public void ShowExitDialog(Action exit) => GameManager.Ask(new("是否退出游戏，返回平台？", Yes: () => Runtime.Post(exit), No: () => { }));
 
     /// <summary>The listener hears a payment's order id as soon as there is one, before the player pays.</summary>
     public void SetReturnCheckOrder(Action<string> listener) => orderListener = listener;
@@ -64,7 +64,7 @@ public sealed class Tavik
     {
         string order = $"{Guid.NewGuid():N}";
         Guard.Run(orderListener, order);
-        string question = $"模拟支付,不会产生任何费用\n是否以￥{info.PriceInCurrency / (decimal)PayProp.FenPerYuan}购买{info.PropName}?";
+        string question = $"模拟支付，不会产生任何费用\n是否以￥{info.PriceInCurrency / (decimal)PayProp.FenPerYuan}购买{info.PropName}？";
         GameManager.Ask(new(question, Yes: () => End(PayResult), No: () => End(EPayResultStatus.Cancelled)));
 
         void End(EPayResultStatus status) => Runtime.Post(() => done(new(status, order)));

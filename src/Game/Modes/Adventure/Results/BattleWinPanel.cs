@@ -19,7 +19,7 @@ public sealed class BattleWinPanel() : StageWinPanel<BattleWinPanel>("ChallengeW
     protected override void PlayWin()
     {
         ShowConditions(judged: false);
-        gcom.Text("verdict").Text = Clear.Stars == Clear.Results.Count ? "大获全胜" : "旗开得胜";
+        gcom.Text("verdict").Text = Clear.Stars == Clear.Results.Count ? "大获全胜" : "有惊无险";
         gcom.Transition("showright").ShowAt(0);
         gcom.Transition("showleft").OnLabel("endLeft", ConditionPlay);
         gcom.Transition("showleft").Play();
