@@ -99,7 +99,7 @@ public sealed class BattleLessonTests : PreparationTest
         }
 
         var cell = Mine.myherolist.Single(hero => hero.heroinfo.id == newcomer).currentgrid!;
-        Assert.Equal((2, 0), (cell.yindex, cell.xindex));
+        Assert.Equal((2, 3), (cell.yindex, cell.xindex));
         Assert.Equal((true, GameManager.GuideChainOver), (Lessons.Deployment.IsOver, Lessons.Chain.Value));
         Assert.Same(Offer.closebtn, Focused);
     }

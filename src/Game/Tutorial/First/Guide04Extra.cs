@@ -2,15 +2,19 @@ using static Lampshore.Game.BattleSights;
 
 namespace Lampshore.Game;
 
-/// <summary>Has the player move a hero to another cell. It follows <see cref="Guide01Trigger3"/>, and ends that too.</summary>
+/// <summary>
+/// Has the player move the hero who has just come, a warrior, along the front row. It follows <see cref="Guide01Trigger3"/>, and ends
+/// that too.
+/// </summary>
 public sealed class Guide04Extra() : ChainLesson<Guide04Extra>(block: 5800, ChainState.Arranging)
 {
-    const int GoalButton = 8;
+    const int FrontColumn = BoardLayout.FirstRivalColumn - 1, GoalRow = 2;
 
     static TeamPanel? Cursor => TeamPanel.Current;
 
     /// <summary>A hero who stands there already goes one cell on.</summary>
-    static TeamBtn? Goal => Cursor?.teambtnlist.Skip(GoalButton).FirstOrDefault(button => button.grid != Newest?.currentgrid);
+    static TeamBtn? Goal => Cursor?.teambtnlist.Find(button =>
+        button.grid.xindex == FrontColumn && button.grid.yindex >= GoalRow && button.grid != Newest?.currentgrid);
 
     static Hero? Newest => Field.myherolist.LastOrDefault();
 
