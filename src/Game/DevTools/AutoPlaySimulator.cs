@@ -17,7 +17,7 @@ public class AutoPlaySimulator(HeadlessHost host) : MatchSimulator(host)
 
     static BattleField? Mine => BattleField.mine;
 
-    IEnumerable<OfferSlot> Slots => offer.Select(id => new OfferSlot(GameManager.localdata.GetHeroInfo(id), RoundCanUse: 0));
+    IEnumerable<OfferSlot> Slots => offer.Select((id, slot) => new OfferSlot(GameManager.localdata.GetHeroInfo(id), OpensIn(slot + 1)));
 
     public override void OpenCardOffer(List<int> heroIds, bool? locked)
     {
@@ -58,6 +58,14 @@ public class AutoPlaySimulator(HeadlessHost host) : MatchSimulator(host)
         Mine.EndAllEnergy();
         Mine.AutoSetOnSelf(FirstFormation, Formation.ByRating, inside: false);
         Mine.Ready();
+    }
+
+    /// <summary>The fight that is under way decides, and not the run's last one.</summary>
+    static int OpensIn(int place)
+    {
+        var run = GameManager.savedata.levelplayerinfo;
+        int round = GameManager.localdata.ThisCardRoundIsCanUse(place, run.BigLevel, run.IsHard);
+        return round <= BattleManager.GetInstance().round ? 0 : round;
     }
 
     static List<int> NewOffer() => Mine.ChallengeRandomChooseCardList([], rookie: false);

@@ -15,7 +15,7 @@ public sealed class OpenBoxPanel() : CardReveal<OpenBoxPanel>("rewardget", "Open
     BoxType type;
     Action? act;
     Figure skbox;
-    bool isshop;
+    bool isshop, makesOffers;
 
     /// <summary>Exchanges left.</summary>
     public int changecout { get; private set; }
@@ -29,9 +29,11 @@ public sealed class OpenBoxPanel() : CardReveal<OpenBoxPanel>("rewardget", "Open
     /// <param name="act">Runs at the end, before any offer.</param>
     /// <param name="Other">Runs in the transaction of the grant.</param>
     /// <param name="isshop">It was bought, and the marquee tells of its best heroes.</param>
-    public void Open(BoxType type, Action? act = null, Action? Other = null, bool isshop = false)
+    /// <param name="makesOffers">Off where the player must not be led away, as on the road.</param>
+    public void Open(BoxType type, Action? act = null, Action? Other = null, bool isshop = false, bool makesOffers = true)
     {
         this.isshop = isshop;
+        this.makesOffers = makesOffers;
         this.type = type;
         this.act = act;
         changecout = IsKing ? KingExchanges : 0;
@@ -70,7 +72,7 @@ public sealed class OpenBoxPanel() : CardReveal<OpenBoxPanel>("rewardget", "Open
         show.TellSurpluses(() =>
         {
             Guard.Run(act);
-            show.MakeOffers(declined: () => MapScenePanel.Current?.CheckBox(nocheck: false));
+            if (makesOffers) show.MakeOffers(declined: () => MapScenePanel.Current?.CheckBox(nocheck: false));
         });
     }
 

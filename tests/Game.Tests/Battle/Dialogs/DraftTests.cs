@@ -63,7 +63,7 @@ public sealed class DraftTests : LiveBattleTest
         Assert.IsType<RoundReportPanel>(Front);
 
         Until(() => Draft is { round: > 0 });
-        Keys(Key.Return);
+        if (Draft.round < Draft.myturn) Keys(Key.Return);
         Until(() => Draft.round >= Draft.myturn);
         var wanted = Draft.magicCardItems.FindLast(card => !card.selectfinish)!;
         Choose((Engine.Ui.UiObject)wanted.button.Parent!);

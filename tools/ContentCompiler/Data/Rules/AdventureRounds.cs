@@ -21,7 +21,7 @@ sealed class AdventureRounds : Rule
                     ("ID", stage["ID"]), ("IsHard", stage["IsHard"]), ("Name", stage["Name"]),
                     ("RoundID", ChallengeRoundInfo.CodesPerRound * round.Number));
                 if (round.IsFight) Fight(row, round, stage, scene, band, tables);
-                else Stop(row, round, scene, band);
+                else Stop(row, round, stage, scene, band);
             }
         }
     }
@@ -30,7 +30,8 @@ sealed class AdventureRounds : Rule
     {
         int allowed = band.Ints("allowed")[round.Fight - 1];
         Enemies(allowed + band.Int("outnumber"), round, stage, scene, band).WriteTo(row)
-            .Set("HeroUpCount", allowed).Set("ShowMagicCard", stage.Ints("cardOffers").Contains(round.Fight));
+            .Set("HeroUpCount", allowed).Set("CardCount", band.Ints("offer")[round.Fight - 1])
+            .Set("ShowMagicCard", stage.Ints("cardOffers").Contains(round.Fight));
 
         if (stage.Int("big") == 0 && stage.Int("ID") >= stage.Int("cardDropsFrom"))
             row.Set("Drop", tables["Equip"].Where(card => card.Words("Pool").Contains(scene["cards"])).Select(card => card["ID"]));
@@ -41,12 +42,24 @@ sealed class AdventureRounds : Rule
             row.Set("HeroHelpSystemConfigId", helper["Id"]);
     }
 
-    /// <summary>Nobody fights here, but the world map draws a big stage as the first enemy of its first round: the boss.</summary>
-    static void Stop(TableRow row, StageRound round, TableRow scene, TableRow band)
+    /// <summary>
+    /// Nobody fights here, and no place of the offer opens; but the world map draws a big stage as the first enemy of its first round:
+    /// the boss.
+    /// </summary>
+    static void Stop(TableRow row, StageRound round, TableRow stage, TableRow scene, TableRow band)
     {
         new EnemyTeam([scene.Int("boss")], [1], band.Int("level"), band.Ints("bossFormations")[0]).WriteTo(row);
-        if (round.Kind == RoundKind.Find) row.Set("Type", ChallengeType.Reward).Set("TypeDes", row["Reward"]);
+        row.Set("CardCount", 1);
+        if (round.Kind == RoundKind.Find) row.Set("Type", ChallengeType.Reward).Set("TypeDes", Find(stage, scene));
         else row.Set("Type", ChallengeType.MysteriousTrader).Set("TypeDes", TraderEventBase + scene.Int("cards"));
+    }
+
+    /// <summary>What lies at the start of a big stage: the scene has one find for each of them.</summary>
+    static string Find(TableRow stage, TableRow scene)
+    {
+        string[] finds = scene.Items(stage.Int("IsHard") == 1 ? "hardFinds" : "finds");
+        int turn = Array.IndexOf(scene.Words("Level"), stage["ID"]) / (scene.Words("Level").Length / finds.Length);
+        return finds[turn];
     }
 
     static EnemyTeam Enemies(int size, StageRound round, TableRow stage, TableRow scene, TableRow band)

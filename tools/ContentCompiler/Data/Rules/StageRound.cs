@@ -28,7 +28,7 @@ sealed record StageRound(RoundKind Kind, int Number, int Fight)
         var band = tables.Sheet("fights").FirstOrDefault(band => stage.Int("ID") <= band.Int("upTo"))
             ?? throw stage.Error("rules/fights.txt ends before this stage");
         int fights = Of(stage).Count(round => round.IsFight);
-        if (Array.Find(["allowed", "income", "stars"], list => band.Words(list).Length < fights) is { } tooShort)
+        if (Array.Find(["allowed", "income", "stars", "offer"], list => band.Words(list).Length < fights) is { } tooShort)
             throw band.Error($"{tooShort} needs {fights} numbers");
         return band.Copy().Set("stage", stage["ID"]).Set("hard", stage["IsHard"]);
     }

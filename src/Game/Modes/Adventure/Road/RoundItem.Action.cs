@@ -35,7 +35,8 @@ public sealed partial class RoundItem
         }
         else if (Kind == ChallengeType.Reward && Round.reward is { type: RewardType.Box } chest && !save.rewarded)
         {
-            OpenBoxPanel.GetInstance().Open((BoxType)chest.id, act: () => EndWith(null), () => AdventureRun.TakeFind(save, find: null));
+            OpenBoxPanel.GetInstance().Open((BoxType)chest.id, act: () => EndWith(null), () => AdventureRun.TakeFind(save, find: null),
+                makesOffers: false);
         }
         else if (Kind == ChallengeType.Reward)
         {
