@@ -5,11 +5,6 @@ namespace Lampshore.Game;
 /// <summary>The title screen: the game's name over a bout of heroes, and the way in.</summary>
 public sealed partial class StartPanel() : ScreenPanel<StartPanel>("start", "StartPanel", stacking: Stacking.Root)
 {
-    /// <summary>With this release the ranked ladder, the star boxes and the box tasks were laid out anew.</summary>
-    const float NewLadderVersion = 1.3f;
-
-    const int OldBoxPointsPerNew = 50, BoxPeriodDays = 4;
-
     TitleSkirmish skirmish;
 
     public override void Init(UiComponent component)
@@ -54,18 +49,17 @@ public sealed partial class StartPanel() : ScreenPanel<StartPanel>("start", "Sta
     public void Start()
     {
         if (string.IsNullOrEmpty(Save.account.version)) Save.account.version = GameConfig.GetInstance().releaseVer;
-        if (!float.TryParse(Save.account.version, out float saved)
-            || !float.TryParse(GameConfig.GetInstance().releaseVer, out float release))
+        if (!Release.TryParse(Save.account.version, null, out var saved))
         {
-            Refuse($"The save's version '{Save.account.version}' or the game's is no number", "版本号解析错误");
+            Refuse($"The save's version '{Save.account.version}' is no release", "版本号解析错误");
         }
-        else if (release < saved)
+        else if (saved > Release.Current)
         {
             Refuse("版本不正确，无法进行游戏", "此角色的版本与当前游戏版本不一致,请前往商店更新至最新版");
         }
         else
         {
-            if (release > saved) Save.Atomically(() => Migrate(saved, release));
+            if (saved < Release.Current) Upgrade(saved);
             if (GameManager.IsInternetVersion()) SettleLogin();
             TrueStart();
         }
@@ -113,21 +107,13 @@ public sealed partial class StartPanel() : ScreenPanel<StartPanel>("start", "Sta
         Ui.Tell(shown);
     }
 
-    static void Migrate(float saved, float release)
+    static void Upgrade(Release saved)
     {
         Log.Warning("更新版本");
-        NetManager.BehaviorRecord("verup", $"old:{saved}", $"new:{release}");
-        var now = TimeUtil.GetNowTime();
-        Save.RecoverPower(Data.CurrentMaxPower(), now);
-        Save.ResetSaveDataVersion(saved);
-        if (saved >= NewLadderVersion || release < NewLadderVersion) return;
-
-        Save.UpdateOrangeActivityID(0, add: false, clear: true);
-        Save.ResetSceneSave();
-        Save.UpdateActivityBoxActiveAndTime(Save.account.boxtaskactive / OldBoxPointsPerNew, now.AddDays(-BoxPeriodDays));
-        if (Save.GetGuideSaveByID(Data.GetGuideInfoByName("BattleBtn").id) is not { state: 1 }) return;
-        NetManager.BehaviorRecord("hRank", $"{Save.account.highestRank}", "");
-        Save.ResetRank();
+        NetManager.BehaviorRecord("verup", $"old:{saved}", $"new:{Release.Current}");
+        int highestRank = Save.account.highestRank;
+        if (!Save.ResetSaveDataVersion(saved)) return;
+        NetManager.BehaviorRecord("hRank", $"{highestRank}", "");
         Settings.Set($"ResetRank{NetManager.GetCharacterId()}", 1); // the lobby tells the player
         Settings.Flush();
     }

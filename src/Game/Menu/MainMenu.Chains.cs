@@ -4,10 +4,10 @@ namespace Lampshore.Game;
 // shown something, and a chain stops at the first that has.
 public sealed partial class MainMenu
 {
-    /// <summary>The release whose notice comes with a gift.</summary>
-    const decimal GiftedRelease = 1.3m;
-
     const int GiftedCount = 10;
+
+    /// <summary>The release whose notice comes with a gift.</summary>
+    static readonly Release giftedRelease = new(1, 3);
 
     static readonly int[] giftedMaterials = [85, 89, 93];
 
@@ -79,8 +79,7 @@ public sealed partial class MainMenu
         List<string> lines = [.. GameManager.showVersionNotice];
         GameManager.showVersionNotice.Clear();
         isGreeting = true;
-        bool hasGift = decimal.TryParse(GameConfig.GetInstance().releaseVer, out decimal release) && release == GiftedRelease;
-        List<Reward> gift = hasGift ? [.. giftedMaterials.Select(id => new Reward(RewardType.Material, id, GiftedCount))] : [];
+        List<Reward> gift = Release.Current == giftedRelease ? [.. giftedMaterials.Select(id => new Reward(RewardType.Material, id, GiftedCount))] : [];
         NoticeHeroLevelPanel.GetInstance().Open(lines, () => Give(gift, then: LoginHandle));
     }
 }

@@ -1,16 +1,8 @@
-using System.Globalization;
-
 namespace Lampshore.Game;
 
-// A new save's first contents, and keeping an old one in step with the static tables and the game's version.
+// A new save's first contents, and keeping an old one in step with the static tables.
 public sealed partial class SaveData
 {
-    /// <summary>The release that made talents cheaper; older saves get back what theirs cost.</summary>
-    const float TalentRefundVersion = 1.3f;
-
-    /// <summary>The level cap of the releases that counted card levels up to a hundred.</summary>
-    const int LongLevelCap = 100;
-
     /// <summary>Seeding is one transaction, so a first start that was cut short has left none of it.</summary>
     bool IsSeeded => boxsave.Count > 0 || cardsaves.Count > 0;
 
@@ -61,22 +53,6 @@ public sealed partial class SaveData
 
     public void UpdateVersion() => StoreAccount();
 
-    /// <summary>Upgrades a save that an older release wrote; what that gives goes to <see cref="GameManager.showVersionNotice"/>.</summary>
-    public void ResetSaveDataVersion(float oldversion) => Atomically(() =>
-    {
-        GameManager.showVersionNotice.Clear();
-        if (oldversion < TalentRefundVersion && VersionNumber(Config.releaseVer) >= TalentRefundVersion)
-        {
-            if (Config.MaxCardLevel == LongLevelCap) GameManager.showVersionNotice.Add("等级");
-            RefundTalents();
-        }
-        TakeReleaseVersion();
-    });
-
-    /// <summary>"1.3" and "1.3.2" are 1.3; what is no version is 0.</summary>
-    public static float VersionNumber(string version) =>
-        float.TryParse(string.Join('.', version.Split('.').Take(2)), CultureInfo.InvariantCulture, out float number) ? number : 0;
-
     /// <summary>Puts tutorials, stages, chests, master tasks, cards, level and money back to the start.</summary>
     public void ResetGuideProgress() => ChangeAccount(() =>
     {
@@ -124,19 +100,6 @@ public sealed partial class SaveData
     }
 
     void TakeReleaseVersion() => ChangeAccount(() => account.version = Config.releaseVer);
-
-    void RefundTalents()
-    {
-        var costs = (from card in cardsaves
-                     where card.GetInfo()?.quality is >= Quality.Green and <= Quality.Orange
-                     from reached in card.talentLevels
-                     from level in Enumerable.Range(0, reached)
-                     select GameManager.GetTalentUpCost(card.GetInfo().quality, level)).ToList();
-        int coins = costs.Where(cost => cost.type == MoneyVo.Coin).Sum(cost => cost.count);
-        int diamonds = costs.Where(cost => cost.type == MoneyVo.Diamond).Sum(cost => cost.count);
-        GameManager.ToGetReward([new(RewardType.Coin, 0, coins), new(RewardType.Diamond, 0, diamonds)], true, true);
-        GameManager.showVersionNotice.AddRange([$"金币,{coins}", $"钻石,{diamonds}"]);
-    }
 
     /// <summary>Appends a record for each of the static rows that has none yet.</summary>
     void AddMissing<TRow, TRecord>(

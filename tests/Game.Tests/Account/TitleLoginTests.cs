@@ -202,7 +202,7 @@ public class TitleLoginTests : AccountTest
     {
         EnterHub();
         Config.releaseVer = "1.4";
-        Save.ResetSaveDataVersion(1.3f);
+        Save.ResetSaveDataVersion(new(1, 3));
         RestartOnline();
         OpenTitle();
         Choose("accountlogin");

@@ -45,16 +45,16 @@ public sealed class HeroDataCheckTests : CheckTest
     }
 
     [Theory]
-    [InlineData("1.3.1")]
+    [InlineData("1.3b")]
     [InlineData("1,3")]
     [InlineData("")]
-    public void AReleaseThatIsNoPlainNumberIsRefused(string release)
+    public void AReleaseThatCannotBeOrderedIsRefused(string release)
     {
         string folder = Directory.CreateDirectory(Path.Join(Host.UserFolder, "content/config")).FullName;
         File.WriteAllText(Path.Join(folder, ConfigStep.Tuning), $$"""{ "releaseVer": "{{release}}" }""");
 
         var fault = Assert.Throws<ContentException>(() => new ConfigStep().Run(new(Host.UserFolder, Host.UserFolder)));
-        Assert.Contains("plain decimal number", fault.Problem);
+        Assert.Contains("must be a release", fault.Problem);
     }
 
     [Fact]

@@ -185,9 +185,9 @@ public sealed class GrantTests : SaveTest
         Save.cardsaves.First(card => card.GetInfo().quality == Quality.Green).talentLevels = [3, 0];
         Save.cardsaves.First(card => card.GetInfo().quality == Quality.Purple).talentLevels = [0, 7];
 
-        Save.ResetSaveDataVersion(1.2f);
+        Save.ResetSaveDataVersion(new(1, 2));
         Assert.Equal(["金币,82670", "钻石,90"], GameManager.showVersionNotice);
-        Save.ResetSaveDataVersion(1.3f);
+        Save.ResetSaveDataVersion(new(1, 3));
 
         Assert.Empty(GameManager.showVersionNotice);
         Assert.Equal((82670, 90, "1.3.0"), (Account.coin, Account.diamond, Stored("Account", "Version")));

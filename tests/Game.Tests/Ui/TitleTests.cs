@@ -59,7 +59,8 @@ public class TitleTests : GameTest
 
     [Theory]
     [InlineData("1.2", "1.3", 1)]
-    [InlineData("1.3", "1.4", 7)]
+    [InlineData("1.3", "1.10", 7)]
+    [InlineData("1.9", "1.10", 7)]
     public void An_older_save_is_brought_up_to_date_for_good(string saved, string release, int rank)
     {
         Account.version = saved;

@@ -1,7 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
-using System.Text.RegularExpressions;
 using Lampshore.Game;
 
 namespace Lampshore.ContentCompiler.Data;
@@ -50,12 +49,12 @@ sealed class ConfigStep : Step
         }
     }
 
-    /// <summary>Versions are compared as numbers, so with a release such as "1.3.1" the title screen would let nobody in.</summary>
+    /// <summary>With a release that the title screen cannot compare with the save's, nobody gets in.</summary>
     static void CheckRelease(JsonObject tuning, string file)
     {
         const string Field = nameof(GameConfig.releaseVer);
-        if (tuning.TryGetPropertyValue(Field, out var release) && !Regex.IsMatch($"{release}", @"^[0-9]+(\.[0-9]+)?\z"))
-            throw new ContentException(new($"config/{file}"), $"{Field} must be a plain decimal number such as 1.3, not '{release}'");
+        if (tuning.TryGetPropertyValue(Field, out var release) && !Release.TryParse($"{release}", null, out _))
+            throw new ContentException(new($"config/{file}"), $"{Field} must be a release such as 1.3 or 1.3.2, not '{release}'");
     }
 
     /// <summary>Just the fields that the file sets, once it has proved to be a <typeparamref name="T"/>.</summary>

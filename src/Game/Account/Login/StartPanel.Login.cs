@@ -20,8 +20,6 @@ public sealed partial class StartPanel
     /// <summary>Developers get a WeChat account without the platform. The channel alone is not enough: anyone can type its keys.</summary>
     public static bool UsesTestAccount => IsDeveloperChannel && GameConfig.GetInstance().testType != TestType.NormalPlay;
 
-    static float Release => float.TryParse(GameConfig.GetInstance().releaseVer, out float release) ? release : 0;
-
     /// <summary>The title screen will offer this kind of login first.</summary>
     public static void RememberLogin()
     {
@@ -53,9 +51,9 @@ public sealed partial class StartPanel
         GameHttp.GetInstance().GetServerConfig(reply =>
         {
             if (Current != this) return;
-            var config = ServerConfig.Read(reply, Release);
+            var config = ServerConfig.Read(reply);
             if (config == null) Ui.AddNoticePanel("服务器连接失败\n是否再次尝试?", showno: true, TryGetServerConfig, noact: GameManager.QuitGame);
-            else if (Release < config.Oldest) Ui.AddNoticePanel("游戏版本过低\n请前往商店更新至最新版", showno: false, GameManager.QuitGame);
+            else if (Release.Current < config.Oldest) Ui.AddNoticePanel("游戏版本过低\n请前往商店更新至最新版", showno: false, GameManager.QuitGame);
             else Apply(config);
         });
     }
@@ -72,7 +70,7 @@ public sealed partial class StartPanel
 
         GetController("c1").Page = NetManager.OpenVistorLogin() ? "visitors" : "accounts";
         GetController("c2").Page = "ready";
-        GetController("c3").IsOn = config.Newest > Release;
+        GetController("c3").IsOn = config.Newest > Release.Current;
         LayOutLogins();
         CheckAnnouce();
     }
