@@ -1,14 +1,16 @@
+using System.Reflection;
+
 namespace Lampshore.Game.Tests;
 
 public sealed class LessonEngineTests : GameTest
 {
     const int FirstStageLines = 100;
 
-    static int presses;
+    static int presses, newLines;
 
     public LessonEngineTests()
     {
-        presses = 0;
+        presses = newLines = 0;
         Save.SetNickName("[b]{灯}<");
         Veteran();
         Lessons.Bag.Set(0);
@@ -50,8 +52,8 @@ public sealed class LessonEngineTests : GameTest
         Assert.Same(MainMenu.Current, Front);
     }
 
-    [Fact]
-    public void It_resumes_at_its_checkpoint_and_a_page_waits_for_its_line()
+    [Theory, InlineData(0), InlineData(2)]
+    public void It_resumes_at_its_checkpoint_even_in_a_release_that_says_more_before_and_a_page_waits_for_its_line(int linesOfNextRelease)
     {
         Sample.Start();
         NextPage();
@@ -61,6 +63,7 @@ public sealed class LessonEngineTests : GameTest
         Assert.Equal(2, Sample.Current.pageindex);
 
         Restart();
+        newLines = linesOfNextRelease;
         OpenHub();
         Sample.Start();
         Assert.Single(FollowLesson());
@@ -104,6 +107,19 @@ public sealed class LessonEngineTests : GameTest
         Assert.Equal(2, TakeLog().Length);
     }
 
+    [Fact]
+    public void All_checkpoints_have_marks_and_these_rise_along_the_table()
+    {
+        var tables = typeof(GuideBase).GetProperty("Steps", BindingFlags.Instance | BindingFlags.NonPublic)!;
+        foreach (var type in typeof(GuideBase).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(GuideBase)) && !type.IsAbstract))
+        {
+            var steps = (LessonStep[])tables.GetValue(Activator.CreateInstance(type))!;
+            int[] marks = [.. steps.Select(step => step.Mark).Where(mark => mark > 0)];
+            Assert.True(marks.SequenceEqual(marks.Distinct().Order()), type.Name);
+            Assert.DoesNotContain(steps, step => step.Checkpoint && step.Mark == 0);
+        }
+    }
+
     sealed class Sample() : Lesson<Sample>(Lessons.Bag, FirstStageLines)
     {
         protected override bool Pauses => true;
@@ -111,7 +127,8 @@ public sealed class LessonEngineTests : GameTest
         protected override LessonStep[] Steps =>
         [
             new Say(4),
-            new Spot(() => MainMenu.Current.gcom.Child("account")) { Checkpoint = true },
+            .. Enumerable.Repeat(new Say(4), newLines),
+            new Spot(() => MainMenu.Current.gcom.Child("account")) { Mark = 1, Checkpoint = true },
             new Say(3),
             new Press(() => MainMenu.Current.gcom.Child("CloseBtn")) { Round = true, HandOver = HandOver.ToPlayer, Then = () => presses++ },
         ];

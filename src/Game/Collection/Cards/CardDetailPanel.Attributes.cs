@@ -8,9 +8,6 @@ public sealed partial class CardDetailPanel
 {
     const float RollSeconds = 1, RatingSeconds = 1.5f;
 
-    /// <summary>The last page of the summon lesson that goes on after the experience has flown.</summary>
-    const int SummonLessonLevelStep = 9;
-
     /// <summary>The pages of "c1".</summary>
     enum LevelState { Top, Ready, CoinsShort, CopiesShort, NotOwned }
 
@@ -40,7 +37,7 @@ public sealed partial class CardDetailPanel
     public void ShowAddExp(bool canUp, int exp, Vector2 from)
     {
         _ = new RewardEffectPanel([new(RewardType.Exp, 0, exp)], [from]);
-        if (!canUp && Lessons.Chain.Step <= SummonLessonLevelStep) SummonGuide.Resume();
+        if (!canUp && Lessons.Chain.Step < SummonGuide.CollectionStep) SummonGuide.Resume();
     }
 
     /// <summary>Shows what a value would be with that bonus; none hides it.</summary>

@@ -6,7 +6,7 @@ namespace Lampshore.Game;
 /// </summary>
 public sealed class BoxGuide() : Lesson<BoxGuide>(Lessons.Chests, block: 1900)
 {
-    const int OpenNowStep = 11, StepCount = 13;
+    const int TaskClaimed = 4, ChestShown = 7, OpenNowStep = 11, Over = 13;
     const float OpeningSeconds = .8f;
 
     /// <summary>Its last step stays saved, so that no second showing opens another chest.</summary>
@@ -19,15 +19,16 @@ public sealed class BoxGuide() : Lesson<BoxGuide>(Lessons.Chests, block: 1900)
         new Spot(() => TaskTestPanel.Current?.taskbtn) { Delay = OpeningSeconds },
         new Say(1) { HandOver = HandOver.ToPlayer, Then = ClaimTask },
 
-        new Spot(() => BoxListPanel.Current?.gcom.Child("slots.box0"), grow: 1) { Checkpoint = true },
+        new Spot(() => BoxListPanel.Current?.gcom.Child("slots.box0"), grow: 1) { Mark = TaskClaimed, Checkpoint = true },
         new Say(2) { Then = OpenDetail },
         new Spot(() => Spot.Over(Detail?.gcom.List("body.list").Children.OfType<UiObject>())) { Delay = OpeningSeconds },
-        new Say(3) { Checkpoint = true, Before = OpenDetail, Then = SkipNeedlessUnlocking },
+        new Say(3) { Mark = ChestShown, Checkpoint = true, Before = OpenDetail, Then = SkipNeedlessUnlocking },
         new Spot(() => Detail?.gcom.Child("body.n25"), grow: 1),
         new Say(4) { Then = StartUnlocking },
         new Say(5),
-        new Spot(() => Detail?.gcom.Child("body.n23"), grow: 1),
+        new Spot(() => Detail?.gcom.Child("body.n23"), grow: 1) { Mark = OpenNowStep },
         new Say(6) { Then = OpenChest },
+        new Do { Mark = Over },
     ];
 
     static BoxDetailPanel? Detail => BoxDetailPanel.Current;
@@ -52,7 +53,7 @@ public sealed class BoxGuide() : Lesson<BoxGuide>(Lessons.Chests, block: 1900)
     {
         if (Chest.IsEmpty || Chest.IsReady)
         {
-            SkipTo(StepCount);
+            SkipTo(Over);
             Show(true);
         }
         else if (Detail == null)
@@ -79,7 +80,7 @@ public sealed class BoxGuide() : Lesson<BoxGuide>(Lessons.Chests, block: 1900)
         BoxItem.Open(Chest.type, () =>
         {
             BoxItem.TakeEarly(Chest);
-            SaveStep();
+            SaveStep(Over);
         });
     }
 }

@@ -6,7 +6,7 @@ namespace Lampshore.Game;
 /// </summary>
 public sealed class CardChangeGuide() : Lesson<CardChangeGuide>(Lessons.Deck, block: 4700)
 {
-    const int SynergyStep = 8, GuestsGranted = 2;
+    const int InHub = 1, SynergyStep = 8, GuestsCome = 12, GuestsGranted = 2;
     const float OpeningSeconds = .4f, Margin = 1.1f;
 
     /// <summary>For each cost, the slot of the deck that the hero takes.</summary>
@@ -17,7 +17,7 @@ public sealed class CardChangeGuide() : Lesson<CardChangeGuide>(Lessons.Deck, bl
     protected override LessonStep[] Steps =>
     [
         new Spot(() => MainMenu.Current?.ButtonOf(MainMenu.Entries.Cards), Margin),
-        new Say(0) { Checkpoint = true, Then = () => CardMenuPanel.GetInstance().Open() },
+        new Say(0) { Mark = InHub, Checkpoint = true, Then = () => CardMenuPanel.GetInstance().Open() },
         new Spot(() => CardMenuPanel.Current?.CardGroupBtn1, grow: 1) { Delay = OpeningSeconds },
         new Say(1) { Then = GoToSlot },
         new Spot(() => Slot?.gcom) { Delay = OpeningSeconds },
@@ -25,11 +25,12 @@ public sealed class CardChangeGuide() : Lesson<CardChangeGuide>(Lessons.Deck, bl
         new Spot(() => Candidate?.gcom, grow: 1) { Delay = OpeningSeconds },
         new Say(3) { Then = PutIntoDeck },
 
-        new Spot(() => Deck?.gcom.Child("vocationEffectList"), Margin) { Before = OpenDeck, Until = () => CardChoosePanel.Current == null },
+        new Spot(() => Deck?.gcom.Child("vocationEffectList"), Margin)
+            { Mark = SynergyStep, Before = OpenDeck, Until = () => CardChoosePanel.Current == null },
         new Say(4),
         new Say(5),
         new Say(6) { HandOver = HandOver.ToPlayer, Then = WelcomeGuests },
-        new Say(7),
+        new Say(7) { Mark = GuestsCome },
     ];
 
     static CardGroupPanel? Deck => CardGroupPanel.Current;
@@ -58,13 +59,13 @@ public sealed class CardChangeGuide() : Lesson<CardChangeGuide>(Lessons.Deck, bl
 
     void PutIntoDeck() => Save.Atomically(() =>
     {
-        SaveStep();
+        SaveStep(SynergyStep);
         CardChoosePanel.Current.OnClickItem(Candidate);
     });
 
     void WelcomeGuests() => Save.Atomically(() =>
     {
-        SaveStep();
+        SaveStep(GuestsCome);
         Lessons.Deck.Set(Math.Max(Lessons.Deck.Value, GuestsGranted));
         LessonGuests.Welcome(ChangeCardProcess);
     });

@@ -9,7 +9,7 @@ public sealed class AdvanceHeroGuide() : Lesson<AdvanceHeroGuide>(Lessons.Advanc
     [
         new Say(0) { Then = () => CardDetailPanel.GetInstance().Open(ExampleHero) },
         new Press(() => Detail?.gcom.Child("AttributePageBtn"))
-            { Then = () => Detail.ChangeToPage(CardDetailPanel.AttributePage, checkIn: false) },
+            { Mark = FirstStepOnDetail, Then = () => Detail.ChangeToPage(CardDetailPanel.AttributePage, checkIn: false) },
         new Spot(() => Spot.Over(Detail, "UpItem0", "UpItem3")),
         new Say(1) { KeepsLight = true },
         new Say(2),
@@ -20,12 +20,7 @@ public sealed class AdvanceHeroGuide() : Lesson<AdvanceHeroGuide>(Lessons.Advanc
 
     static CardDetailPanel? Detail => CardDetailPanel.Current;
 
-    public static void StartOnOpenDetail()
-    {
-        var lesson = GetInstance();
-        lesson.pageindex = FirstStepOnDetail;
-        lesson.Show(true);
-    }
+    public static void StartOnOpenDetail() => GetInstance().ShowFrom(FirstStepOnDetail);
 
     protected override void Finished()
     {

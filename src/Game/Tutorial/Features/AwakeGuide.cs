@@ -6,18 +6,19 @@ public sealed class AwakeGuide() : Lesson<AwakeGuide>(Lessons.Awakening, block: 
     /// <summary>Where it begins when it has been cut short.</summary>
     public const int FirstLineStep = 1;
 
-    const int FirstNode = 0;
+    const int Over = 8, FirstNode = 0;
 
     protected override LessonStep[] Steps =>
     [
         new Spot(() => Detail?.gcom.Child("AwakePageBtn")),
-        new Say(0) { Then = OpenPage },
+        new Say(0) { Mark = FirstLineStep, Then = OpenPage },
         new Spot(() => Detail?.Awakelist[FirstNode].gcom) { Before = () => Lessons.Awakening.SetStep(FirstLineStep) },
         new Say(1) { HandOver = HandOver.ToScreen, Then = OpenNode },
         new Spot(() => Spot.Over(Node?.gcom.List("list").Children.OfType<UiObject>())) { Delay = .2f },
         new Say(2),
         new Spot(() => Node?.gcom.Child("lock")),
         new Say(3) { Then = () => Node.LockHandle() },
+        new Do { Mark = Over },
     ];
 
     static CardDetailPanel? Detail => CardDetailPanel.Current;
@@ -39,7 +40,7 @@ public sealed class AwakeGuide() : Lesson<AwakeGuide>(Lessons.Awakening, block: 
     /// <summary>A node that must wait, or is awake already, has neither price nor button, and says so itself.</summary>
     void OpenNode()
     {
-        if (CardGrowth.StateOf(Detail.cardsave, FirstNode) is AwakeState.Closed or AwakeState.Awake) SkipTo(Steps.Length);
+        if (CardGrowth.StateOf(Detail.cardsave, FirstNode) is AwakeState.Closed or AwakeState.Awake) SkipTo(Over);
         AwakeItemDetailPanel.GetInstance().Open(FirstNode, Detail.heroInfo);
     }
 }

@@ -9,7 +9,7 @@ public sealed class BagGuide() : Lesson<BagGuide>(Lessons.Bag, block: 2300)
     [
         new Spot(() => MainMenu.Current?.ButtonOf(MainMenu.Entries.Bag), grow: 1),
         new Say(0) { HandOver = HandOver.ToScreen, Then = () => BagPanel.GetInstance().Show(true) },
-        new Spot(() => BagPanel.Current?.consumeItemBtn),
+        new Spot(() => BagPanel.Current?.consumeItemBtn) { Mark = FirstStepInBag },
         new Say(1),
     ];
 

@@ -4,7 +4,7 @@ namespace Lampshore.Game;
 public sealed class RuneGuide() : Lesson<RuneGuide>(Lessons.Runes, block: 1100)
 {
     /// <summary>The steps at which it resumes.</summary>
-    const int AtMachine = 4, AfterDraws = 8, AtPage = 11, PageFilled = 19;
+    const int Greeted = 1, AtMachine = 4, AfterDraws = 8, AtPage = 11, PageFilled = 19;
 
     /// <summary>The slot's value once both runes are the player's to keep.</summary>
     const int DrawsDone = 1;
@@ -20,12 +20,12 @@ public sealed class RuneGuide() : Lesson<RuneGuide>(Lessons.Runes, block: 1100)
 
     protected override LessonStep[] Steps =>
     [
-        new Say(0) { Then = SaveStep },
-        new Say(1),
+        new Say(0) { Then = () => SaveStep(Greeted) },
+        new Say(1) { Mark = Greeted },
         new Spot(() => RuneMenuPanel.Current?.RuneDrawBtn, grow: 1.1f),
         new Say(2) { HandOver = HandOver.ToScreen, Then = () => RuneDrawPanel.GetInstance().Show(true) },
 
-        new Say(3) { Delay = MachineSeconds, About = new(() => Machine?.CoinBtn1, grow: 1.1f) },
+        new Say(3) { Mark = AtMachine, Delay = MachineSeconds, About = new(() => Machine?.CoinBtn1, grow: 1.1f) },
         new Press(() => Machine?.CoinBtn1)
         {
             Before = () => RunePanel.Current?.CloseAtOnce(),
@@ -38,16 +38,16 @@ public sealed class RuneGuide() : Lesson<RuneGuide>(Lessons.Runes, block: 1100)
             HandOver = HandOver.ToPlayer, Then = () => Machine.RuneDrawNewCoin(1, guide: true),
         },
 
-        new Say(5) { Checkpoint = true, About = new(() => RuneMenuPanel.Current?.HeldTiles.LastOrDefault(), grow: 1.1f) },
+        new Say(5) { Mark = AfterDraws, Checkpoint = true, About = new(() => RuneMenuPanel.Current?.HeldTiles.LastOrDefault(), grow: 1.1f) },
         new Spot(() => RuneMenuPanel.Current?.RuneBtnList[0], grow: 1),
         new Say(6) { HandOver = HandOver.ToScreen, Then = OpenPage },
 
-        new Say(7) { About = new(() => Socket(RedSlot)) },
+        new Say(7) { Mark = AtPage, About = new(() => Socket(RedSlot)) },
         .. FillSlot(ColorRune.red, RedSlot, line: 8),
         new Say(9) { About = new(() => Socket(BlueSlot)) },
         .. FillSlot(ColorRune.blue, BlueSlot, line: 10),
 
-        new Say(11) { Checkpoint = true, About = new(() => Socket(NextSlot)) },
+        new Say(11) { Mark = PageFilled, Checkpoint = true, About = new(() => Socket(NextSlot)) },
         new Spot(() => RuneGroupPanel.Current?.gcom.Child("n151"), grow: 1),
         new Say(12) { Delay = SummarySeconds },
     ];
@@ -96,7 +96,7 @@ public sealed class RuneGuide() : Lesson<RuneGuide>(Lessons.Runes, block: 1100)
         if (RuneMenuPanel.Current == null)
         {
             lesson.SkipTo(AtPage);
-            lesson.SaveStep();
+            lesson.SaveStep(AtPage);
             if (RuneGroupPanel.Current == null) OpenPage();
         }
         Resume();

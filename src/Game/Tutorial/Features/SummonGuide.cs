@@ -10,7 +10,12 @@ public sealed class SummonGuide() : Lesson<SummonGuide>(Lessons.Chain, block: 55
 {
     public const int heroid = 501;
 
-    const int SynergyStep = 18;
+    /// <summary>The steps at which it resumes.</summary>
+    public const int LevelUpStep = 8, CollectionStep = 12, DeckStep = 18, FieldedStep = 22;
+
+    /// <summary>The hero has come. The summoning hall is not where this goes on after a restart.</summary>
+    const int SummonedStep = 6;
+
     const float OpeningSeconds = .4f;
 
     /// <summary>For each cost, the slot of the deck that the lesson's hero takes.</summary>
@@ -29,25 +34,26 @@ public sealed class SummonGuide() : Lesson<SummonGuide>(Lessons.Chain, block: 55
         new Spot(() => Hall?.gcom.Child("type2.onebtn")),
         new Say(2) { HandOver = HandOver.ToPlayer, Then = Summon },
 
-        new Spot(() => CardCanLvUpTipPanel.Current?.gcom.Child("yesBtn")) { Delay = OpeningSeconds },
+        new Spot(() => CardCanLvUpTipPanel.Current?.gcom.Child("yesBtn")) { Mark = SummonedStep, Delay = OpeningSeconds },
         new Say(3) { HandOver = HandOver.ToScreen, Then = FollowTip },
-        new Spot(() => Detail?.gcom.Child("heroProgress")) { Delay = OpeningSeconds },
+        new Spot(() => Detail?.gcom.Child("heroProgress")) { Mark = LevelUpStep, Delay = OpeningSeconds },
         new Say(4),
         new Spot(() => Detail?.levelUpButton),
         new Say(5) { HandOver = HandOver.ToPlayer, Then = OpenLevelUp },
 
-        new Spot(() => CardMenuPanel.Current?.CardGroupBtn1, grow: 1.1f) { Before = ReturnToCollection, Delay = OpeningSeconds },
+        new Spot(() => CardMenuPanel.Current?.CardGroupBtn1, grow: 1.1f)
+            { Mark = CollectionStep, Before = ReturnToCollection, Delay = OpeningSeconds },
         new Say(6) { HandOver = HandOver.ToScreen, Then = OpenDeck },
         new Spot(() => Slot?.gcom) { Delay = OpeningSeconds },
         new Say(7) { HandOver = HandOver.ToScreen, Then = () => Slot.OnClick() },
         new Spot(() => Candidate?.gcom, grow: 1.1f),
         new Say(8) { HandOver = HandOver.ToScreen, Then = PutIntoDeck },
 
-        new Spot(() => Synergy, grow: 1.05f) { Until = () => CardChoosePanel.Current == null },
+        new Spot(() => Synergy, grow: 1.05f) { Mark = DeckStep, Until = () => CardChoosePanel.Current == null },
         new Say(9) { KeepsLight = true },
         new Say(10),
         new Say(11) { HandOver = HandOver.ToPlayer, Then = WelcomeGuests },
-        new Spot(() => Spot.Over(Deck?.cardGridList[^1].Select(slot => slot.gcom))),
+        new Spot(() => Spot.Over(Deck?.cardGridList[^1].Select(slot => slot.gcom))) { Mark = FieldedStep },
         new Say(12),
     ];
 
@@ -96,7 +102,7 @@ public sealed class SummonGuide() : Lesson<SummonGuide>(Lessons.Chain, block: 55
 
     void Summon() => Save.Atomically(() =>
     {
-        SaveStep();
+        SaveStep(SummonedStep);
         RewardPubPanel.GetInstance().Refresh([new(RewardType.Hero, heroid, 1)], act: () => PointTheWayOut(Hall), iscallhero: true);
     });
 
@@ -108,7 +114,7 @@ public sealed class SummonGuide() : Lesson<SummonGuide>(Lessons.Chain, block: 55
 
     void OpenLevelUp()
     {
-        SaveStep();
+        SaveStep(CollectionStep);
         Detail.ChangeToPage(CardDetailPanel.AttributePage, checkIn: true);
         Detail.attributeControl.ChangeChooseBtn(Detail.levelUpTvBtnG);
         CardLevelUpPanel.GetInstance().Open(Detail.cardsave);
@@ -128,21 +134,21 @@ public sealed class SummonGuide() : Lesson<SummonGuide>(Lessons.Chain, block: 55
     {
         if (!Card.IsHaveHero() || Save.CardPageIndex(Save.account.DeckId).Exists(slot => slot.ID == Card.ID))
         {
-            SkipTo(SynergyStep);
-            SaveStep();
+            SkipTo(DeckStep);
+            SaveStep(DeckStep);
         }
         CardGroupPanel.GetInstance().Open(isPlayer: true, Save.account.DeckId, CardGroupPanel.FromMenu, isguide: true);
     }
 
     void PutIntoDeck() => Save.Atomically(() =>
     {
-        SaveStep();
+        SaveStep(DeckStep);
         CardChoosePanel.Current.OnClickItem(Candidate);
     });
 
     void WelcomeGuests() => Save.Atomically(() =>
     {
-        SaveStep();
+        SaveStep(FieldedStep);
         LessonGuests.Welcome(ChangeCardProcess);
     });
 

@@ -3,21 +3,24 @@ namespace Lampshore.Game;
 /// <summary>Opens the yard, gives the first slot away and lets one training be finished for nothing.</summary>
 public sealed class TrainHeroGuide() : Lesson<TrainHeroGuide>(Lessons.Training, block: 6100)
 {
-    /// <summary>The first steps that need the yard, and the detail of a hero at work.</summary>
-    const int InYard = 2, AtWork = 7;
+    /// <summary>Where it begins in the hub.</summary>
+    public const int FirstLine = 1;
+
+    /// <summary>The first steps that need the yard, the slot, and the detail of a hero at work.</summary>
+    const int InYard = 2, SlotGiven = 4, AtWork = 7;
 
     protected override int? Feature => MainMenu.Entries.Training.Feature.id;
 
     protected override LessonStep[] Steps =>
     [
         new Do(),
-        new Say(0) { HandOver = HandOver.ToScreen, Then = OpenYard },
-        new Spot(() => Slot?.gcom, grow: 1.05f),
+        new Say(0) { Mark = FirstLine, HandOver = HandOver.ToScreen, Then = OpenYard },
+        new Spot(() => Slot?.gcom, grow: 1.05f) { Mark = InYard },
         new Say(1) { Then = GiveSlot },
-        new Spot(() => Slot?.Button, grow: 1.05f),
+        new Spot(() => Slot?.Button, grow: 1.05f) { Mark = SlotGiven },
         new Say(2) { HandOver = HandOver.ToScreen, Then = () => TrainCardChoosePanel.GetInstance().Open(Slot.Train) },
         new Press(() => FirstCard?.gcom) { HandOver = HandOver.ToScreen, Then = () => TrainCardChoosePanel.Current.Choose(FirstCard.id) },
-        new Spot(() => Detail?.gcom.Child("timeSlider")),
+        new Spot(() => Detail?.gcom.Child("timeSlider")) { Mark = AtWork },
         new Say(3),
         new Spot(() => Spot.Over(Detail, "QuickBtn", "FinishBtn")),
         new Say(4) { Then = FinishForFree },
@@ -34,11 +37,9 @@ public sealed class TrainHeroGuide() : Lesson<TrainHeroGuide>(Lessons.Training, 
     public static void StartInYard()
     {
         if (!IsRunning && Lessons.Training.IsOver) return;
-        var lesson = GetInstance();
         var training = Slot.trainsave;
         bool wasCutShort = training is { heroid: > 0 }; // another hero in that slot would lose this one's copies
-        lesson.pageindex = Math.Max(lesson.pageindex, wasCutShort ? AtWork : InYard);
-        lesson.Show(true);
+        GetInstance().ShowFrom(wasCutShort ? AtWork : InYard);
         if (wasCutShort) TrainDetailPanel.GetInstance().Refresh(training);
     }
 
@@ -57,7 +58,7 @@ public sealed class TrainHeroGuide() : Lesson<TrainHeroGuide>(Lessons.Training, 
     void GiveSlot() => Save.Atomically(() =>
     {
         Slot.Unlock();
-        SaveStep();
+        SaveStep(SlotGiven);
     });
 
     /// <summary>It counts as over from here on, or a restart would give the copies again.</summary>

@@ -3,12 +3,8 @@ namespace Lampshore.Game;
 // The driver of the first lessons (docs/lessons.md). It starts those that begin outside a battle.
 public partial class GameManager
 {
-    /// <summary>Steps of the summoning lesson: saved from each of these on, it resumes at the one beside it.</summary>
-    const int SummonedStep = 5, LevelUpStep = 8;
-
-    const int LevelledStep = 10, CollectionStep = 12;
-    const int DeckOpenedStep = 17, DeckStep = 18;
-    const int FieldedStep = 22;
+    /// <summary>Saved from each of these marks on, the summoning lesson resumes at its next screen.</summary>
+    const int Summoned = 5, Levelled = 10, DeckOpened = 17;
 
     /// <summary>The state that a cleared stage implies, the latest first, for a chain that has come as far as the other state.</summary>
     static readonly (int Stage, int From, int State)[] impliedStates =
@@ -86,24 +82,24 @@ public partial class GameManager
     {
         switch (Lessons.Chain.Step)
         {
-            case >= FieldedStep:
+            case >= SummonGuide.FieldedStep:
                 Save.Atomically(() =>
                 {
                     Lessons.Chain.RaiseTo(ChainState.MasterTasks);
                     Save.UpdateGuideSaveFinish(Entries.Summon.Feature.id);
                 });
                 return false;
-            case >= DeckOpenedStep:
-                Lessons.Chain.SetStep(DeckStep);
+            case >= DeckOpened:
+                Lessons.Chain.SetStep(SummonGuide.DeckStep);
                 CardMenuPanel.GetInstance().Open();
                 CardGroupPanel.GetInstance().Open(isPlayer: true, Save.account.DeckId, showState: 0, isguide: true);
                 break;
-            case >= LevelledStep:
-                Lessons.Chain.SetStep(CollectionStep);
+            case >= Levelled:
+                Lessons.Chain.SetStep(SummonGuide.CollectionStep);
                 if (CardMenuPanel.Current == null) CardMenuPanel.GetInstance().Open();
                 break;
-            case >= SummonedStep:
-                Lessons.Chain.SetStep(LevelUpStep);
+            case >= Summoned:
+                Lessons.Chain.SetStep(SummonGuide.LevelUpStep);
                 if (CardMenuPanel.Current == null) CardMenuPanel.GetInstance().Open();
                 if (CardDetailPanel.Current == null) CardDetailPanel.GetInstance().Open(ScriptedOffer.SummonedHero, isguideright: true);
                 break;
@@ -127,15 +123,12 @@ public partial class GameManager
     /// <summary>Past its checkpoint, the lesson is started by the training screen.</summary>
     static bool ResumeTrainingLesson()
     {
-        const int FirstLinePage = 1;
         if (Lessons.Training.Step > 0)
         {
             Entries.Training.Open();
             return true;
         }
-        var lesson = TrainHeroGuide.GetInstance();
-        lesson.pageindex = Math.Max(lesson.pageindex, FirstLinePage);
-        lesson.Show(true);
+        TrainHeroGuide.GetInstance().ShowFrom(TrainHeroGuide.FirstLine);
         return true;
     }
 }

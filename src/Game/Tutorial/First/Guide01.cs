@@ -6,11 +6,13 @@ namespace Lampshore.Game;
 /// <summary>From the inn into the first fight and out of it. Each screen on the way shows it again.</summary>
 public sealed class Guide01() : Lesson<Guide01>(Lessons.Chain, block: 100)
 {
-    /// <summary>The page that is saved once the player has a name.</summary>
+    /// <summary>The step that is saved once the player has a name.</summary>
     public const int NamedStep = 1;
 
-    /// <summary>Before this page the lesson shows the road itself, which keeps still meanwhile.</summary>
+    /// <summary>Before this step the lesson shows the road itself, which keeps still meanwhile.</summary>
     public const int RoadShownStep = 13;
+
+    const int LeavesInn = 6;
 
     const int FirstStage = 1, FirstOffer = 0;
 
@@ -26,8 +28,8 @@ public sealed class Guide01() : Lesson<Guide01>(Lessons.Chain, block: 100)
     [
         // In the inn. The first page is the choice of a name.
         new Do(),
-        new Say(0) { Delay = Settling }, new Say(1), new Say(2), new Say(3), new Say(4),
-        new Spot(() => MainMenu.Current?.ButtonOf(MainMenu.Entries.Adventure), grow: 1.15f) { Checkpoint = true },
+        new Say(0) { Mark = NamedStep, Delay = Settling }, new Say(1), new Say(2), new Say(3), new Say(4),
+        new Spot(() => MainMenu.Current?.ButtonOf(MainMenu.Entries.Adventure), grow: 1.15f) { Mark = LeavesInn, Checkpoint = true },
         new Say(5) { HandOver = HandOver.ToScreen, Then = () => MapScenePanel.GetInstance().Show(true) },
 
         // On the world map
@@ -38,7 +40,7 @@ public sealed class Guide01() : Lesson<Guide01>(Lessons.Chain, block: 100)
 
         // On the road
         new Spot(() => Over(Road?.roundlists[^1], goalSize)) { Before = () => ScrollRoad(share: 1), Delay = Settling },
-        new Say(8) { HandOver = HandOver.ToPlayer, Then = LetTheRoadTellItsStory },
+        new Say(8) { Mark = RoadShownStep, HandOver = HandOver.ToPlayer, Then = LetTheRoadTellItsStory },
         new Spot(() => Over(Road?.roundlists[1], monsterSize)) { Round = true },
         new Say(9),
         new Spot(() => Road?.forwardBtn),

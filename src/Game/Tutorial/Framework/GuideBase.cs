@@ -20,7 +20,7 @@ public abstract class GuideBase(LessonSlot slot, int block) : GPanelBase
     /// <summary>It is not running.</summary>
     public bool guideOver = true;
 
-    /// <summary>The step that shows, or comes next.</summary>
+    /// <summary>The step that shows, or comes next, by its place in the table.</summary>
     public int pageindex;
 
     /// <summary>What its caller goes on with when it is over.</summary>
@@ -93,6 +93,15 @@ public abstract class GuideBase(LessonSlot slot, int block) : GPanelBase
         UpdateGuide();
     }
 
+    /// <summary>Shows it, but nothing before the step with this mark.</summary>
+    public void ShowFrom(int mark)
+    {
+        pageindex = Math.Max(pageindex, PlaceOf(mark));
+        Show(true);
+    }
+
+    public bool IsBefore(int mark) => pageindex < PlaceOf(mark);
+
     public override void Dispose()
     {
         if (guideOver) return;
@@ -110,14 +119,14 @@ public abstract class GuideBase(LessonSlot slot, int block) : GPanelBase
     /// <summary>It is over and written, and the keys are back with the screens.</summary>
     protected virtual void Finished() { }
 
-    /// <summary>A checkpoint at the step that comes next.</summary>
-    protected void SaveStep() => slot.SetStep(pageindex);
+    /// <summary>Cut short from now on, it resumes at the step with this mark.</summary>
+    protected void SaveStep(int mark) => slot.SetStep(mark);
 
     /// <summary>Leaves the page that shows, for a screen on which the player has done by himself what it asks.</summary>
-    protected void SkipTo(int step)
+    protected void SkipTo(int mark)
     {
         ClosePage(keepLight: false);
-        pageindex = step;
+        pageindex = PlaceOf(mark);
     }
 
     /// <summary>After a hand-over to screens that do not know of the lesson.</summary>
@@ -149,9 +158,17 @@ public abstract class GuideBase(LessonSlot slot, int block) : GPanelBase
         relay = new SceneObject(Name).Add<MonoComponent>();
         relay.OnUpdate = WatchKeys;
         myGuide = Steps;
-        if (Resumes) pageindex = Math.Max(pageindex, slot.Step);
+        if (Resumes) pageindex = Math.Max(pageindex, PlaceOf(slot.Step));
         guideOver = false;
         running.Add(this);
+    }
+
+    /// <summary>A number between two marks counts on from the first.</summary>
+    int PlaceOf(int mark)
+    {
+        var steps = myGuide ?? Steps;
+        int marked = Array.FindLastIndex(steps, step => step.Mark > 0 && step.Mark <= mark);
+        return marked < 0 ? mark : marked + mark - steps[marked].Mark;
     }
 
     void Hide()
@@ -178,7 +195,7 @@ public abstract class GuideBase(LessonSlot slot, int block) : GPanelBase
 
     IEnumerator Run(LessonStep step, int index, bool isFirst)
     {
-        if (step.Checkpoint) SaveStep();
+        if (step.Checkpoint) SaveStep(step.Mark);
         if (isFirst) yield return Wait.EndsOfFrame(FramesBeforeFirstStep);
         Guard.Run(step.Before);
         if (step.Delay > 0) yield return Wait.RealSeconds(step.Delay);

@@ -6,7 +6,13 @@ namespace Lampshore.Game;
 /// <summary>One line of a lesson's table. The properties stand in the order in which they take effect.</summary>
 public abstract record LessonStep
 {
-    /// <summary>A lesson that is cut short resumes here.</summary>
+    /// <summary>
+    /// The number by which saves and other code know this step, wherever it stands in the table. Once released it never changes. Marks
+    /// rise along the table; 0 is none.
+    /// </summary>
+    public int Mark { get; init; }
+
+    /// <summary>A lesson that is cut short resumes here. It needs a <see cref="Mark"/>.</summary>
     public bool Checkpoint { get; init; }
 
     /// <summary>Runs as the step begins.</summary>

@@ -40,7 +40,7 @@ public sealed partial class RoundDetailPanel
     public void ContinueDelayhandle(bool needDelayHandle)
     {
         PlaceCommander();
-        if (Guide01.Current is { pageindex: < Guide01.RoadShownStep })
+        if (Guide01.Current is { } lesson && lesson.IsBefore(Guide01.RoadShownStep))
         {
             Guide01.Resume();
             return;
