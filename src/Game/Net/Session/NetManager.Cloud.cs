@@ -8,6 +8,15 @@ public static partial class NetManager
     /// <summary>More changes than this, each within a game second of the last, mean that something has run wild.</summary>
     const int LongestSeries = 50;
 
+    /// <summary>The first release's tables, in the order in which it made them for a new character.</summary>
+    static readonly string[] firstTables =
+    [
+        "Account", "Achievement", "AISave", "BossChallenge", "BoxSave", "BoxTaskSave", "CardGroupSave", "ChessPlayerInfo", "CurrentRound",
+        "DailyTaskProgress", "DailyTasks", "EditorInfo", "GetBox", "GuideLock", "Hero", "Level", "LevelRewardSave", "Mapscene",
+        "MaterialSave", "NewComerSave", "PayRewardSave", "PersonalEquipSave", "RankHistory", "RewardCup", "RoundSave", "Rune", "RuneSave",
+        "SceneBoxState", "SendMission", "Task", "PracticeSave", "CoinCost", "DiamondCost", "BackReward", "ActivitySign",
+    ];
+
     /// <summary>The tables that have changed since they were last sent.</summary>
     static readonly List<string> requestUpload = [];
 
@@ -19,14 +28,8 @@ public static partial class NetManager
 
     static Action? whenSaveIsComplete;
 
-    /// <summary>The tables that the server keeps, in the order in which a new character's are made.</summary>
-    public static IReadOnlyList<string> namelist { get; } =
-    [
-        "Account", "Achievement", "AISave", "BossChallenge", "BoxSave", "BoxTaskSave", "CardGroupSave", "ChessPlayerInfo", "CurrentRound",
-        "DailyTaskProgress", "DailyTasks", "EditorInfo", "GetBox", "GuideLock", "Hero", "Level", "LevelRewardSave", "Mapscene",
-        "MaterialSave", "NewComerSave", "PayRewardSave", "PersonalEquipSave", "RankHistory", "RewardCup", "RoundSave", "Rune", "RuneSave",
-        "SceneBoxState", "SendMission", "Task", "PracticeSave", "CoinCost", "DiamondCost", "BackReward", "ActivitySign",
-    ];
+    /// <summary>All tables that the server keeps.</summary>
+    public static IReadOnlyList<string> namelist { get; } = [.. firstTables, .. SaveData.CloudNames.Except(firstTables)];
 
     static Dictionary<string, GameEntityData> Entities => ClientCommand.gameEntities;
 
