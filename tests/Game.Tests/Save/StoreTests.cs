@@ -98,6 +98,7 @@ public sealed class StoreTests : SaveTest
         Assert.Empty(Notices);
     }
 
+    /// <summary>Also one that has been put back beside the backup of a later release.</summary>
     [Fact]
     public void An_older_save_gains_the_columns_tables_and_rows_that_it_lacks()
     {
@@ -105,11 +106,9 @@ public sealed class StoreTests : SaveTest
         Save.AddTaskProgress(Data.tasklist[1].type, 1);
         string[] before = SaveDump.OfMemory();
 
-        Save.Dispose();
-        File.Delete(Path.ChangeExtension(SavePath, "backup.db")); // that of an older save would lack the tables too
         Tamper($"""
             ALTER TABLE Account DROP COLUMN BigReward; ALTER TABLE Account DROP COLUMN Version; ALTER TABLE Hero DROP COLUMN HeroAwaken;
-            DROP TABLE PersonalEquipSave; DROP TABLE GetBox; DROP TABLE PracticeSave;
+            DROP TABLE PersonalEquipSave; DROP TABLE GetBox; DROP TABLE PracticeSave; PRAGMA user_version = {SaveTables.InFile.Count() - 3};
             DELETE FROM Task WHERE rowid = 1; DELETE FROM Rune WHERE rowid > 3; DELETE FROM LevelRewardSave;
             DELETE FROM Achievement WHERE rowid = 9;
             DELETE FROM GuideLock WHERE rowid > 2; DELETE FROM RewardCup; DELETE FROM Hero WHERE ID = {UnownedCard.ID};

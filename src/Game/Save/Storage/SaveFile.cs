@@ -125,7 +125,7 @@ sealed class SaveFile : IDisposable
         database.Query("PRAGMA quick_check(1)").All(row => row.Text("quick_check") == "ok")
         && SaveSchema.HasContainsColumn(database, SaveTables.Account.Name, "UID");
 
-    /// <summary>An older save may lack a table, but not one that its own backup has.</summary>
+    /// <summary>A save may lack what a later release has added, but no table that its backup has from the same release or an earlier one.</summary>
     bool HasLostTable()
     {
         var missing = SaveTables.InFile.Where(table => !SaveSchema.HasTable(database, table)).ToList();
@@ -133,7 +133,8 @@ sealed class SaveFile : IDisposable
         try
         {
             using var backup = Database.Open(folder.Backup);
-            return missing.Exists(table => SaveSchema.HasTable(backup, table));
+            return SaveSchema.TableCount(backup) <= SaveSchema.TableCount(database)
+                && missing.Exists(table => SaveSchema.HasTable(backup, table));
         }
         catch (DatabaseException fault) when (fault.IsDamage)
         {

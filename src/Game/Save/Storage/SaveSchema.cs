@@ -3,6 +3,9 @@ namespace Lampshore.Game;
 /// <summary>Makes a database hold every table and column of <see cref="SaveTables"/>. Nothing is ever dropped.</summary>
 public static class SaveSchema
 {
+    /// <summary>How many tables the saves had that do not tell.</summary>
+    const int FirstTableCount = 35;
+
     /// <summary>The file from which every save starts.</summary>
     public static byte[] Template()
     {
@@ -21,8 +24,13 @@ public static class SaveSchema
             if (present.Count == 0) Create(database, table);
             else AddNewColumns(database, table, table.Columns.Where(column => !present.Contains(column.Name)));
         }
+        if (TableCount(database) < SaveTables.InFile.Count()) database.ExecuteScript($"PRAGMA user_version = {SaveTables.InFile.Count()}");
         database.Execute("COMMIT");
     }
+
+    /// <summary>How many tables the file must have: as many as the latest release knew that has topped it up.</summary>
+    internal static int TableCount(Database database) =>
+        database.Query("PRAGMA user_version").Select(row => row.Int("user_version")).Single() is > 0 and var count ? count : FirstTableCount;
 
     internal static bool HasTable(Database database, SaveTable table) => ColumnNames(database, table.Name).Count > 0;
 
