@@ -7,12 +7,32 @@ public static class Files
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         string draft = path + ".new";
-        using (var stream = new FileStream(draft, FileMode.Create))
+        try
         {
-            stream.Write(bytes);
-            stream.Flush(flushToDisk: true);
+            using (var stream = new FileStream(draft, FileMode.Create))
+            {
+                stream.Write(bytes);
+                stream.Flush(flushToDisk: true);
+            }
+            File.Move(draft, path, overwrite: true);
         }
-        File.Move(draft, path, overwrite: true);
+        catch
+        {
+            Remove(draft); // on a full disk it would hold the last space
+            throw;
+        }
+    }
+
+    static void Remove(string draft)
+    {
+        try
+        {
+            File.Delete(draft);
+        }
+        catch (Exception fault) when (IsFault(fault))
+        {
+            // Why the writing failed is what counts.
+        }
     }
 
     /// <summary>Is this what a missing, locked or full disk throws?</summary>

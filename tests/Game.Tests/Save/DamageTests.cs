@@ -162,6 +162,16 @@ public sealed class DamageTests : SaveTest
     [Fact]
     public void An_open_save_keeps_other_instances_out() => Assert.Throws<IOException>(new SaveFolder(SavePath).Claim);
 
+    /// <summary>The save needs the space that a copy in vain has taken.</summary>
+    [Fact]
+    public void A_backup_that_cannot_be_written_leaves_nothing_behind()
+    {
+        File.Delete(Beside("backup.db"));
+        Directory.CreateDirectory(Beside("backup.db"));
+        Save.Dispose();
+        Assert.False(File.Exists(Beside("backup.db.new")));
+    }
+
     [Fact]
     public void A_missing_file_is_restored_from_its_backup()
     {
