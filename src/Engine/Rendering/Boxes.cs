@@ -4,6 +4,13 @@ namespace Lampshore.Engine;
 
 static class Boxes
 {
+    // Skia's own hashes take random bytes from OpenSSL, and a Linux without that would end the game. So records with such a field
+    // that serve as a key combine their hash from these.
+    public static int Hash(this SKRect box) => HashCode.Combine(box.Left, box.Top, box.Right, box.Bottom);
+    public static int Hash(this SKSize size) => HashCode.Combine(size.Width, size.Height);
+    public static int Hash(this in SKMatrix matrix) =>
+        HashCode.Combine(matrix.ScaleX, matrix.SkewX, matrix.TransX, matrix.SkewY, matrix.ScaleY, matrix.TransY);
+
     public static float Area(this SKRect box) => box.Width * box.Height;
 
     /// <summary>The box around both; an empty one does not count.</summary>

@@ -7,6 +7,8 @@ sealed record CutArt(PlacedArt Whole, SKRect Box, string Shape) : Artwork
 {
     public override bool IsLaborious => Whole.Art.IsLaborious;
 
+    public override int GetHashCode() => HashCode.Combine(Whole, Box.Hash(), Shape);
+
     public override void Paint(SKCanvas canvas)
     {
         int saved = canvas.Save();

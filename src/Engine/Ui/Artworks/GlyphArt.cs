@@ -14,6 +14,8 @@ sealed record GlyphArt(string Name, SKSize Size, GlyphStyle Style, string Tint) 
 {
     const float GlowBlur = .07f, UsualBevel = .012f;
 
+    public override int GetHashCode() => HashCode.Combine(Name, Size.Hash(), Style, Tint);
+
     public override void Paint(SKCanvas canvas)
     {
         using var path = Outlines.Glyph(Name, Size.Width, Size.Height);

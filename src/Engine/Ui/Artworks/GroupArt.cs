@@ -8,6 +8,8 @@ readonly record struct PlacedArt(Artwork Art, SKMatrix Matrix, float Alpha = 1, 
     public SKRect Bounds => Matrix.MapRect(Art.Bounds);
 
     public bool IsAsItIs => Matrix.IsIdentity && Alpha == 1 && !Gray;
+
+    public override int GetHashCode() => HashCode.Combine(Art, Matrix.Hash(), Alpha, Gray);
 }
 
 /// <summary>Several artworks melted into one, cut off at <paramref name="Edge"/>.</summary>
@@ -23,6 +25,8 @@ sealed record GroupArt(ValueList<PlacedArt> Parts, SKRect Edge) : Artwork
         var shown = SKRect.Intersect(all, edge ?? all);
         return parts is [{ IsAsItIs: true } only] && shown == all ? only.Art : new GroupArt([.. parts], shown);
     }
+
+    public override int GetHashCode() => HashCode.Combine(Parts, Edge.Hash());
 
     public override void Paint(SKCanvas canvas)
     {

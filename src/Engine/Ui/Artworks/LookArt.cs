@@ -14,6 +14,8 @@ sealed record LookArt(ValueList<Look> Looks, SKSize Size, string? Shape, string 
     public static LookArt Of(IReadOnlyList<Look> looks, Vector2 size, string? shape, string tint) =>
         new([.. looks], new(size.X, size.Y), shape, looks.Any(look => look.IsTinted) ? tint : Ink.UsualTint);
 
+    public override int GetHashCode() => HashCode.Combine(Looks, Size.Hash(), Shape, Tint);
+
     public override void Paint(SKCanvas canvas)
     {
         foreach (var look in Looks) look.Paint(canvas, SKRect.Create(Size), ShapeOf(look), Tint);

@@ -7,6 +7,8 @@ sealed record PaintedArt(string Name, SKSize Size, Action<SKCanvas, string, SKRe
 {
     public override bool IsLaborious => true;
 
+    public override int GetHashCode() => HashCode.Combine(Name, Size.Hash(), Painter);
+
     public override void Paint(SKCanvas canvas) => Painter(canvas, Name, SKRect.Create(Size));
 
     protected override SKRect Measure() => SKRect.Create(Size);

@@ -12,6 +12,8 @@ sealed record SceneryArt(Scenery.Kind Kind, SKSize Size, ValueList<(string Name,
 
     public float Number(string name, float usual) => Word(name) is { } word ? Words.Number(word) : usual;
 
+    public override int GetHashCode() => HashCode.Combine(Kind, Size.Hash(), Given, Points, Tint);
+
     public override void Paint(SKCanvas canvas) => Kind.Paint(new Scenery(this, canvas));
 
     protected override SKRect Measure()

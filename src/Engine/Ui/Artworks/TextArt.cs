@@ -4,7 +4,10 @@ namespace Lampshore.Engine.Ui;
 
 /// <summary>Glyphs of one pen on one line, each with its x.</summary>
 /// <param name="Box">As high as the font's size.</param>
-sealed record TextRun(Pen Pen, ValueList<(Glyph Glyph, float X)> Glyphs, SKRect Box);
+sealed record TextRun(Pen Pen, ValueList<(Glyph Glyph, float X)> Glyphs, SKRect Box)
+{
+    public override int GetHashCode() => HashCode.Combine(Pen, Glyphs, Box.Hash());
+}
 
 sealed record TextArt(ValueList<TextRun> Runs, Halo Halo, string Tint) : Artwork
 {

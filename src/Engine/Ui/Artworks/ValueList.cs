@@ -8,17 +8,17 @@ namespace Lampshore.Engine.Ui;
 sealed class ValueList<T>(T[] items) : IReadOnlyList<T>, IEquatable<ValueList<T>>
 {
     readonly T[] items = items;
-    readonly int hash = items.Aggregate(0, HashCode.Combine);
+    int hash;
 
     public int Count => items.Length;
 
     public T this[int index] => items[index];
 
-    public bool Equals(ValueList<T>? other) => other != null && hash == other.hash && items.AsSpan().SequenceEqual(other.items);
+    public bool Equals(ValueList<T>? other) => other != null && items.AsSpan().SequenceEqual(other.items);
 
     public override bool Equals(object? obj) => Equals(obj as ValueList<T>);
 
-    public override int GetHashCode() => hash;
+    public override int GetHashCode() => hash != 0 ? hash : hash = items.Aggregate(items.Length, HashCode.Combine);
 
     public IEnumerator<T> GetEnumerator() => items.AsEnumerable().GetEnumerator();
 
