@@ -68,6 +68,8 @@ public sealed class HubEntries
         Binding = new("bindBtn", Dock)
             { Open = () => BindPanel.GetInstance().Show(true), HasLock = false, Badge = () => true, IsOffered = () => IsVisitor },
 
+        Ladder = new("TopRankBtn", Corner) { Open = () => TopRankPanel.GetInstance().Show(true), HasLock = false },
+
         Dispatch = new("send", Elsewhere) { Open = () => SendPanel.GetInstance().Open() },
         Tower = new("BossFightBtn", Elsewhere) { Open = () => ChallengeEntrancePanel.GetInstance().OpenOnTower() },
         Training = new("TrainHeroBtn", Elsewhere) { Open = () => TrainHeroPanel.GetInstance().Show(true) };
@@ -76,7 +78,7 @@ public sealed class HubEntries
     [
         Shop, Adventure, Summon, Challenges, Runes, Gifts, Ranked, Cards, Commanders,
         Test, Membership, TopUp, Bag, MasterTasks, Activities, Missions, Compendium, GiftCode, Settings, Mail, Binding,
-        Dispatch, Tower, Training,
+        Ladder, Dispatch, Tower, Training,
     ];
 
     /// <summary>Each row from left to right.</summary>

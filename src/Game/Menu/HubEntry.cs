@@ -7,6 +7,9 @@ public enum HubPlace
     Near,
     Dock,
 
+    /// <summary>In a corner, for the pointer alone.</summary>
+    Corner,
+
     /// <summary>In the screen of another feature; the hub only announces it.</summary>
     Elsewhere,
 }

@@ -80,6 +80,17 @@ public class HubButtonTests : HubTest
         }
     }
 
+    [Fact]
+    public void The_pointer_finds_the_leaderboard_before_any_feature_is_unlocked()
+    {
+        Veteran(stages: 1);
+        Open();
+        Assert.DoesNotContain(Entries.Ladder.Name, Shown);
+        Host.Click(new(1700, 60));
+        Click(Hub.ButtonOf(Entries.Ladder));
+        Assert.Equal("TopRankPanel", FrontName);
+    }
+
     [Theory]
     [InlineData("RuneOnBtn", 0, "MainMenu", "通过冒险模式1-8后解锁")]
     [InlineData("CallBtn", 0, "CallHeroPanel", null)]
