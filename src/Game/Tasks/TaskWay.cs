@@ -84,10 +84,12 @@ public static class TaskWay
     }
 
     /// <summary>The task screens go first, because the next screen may want their hostess. The hub gets no word in between.</summary>
-    public static void LeaveFor(Action open)
+    /// <param name="closing">What is not to be there when the player comes back; all but the hub if nothing is said.</param>
+    public static void LeaveFor(Action open, Predicate<GPanelBase>? closing = null)
     {
         MainMenu.Current?.dontcheck = true;
-        UIControlG.CloseAllButHub();
+        if (closing == null) UIControlG.CloseAllButHub();
+        else UIControlG.CloseAll(closing);
         MainMenu.Current?.dontcheck = false;
         open();
     }

@@ -114,4 +114,20 @@ public sealed class GainWayTests : CardTest
         Assert.Null(Collection);
         BackTo(MainMenu.Current);
     }
+
+    [Fact]
+    public void Back_from_a_way_to_a_hero_leads_to_where_the_player_came_from()
+    {
+        Veteran();
+        OpenHub();
+        MapScenePanel.GetInstance().Open();
+        Settle();
+        CardMenuPanel.OpenOnHero(Stranger);
+        CardGainWayPanel.GetInstance().Show(true);
+        Choose(Front!.gcom.Child("gainWay0"));
+        Assert.IsType<CallHeroPanel>(Front);
+        Assert.Equal((null, null), (Detail, Collection));
+        Keys(Key.Escape);
+        Assert.IsType<MapScenePanel>(Front);
+    }
 }

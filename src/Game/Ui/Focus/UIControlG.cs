@@ -84,10 +84,13 @@ public sealed partial class UIControlG : Component
     public static List<GPanelBase> OpenPanels() =>
         [.. controlList.Select(table => table.Gpanel).Where(panel => panel?.transform != null).Reverse().Distinct()];
 
-    /// <summary>For a jump to another feature. They go at once, so that none of them gets the focus back and acts on it.</summary>
-    public static void CloseAllButHub()
+    /// <summary>For a jump to another feature.</summary>
+    public static void CloseAllButHub() => CloseAll(panel => panel is not MainMenu);
+
+    /// <summary>They go at once, so that none of them gets the focus back and acts on it.</summary>
+    public static void CloseAll(Predicate<GPanelBase> those)
     {
-        var leaving = OpenPanels().FindAll(panel => panel is not MainMenu && !NetManager.IsAsking(panel));
+        var leaving = OpenPanels().FindAll(panel => those(panel) && !NetManager.IsAsking(panel));
         foreach (var table in leaving.SelectMany(panel => panel.Tables())) table.onPanelBack = null;
         leaving.ForEach(panel => panel.CloseAtOnce());
     }

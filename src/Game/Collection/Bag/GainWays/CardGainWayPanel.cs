@@ -37,19 +37,11 @@ public sealed class CardGainWayPanel() : ScreenPanel<CardGainWayPanel>("Card", "
 
     void GainWayBtnEvent(Way way)
     {
-        if (way.Lock is { } feature) feature.Enter(() => Leave(way));
-        else Leave(way);
+        void Leave() => TaskWay.LeaveFor(way.Open, closing: IsOfTheHero);
+        if (way.Lock is { } feature) feature.Enter(Leave);
+        else Leave();
     }
 
-    /// <summary>The summon's lesson still needs the hero's screens.</summary>
-    void Leave(Way way)
-    {
-        if (!SummonGuide.IsRunning)
-        {
-            TaskWay.LeaveFor(way.Open);
-            return;
-        }
-        CloseAtOnce();
-        way.Open();
-    }
+    /// <summary>Back then leads to where the player came from, such as the map. The summon's lesson still needs the hero's screens.</summary>
+    bool IsOfTheHero(GPanelBase panel) => panel == this || panel is CardDetailPanel or CardMenuPanel && !SummonGuide.IsRunning;
 }
