@@ -110,7 +110,7 @@ public sealed class MissionTests : TaskScreenTest
         Assert.Equal(["请前往完成任务"], Toasts);
 
         FinishBoxTasks();
-        Keys(Key.Down, Key.Down);
+        MoveTo(Missions.gcom.Child("boxCom.list.list#0.button"));
         Assert.True(TabIsLit("boxButton"));
         for (int i = 0; i < 5; i++) Take();
         Host.Run(3);

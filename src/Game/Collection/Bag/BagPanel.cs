@@ -3,7 +3,7 @@ namespace Lampshore.Game;
 /// <summary>The storeroom: four pages of things in a rack, and the chosen one on the keg beside it.</summary>
 public sealed partial class BagPanel() : ScreenPanel<BagPanel>("bag", "BagPanel")
 {
-    const int Columns = 6, FewestSlots = 36;
+    const int Columns = 6, FewestSlots = 36, RowsInView = 4;
 
     public UiComponent matierialBtn, consumeItemBtn;
 
@@ -95,10 +95,18 @@ public sealed partial class BagPanel() : ScreenPanel<BagPanel>("bag", "BagPanel"
         var slots = Enumerable.Range(0, itemlistObj.ItemCount)
             .Select(i => new RewardButton(itemlistObj[i], rewards.ElementAtOrDefault(i), this)).ToList();
         Slots = slots[..rewards.Count];
+        FoldBareRows();
         GetController("empty").IsOn = Slots.Count == 0;
         if (select == 0) itemlistObj.ScrollTo(0);
         listcontrol.FillRows([.. Slots.Select(slot => slot.gcom).Chunk(Columns)], select % Columns, select / Columns);
         DrawSlotsInView();
+    }
+
+    /// <summary>There is something to scroll to only when the things need more rows than can be seen.</summary>
+    void FoldBareRows()
+    {
+        int rows = Math.Max(RowsInView, (Slots.Count + Columns - 1) / Columns);
+        foreach (var (index, slot) in itemlistObj.Items.Index()) slot.Visible = index < rows * Columns;
     }
 
     void DrawSlotsInView()

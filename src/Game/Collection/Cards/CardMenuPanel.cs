@@ -78,8 +78,9 @@ public sealed partial class CardMenuPanel() : ScreenPanel<CardMenuPanel>("Card",
 
     void SelectPag(int pag)
     {
-        area.Scroll.SetY(0);
+        listcontrol.nowX = listcontrol.nowY = 0;
         updataList(sort: true);
+        area.Scroll.SetY(0);
     }
 
     /// <summary>An area of the screen from which Back closes it.</summary>

@@ -6,6 +6,8 @@ namespace Lampshore.Game;
 /// </summary>
 public sealed partial class BoxTaskPanel : MissionPage
 {
+    readonly List<ActivityTaskItem> rows = [];
+
     /// <summary>The tab has just been chosen, so a period that is over is settled without waiting for the focus.</summary>
     bool isFreshlySelected;
 
@@ -41,11 +43,19 @@ public sealed partial class BoxTaskPanel : MissionPage
 
     public override void Refresh()
     {
+        rows.Clear();
         control.FillRows(ShowRows(TaskLine.Box(), ShowRow), ButtonColumn, control.nowY);
         ShowTrack();
     }
 
-    List<UiObject> ShowRow(UiComponent row, TaskLine task) => new ActivityTaskItem(row, task, () => ClaimTask(task, row)).tvbtns;
+    public override void Follow() => Follow(rows, TaskLine.Box());
+
+    List<UiObject> ShowRow(UiComponent row, TaskLine task)
+    {
+        var item = new ActivityTaskItem(row, task, () => ClaimTask(task, row));
+        rows.Add(item);
+        return item.tvbtns;
+    }
 
     void ClaimTask(TaskLine task, UiComponent row)
     {

@@ -40,6 +40,8 @@ public sealed class DailyTaskPanel : MissionPage
         foreach (var (chest, button) in activBtns.Index()) button.Controller("c1").Index = (int)Progress.StateOf(chest);
     }
 
+    public override void Follow() => Follow(tasklist, TaskLine.Daily());
+
     List<UiObject> ShowRow(UiComponent row, TaskLine task)
     {
         var item = new ActivityTaskItem(row, task, () => ClaimTask(task));

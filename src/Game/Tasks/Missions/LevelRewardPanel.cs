@@ -13,6 +13,9 @@ public sealed class LevelRewardPanel : MissionPage
 
     public override void Refresh() => Refresh(control.nowY);
 
+    /// <summary>Tasks change nothing here, only levels do.</summary>
+    public override void Follow() { }
+
     void Refresh(int row)
     {
         gcom.Text("leveltext").Text = $"{Save.account.accountlv}";

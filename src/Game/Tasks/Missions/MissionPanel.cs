@@ -85,7 +85,7 @@ public sealed class MissionPanel() : ScreenPanel<MissionPanel>("Mission", "Missi
     {
         if (Progress == shownProgress) return;
         shownProgress = Progress;
-        PageOf(missionShowType).Refresh();
+        PageOf(missionShowType).Follow();
         RefreshBadges();
     }
 

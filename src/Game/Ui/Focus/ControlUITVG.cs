@@ -55,6 +55,9 @@ public sealed partial class ControlUITVG : Component
 
     static ControlUITVG() => Runtime.Stopped += () => isquorl = false;
 
+    /// <summary>Where the focus was last, also while another table has it. Whatever fills a list anew may use other buttons.</summary>
+    internal (int X, int Y)? LatestCell { get; set; }
+
     /// <summary>Is its focus the one that counts?</summary>
     public bool IsLive => alWaysCanControl || this == UIControlG.NowShowControlUITV
         || UIControlG.IsOnGuideControl && this == UIControlG.NowShowGuideControlUITV;
@@ -151,6 +154,9 @@ public sealed partial class ControlUITVG : Component
 
     /// <summary>The next <see cref="Reset"/> goes to the first cell.</summary>
     public void SetInitChooseBtn() => OnEnableSelectInit = true;
+
+    /// <summary>The next <see cref="refresh"/> selects that button.</summary>
+    internal void StartAt(TVBtnG btn) => InitChooseBtn = btn;
 
     /// <summary>Selects the button now, and keeps it through the next refresh.</summary>
     public void SetInitChooseBtn(TVBtnG btn)

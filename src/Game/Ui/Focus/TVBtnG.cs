@@ -46,6 +46,12 @@ public sealed class TVBtnG : Component
     /// <summary>See <see cref="Preview"/>.</summary>
     internal bool Previews { get; private set; }
 
+    /// <summary>
+    /// Getting the focus may scroll it into view. Not where the pointer rests, and not when it only keeps the focus, as a list is filled
+    /// anew or a dialog closes: the player may have scrolled on with the wheel.
+    /// </summary>
+    internal bool MayScroll { get; private set; }
+
     public UiObject gobj => (UiObject)Owner;
     public ControlUITVG myControlUITV { get; private set; }
     public int IndexX { get; private set; }
@@ -107,7 +113,7 @@ public sealed class TVBtnG : Component
     /// <summary>A <see cref="tvonchoose"/> that only scrolls, which the pointer has no need of.</summary>
     public void RevealBy(Action scroll) => Preview(() =>
     {
-        if (!UIControlG.FollowsPointer) scroll();
+        if (MayScroll) scroll();
     });
 
     public void tvOnClick() => Guard.Run(tvonclick ?? gobj.Click);
@@ -131,9 +137,12 @@ public sealed class TVBtnG : Component
     void onChoose(bool hadFocus, bool ani)
     {
         if (!Owner.ActiveInScene) return;
+        bool isKept = myControlUITV?.LatestCell == (IndexX, IndexY);
+        myControlUITV?.LatestCell = (IndexX, IndexY);
+        MayScroll = !UIControlG.FollowsPointer && !(isKept && Input.UsesPointer);
         if (!touchToOnClick) Guard.Run(tvonchoose);
         else if (!hadFocus) gobj.Click();
-        bool reveals = isOnChoose && IsAvailable && !UIControlG.FollowsPointer;
+        bool reveals = isOnChoose && IsAvailable && MayScroll;
         if (reveals) ScrollPane.Reveal(gobj, ani); // after the screen's own scrolling, which then stands
         if (Field is { HasFocus: false } field) field.Listen();
     }

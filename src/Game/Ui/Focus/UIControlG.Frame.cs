@@ -137,9 +137,10 @@ public sealed partial class UIControlG
         foreach (var screen in UiRoot.Instance.Items.OfType<UiComponent>()) GPanelBase.ShowDevice(screen);
     }
 
+    /// <summary>The old area goes first: a tab that fills it anew on getting the focus must not find the focus still in there.</summary>
     static void ChangeArea(ControlUITVG table, TVBtnG button)
     {
-        table.SetInitChooseBtn(button);
+        table.StartAt(button);
         GetInstance().changeUIInPanel(table.Owner);
     }
 }

@@ -46,13 +46,19 @@ public sealed class BigRankRewardPanel() : ScreenPanel<BigRankRewardPanel>("batt
 
         List<UiObject> cells = [.. RewardItem.Fill(item.List("rewardList"), row.rewardList).Select(reward => reward.gcom)];
         if (StateOf(index) == Gain.Claimable) cells.Add(item.Button("gainButton"));
-        foreach (var cell in cells) UIManager.AddTvBtnG(cell).Preview(() => Present(index));
+        foreach (var button in cells.Select(UIManager.AddTvBtnG))
+        {
+            button.Preview(() =>
+            {
+                if (button.MayScroll) list.ScrollTo(index, animated: true);
+                Present(index);
+            });
+        }
         return cells;
     }
 
     void Present(int index)
     {
-        if (!UIControlG.FollowsPointer) list.ScrollTo(index, animated: true);
         var badge = new RankInfoCom(gcom.Component("rankInfo"));
         badge.RefreshIcon(TopTierOf(rows[index]));
         badge.SetName(rows[index].name);
