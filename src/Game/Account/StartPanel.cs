@@ -17,7 +17,7 @@ public sealed partial class StartPanel() : ScreenPanel<StartPanel>("start", "Sta
 
         string channel = Tavik.Instance.TavikChannelName;
         gcom.Text("channel").SetVar("version", (channel == Tavik.NoChannel ? "" : channel) + GameConfig.GetInstance().releaseVer);
-        gcom.Child("agenotice").Visible = channel == "tamsiTV";
+        gcom.Child("agenotice").Visible = channel == PlatformConfig.Tamsi;
         if (TestBuild.IsOn) Bind("phpBtn", () => PhpTestPanel.Instance().Show(true)).Visible = true;
         skirmish = TitleSkirmish.Create();
         if (skirmish.IsAwaited) mono.StartSequence(RaiseCurtain());

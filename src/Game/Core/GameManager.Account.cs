@@ -6,7 +6,7 @@ public partial class GameManager
     /// <summary>The platform's phone login. Only a success runs the callback, with the account's name and the player's age.</summary>
     public static void AccountLogin(Action<string, int> callback)
     {
-        string channel = Tavik.Instance.TavikChannelName, prefix = channel is "rudol" or "zomek" ? $"P_{channel}_" : "P_";
+        string channel = Tavik.Instance.TavikChannelName, prefix = channel is PlatformConfig.Rudol or PlatformConfig.Zomek ? $"P_{channel}_" : "P_";
         Tavik.Instance.LoginByPhone(login => FinishLogin(login, prefix, callback));
     }
 
@@ -33,7 +33,7 @@ public partial class GameManager
         displayNotReadMailTip = false;
         isnotice = false;
         notice.Clear();
-        bagItemNew.Clear();
+        ForgetMarks();
         membershipCountdown?.Stop();
         EmptyPools();
 

@@ -45,9 +45,9 @@ public partial class GameManager
             savedata.Tell(SaveData.Hooks.MasterTaskReached);
     }
 
+    /// <summary>What the account that is left would otherwise tell the next one.</summary>
     static void ForgetMarks()
     {
-        RefreshDay = null;
         pushTrigger = false;
         needCheckBoxTask = false;
         showVersionNotice.Clear();

@@ -13,9 +13,6 @@ public partial class GameManager
 
     public const int DefaultVolume = 70;
 
-    /// <summary>The channel whose devices are too weak for more than the low quality.</summary>
-    const string WeakChannel = "bexanTV";
-
     /// <summary>This build's or channel's remote acts when a key is released.</summary>
     public static bool KeysActOnRelease => GameConfig.GetInstance().gametype == GameType.QUORL || PlatformConfig.isOnlyKeyUp();
 
@@ -28,7 +25,7 @@ public partial class GameManager
 
     public static void ReadShowQualitySetting()
     {
-        int unchosen = Tavik.Instance.TavikChannelName == WeakChannel ? (int)ResolutionType.LOW : 0;
+        int unchosen = PlatformConfig.IsChannel(PlatformConfig.Bexan) ? (int)ResolutionType.LOW : 0; // its devices are weak
         ChangeResolution((ResolutionType)Settings.Get(QualitySetting, unchosen));
     }
 

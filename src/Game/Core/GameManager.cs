@@ -64,6 +64,7 @@ public partial class GameManager : MonoComponent
         savedata = new();
         netdata = new();
         gamenettype = GameNetType.LOCAL;
+        RefreshDay = null;
         ForgetMarks();
     };
 

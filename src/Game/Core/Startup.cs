@@ -55,11 +55,11 @@ public static class Startup
     /// <summary>After <see cref="Run"/>. Tests and tools that want one screen or a battle by itself leave it out.</summary>
     public static void ShowFirstScreen()
     {
-        const string HelpChannel = "murboTV", LaunchCounter = "opCount";
+        const string LaunchCounter = "opCount";
         const int LaunchesWithHelp = 3;
         if (TestBuild.Current?.ShowInPlaceOfTitle() == true) return;
         int launches = Settings.Get(LaunchCounter);
-        if (Tavik.Instance.TavikChannelName != HelpChannel || launches >= LaunchesWithHelp)
+        if (!PlatformConfig.IsChannel(PlatformConfig.Murbo) || launches >= LaunchesWithHelp)
         {
             StartPanel.GetInstance().Show(true);
             return;

@@ -25,7 +25,7 @@ sealed record ServerConfig(int VisitorMode, Release Newest, Release Oldest, bool
         return versions with
         {
             Statistics = data.Number("statistic") == 1,
-            Time = data.Value<uint>("time"),
+            Time = data.Value<long>("time"),
             ShowsPolicy = data.Number("showprivate") == 1,
             LoginHost = server.Text("loginip"),
             LoginPort = server.Value<ushort>("gameport"),

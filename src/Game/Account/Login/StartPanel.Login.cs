@@ -7,7 +7,6 @@ public sealed partial class StartPanel
 
     public const string TestAccount = "wxtest_18";
 
-    const string DeveloperChannel = "dev";
     const int VisitorsAreAdults = 3, AdultVisitorAge = 50, MinorVisitorAge = 12, TestAge = 99;
 
     static readonly Key[] keycodeArr = [.. Enumerable.Repeat(Key.Left, 8), .. Enumerable.Repeat(Key.KeypadEnter, 4)];
@@ -15,7 +14,7 @@ public sealed partial class StartPanel
     /// <summary>How much of the developers' key sequence has been typed.</summary>
     int keysMatched;
 
-    public static bool IsDeveloperChannel => Tavik.Instance.TavikChannelName == DeveloperChannel;
+    public static bool IsDeveloperChannel => PlatformConfig.IsChannel(PlatformConfig.Developers);
 
     /// <summary>Developers get a WeChat account without the platform. The channel alone is not enough: anyone can type its keys.</summary>
     public static bool UsesTestAccount => IsDeveloperChannel && GameConfig.GetInstance().testType != TestType.NormalPlay;
@@ -166,7 +165,7 @@ public sealed partial class StartPanel
             keysMatched = key == keycodeArr[keysMatched] ? keysMatched + 1 : 0;
             if (keysMatched < keycodeArr.Length) continue;
             keysMatched = 0;
-            Tavik.Instance.TavikChannelName = DeveloperChannel;
+            Tavik.Instance.TavikChannelName = PlatformConfig.Developers;
             NetManager.BacktoStart();
             return;
         }

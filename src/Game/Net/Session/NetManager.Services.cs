@@ -28,7 +28,7 @@ public static partial class NetManager
         GameManager.GetInstance().DiamondsSpent += spent => BehaviorRecord(spent.Use, $"{spent.Price}", $"{spent.Left}");
         SaveData.Hooks.MaterialRecorded += record =>
         {
-            if (Tavik.Instance.TavikChannelName == "dev") BehaviorRecord(record.Action, record.Value, record.EndValue);
+            if (PlatformConfig.IsChannel(PlatformConfig.Developers)) BehaviorRecord(record.Action, record.Value, record.EndValue);
         };
         ClientCommand.TotalPayRespAct = response => GameManager.netdata.GetTotalTotalPayRsp(response.TotalPay);
         Rivizide.GetInstance().CurrentPayer = DescribePayer;

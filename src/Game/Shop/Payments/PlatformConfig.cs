@@ -3,6 +3,10 @@ namespace Lampshore.Game;
 /// <summary>How the distribution channels differ: for each switch, the names of the channels on which it is on.</summary>
 public sealed class PlatformConfig
 {
+    /// <summary>The channels with oddities that no switch describes.</summary>
+    public const string Bexan = "bexanTV", Developers = "dev", Fopsel = "FopselGameTV", Griven = "GrivenGameTV", Murbo = "murboTV",
+        Prendaq = "Prendaq", Rudol = "rudol", Tamsi = "tamsiTV", Wirlo = "wirloTV", Zomek = "zomek";
+
     static PlatformConfig? instance;
 
     public List<string> localgiftcodeList = [], paydefaultnoList = [], onlykeyupList = [], paywarningList = [];
@@ -42,6 +46,8 @@ public sealed class PlatformConfig
 
     /// <summary>The question whether to quit begins with the focus on No.</summary>
     public static bool isQuitDefaultNo() => IsOn(GetInstance().quitdefaultnoList);
+
+    public static bool IsChannel(string name) => Tavik.Instance.TavikChannelName == name;
 
     static bool IsOn(List<string> channels) => channels.Contains(Tavik.Instance.TavikChannelName);
 }

@@ -25,9 +25,9 @@ public sealed partial class Rivizide
 
     public static Rivizide GetInstance() => instance ??= new();
 
-    public static bool IsFopsel() => Channel == "FopselGameTV";
+    public static bool IsFopsel() => PlatformConfig.IsChannel(PlatformConfig.Fopsel);
 
-    public static bool IsGriven() => Channel == "GrivenGameTV";
+    public static bool IsGriven() => PlatformConfig.IsChannel(PlatformConfig.Griven);
 
     /// <summary>The days that one purchase of the membership adds.</summary>
     public static int GetMonthCardDayCount() => IsGriven() ? 15 : 30;

@@ -6,9 +6,7 @@ public sealed partial class ShopPanel
     /// <summary>What a yuan buys without a bonus.</summary>
     const int DiamondsPerYuan = 10, CoinsPerYuan = 10_000;
 
-    /// <summary>The one channel that names the products for a shortage.</summary>
-    const string PickyChannel = "murboTV";
-
+    /// <summary>What one channel wants offered for a shortage.</summary>
     const int PickyCoinPack = 20, PickyDiamondPack = 17;
 
     /// <param name="type">See <see cref="MoneyVo"/>.</param>
@@ -33,7 +31,7 @@ public sealed partial class ShopPanel
     static PayProp PackForShortage(int type)
     {
         bool isCoin = type == MoneyVo.Coin;
-        bool isPicky = Tavik.Instance.TavikChannelName == PickyChannel;
+        bool isPicky = PlatformConfig.IsChannel(PlatformConfig.Murbo);
         return (isPicky ? Rivizide.GetInstance().getProp(isCoin ? PickyCoinPack : PickyDiamondPack) : null) ?? Packs(isCoin)[0];
     }
 
