@@ -2,15 +2,15 @@ using Lampshore.Tools.Players;
 
 namespace Lampshore.Game.Tests;
 
-public sealed class FirstHourTests : NewPlayer
+public abstract class FirstHour : NewPlayer
 {
-    static readonly string[] chain =
+    protected static readonly string[] chain =
     [
         "Guide01", "Guide02", "SummonGuide", "MasterTestGuide", "Guide02Extra", "Guide03", "Guide03Extra", "Guide03Extra1",
         "GuideAutoTeam", "Guide01Trigger3", "Guide04Extra", "BattleAutoGuide", "BattleGuide",
     ];
 
-    static readonly string[] road =
+    protected static readonly string[] road =
     [
         "Guide01", "SkillGuide", "ChallengeCoinGuide", "Guide02", "SummonGuide", "MasterTestGuide", "ChallengeTipGuide",
         "TeamChooseGuide1", "Guide02Extra", "Guide03", "Guide03Extra", "Guide03Extra1", "BagGuide", "GuideAutoTeam",
@@ -20,10 +20,13 @@ public sealed class FirstHourTests : NewPlayer
     ];
 
     /// <summary>These come with the first lost fight and the first full bench, whenever that is.</summary>
-    static readonly string[] byChance = ["ChallengeHpGuide", "SellCardGuide"];
+    protected static readonly string[] byChance = ["ChallengeHpGuide", "SellCardGuide"];
 
-    static bool IsThrough => Lessons.Training.IsOver && GuideBase.Running.Count == 0;
+    protected static bool IsThrough => Lessons.Training.IsOver && GuideBase.Running.Count == 0;
+}
 
+public sealed class FirstHourTests : FirstHour
+{
     [Theory, InlineData(Device.Remote), InlineData(Device.Pad), InlineData(Device.Mouse)]
     public void A_new_player_meets_every_lesson_once_and_in_order(Device device)
     {
@@ -57,7 +60,10 @@ public sealed class FirstHourTests : NewPlayer
         PlayUntil(() => Lessons.Chain.Value == ChainState.Done);
         Assert.Equal(chain, Taught.Where(chain.Contains));
     }
+}
 
+public sealed class InterruptedFirstHourTests : FirstHour
+{
     [Fact]
     public void Closing_the_program_at_every_saved_step_loses_no_lesson_and_brings_none_back()
     {
