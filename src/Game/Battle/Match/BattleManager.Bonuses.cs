@@ -33,9 +33,14 @@ public sealed partial class BattleManager
             a.addTargetVocationDamagePer += n.Value;
             a.addTargetVocationDamageVocationType = (VocationType)MathF.Round(n[0]);
         },
-        [RIVALDEADADDATTACK] = (a, n) => n.AddTo(ref a.rivalDeadAddAttackRate, ref a.addAttackRivalDeadCount),
-        [HPREDUCEADDATTACK] = (a, n) => n.AddTo(ref a.hpReduceAddAttackRate, ref a.hpReduceRateAddAttack, n[0]),
-        [HPREDUCEADDATTACKFIXED] = (a, n) => n.AddTo(ref a.hpReduceAddAttackFixed, ref a.hpReduceRateAddAttackFixed, n[0]),
+        [RIVALDEADADDATTACK] = (a, n) =>
+        {
+            float falls = a.addAttackRivalDeadCount;
+            n.AddForEach(ref a.rivalDeadAddAttackRate, ref falls, n.Whole(0));
+            a.addAttackRivalDeadCount = (int)falls;
+        },
+        [HPREDUCEADDATTACK] = (a, n) => n.AddForEach(ref a.hpReduceAddAttackRate, ref a.hpReduceRateAddAttack, n[0]),
+        [HPREDUCEADDATTACKFIXED] = (a, n) => n.AddForEach(ref a.hpReduceAddAttackFixed, ref a.hpReduceRateAddAttackFixed, n[0]),
 
         // Normal attacks.
         [DOUBLEATTACK] = (a, n) => a.doubleAttackPer += n.Value,
@@ -51,10 +56,15 @@ public sealed partial class BattleManager
             a.AttackReducespeedPer += n.Whole(0);
             a.AttackReducespeedTime = Math.Max(a.AttackReducespeedTime, n.Value);
         },
-        [NORMALCAUSEEXTRADAMAGE] = (a, n) => (a.normalCauseExtraDamageCount, a.normalCauseExtraDamageRate) = (n.Whole(0), n.Value),
-        [NORMALRATECAUSEDAMAGE] = (a, n) => (a.normalCauseDamageRate, a.normalRateCauseDamagePer) = (n.Whole(0), n.Value),
-        [NORMALCAUSESTUN] = (a, n) => (a.normalCauseStunCount, a.normalCauseStunTime) = ((int)n.Value, n[0]),
-        [NORMALCAUSEFROZEN] = (a, n) => (a.normalCauseFrozenCount, a.normalCauseFrozenTime) = ((int)n.Value, n[0]),
+        [NORMALCAUSEEXTRADAMAGE] = (a, n) =>
+            KeepBetter(ref a.normalCauseExtraDamageRate, ref a.normalCauseExtraDamageCount, n.Value, n.Whole(0)),
+        [NORMALCAUSESTUN] = (a, n) => KeepBetter(ref a.normalCauseStunTime, ref a.normalCauseStunCount, n[0], (int)n.Value),
+        [NORMALCAUSEFROZEN] = (a, n) => KeepBetter(ref a.normalCauseFrozenTime, ref a.normalCauseFrozenCount, n[0], (int)n.Value),
+        [NORMALRATECAUSEDAMAGE] = (a, n) =>
+        {
+            if (n.Value * n.Whole(0) >= a.normalRateCauseDamagePer * a.normalCauseDamageRate)
+                (a.normalCauseDamageRate, a.normalRateCauseDamagePer) = (n.Whole(0), n.Value);
+        },
 
         // Skills.
         [ADDSPSPEED] = (a, n) => a.spspeedPer += n.Value,
@@ -89,8 +99,8 @@ public sealed partial class BattleManager
         [SKILLSUCKBLOODPER] = (a, n) => a.skillSuckBloodPer += n.Value,
         [RECOVEUP] = (a, n) => a.recoveUpPer += n.Rounded,
         [RECOVERADDPER] = (a, n) => a.recoverAddPer += n.Value,
-        [TIMERESTOREHP] = (a, n) => n.AddTo(ref a.timeRestoreHpRate, ref a.restoreHpTime, n.Whole(0)),
-        [TIMERESTOREFIXEDHP] = (a, n) => n.AddTo(ref a.timeRestoreFixedHp, ref a.restoreFixedHpTime, n.Whole(0)),
+        [TIMERESTOREHP] = (a, n) => n.AddForEach(ref a.timeRestoreHpRate, ref a.restoreHpTime, n.Whole(0)),
+        [TIMERESTOREFIXEDHP] = (a, n) => n.AddForEach(ref a.timeRestoreFixedHp, ref a.restoreFixedHpTime, n.Whole(0)),
 
         // When somebody falls.
         [KILLREPLYHPPER] = (a, n) => a.killAddHpPer += n.Value,
@@ -100,6 +110,7 @@ public sealed partial class BattleManager
         [MARTYRDOM] = (a, n) => n.AddTo(ref a.martyrdomDamageRate, ref a.martyrdomDamageCount),
         [PROBABILITYREVIVE] = (a, n) =>
         {
+            if (n.Value * n[1] < a.probabilityReviveHpRate * a.probabilityReviveOdds) return;
             a.probabilityReviveHpRate = n.Value;
             a.probabilityReviveWaitTime = n[0];
             a.probabilityReviveOdds = n[1];
@@ -162,6 +173,12 @@ public sealed partial class BattleManager
         or BuffType.REDUCEDAMAGE or BuffType.PALSY or BuffType.CANTGAINSP or BuffType.REDUCESPBYTIME or BuffType.REDUCEDEF
         or BuffType.REDUCEATT or BuffType.CANNOTRECOVER or BuffType.GOODBUFFINVALID;
 
+    /// <summary>Of two gifts that come with every so many blows, a unit has the one that gives more for each blow.</summary>
+    static void KeepBetter(ref float gain, ref int blows, float newGain, int newBlows)
+    {
+        if (blows == 0 || newGain / (newBlows + 1) >= gain / (blows + 1)) (gain, blows) = (newGain, newBlows);
+    }
+
     /// <summary>A bonus's value, and by index its extra values, of which a missing one is 0.</summary>
     readonly struct Amounts(AttributeAdd bonus)
     {
@@ -179,10 +196,11 @@ public sealed partial class BattleManager
             count += Whole(0);
         }
 
-        public void AddTo(ref float amount, ref float step, float addedStep)
+        /// <summary>Adds to what comes for each step: of health, of time or of fallen enemies. The first bonus's step stays.</summary>
+        public void AddForEach(ref float amount, ref float step, float ownStep)
         {
-            amount += Value;
-            step += addedStep;
+            if (step <= 0) step = ownStep;
+            amount += ownStep > 0 ? Value * step / ownStep : 0;
         }
     }
 }

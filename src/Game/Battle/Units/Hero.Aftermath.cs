@@ -7,8 +7,8 @@ public partial class Hero
 
     void TakeKillRewards()
     {
-        if (attribute.killAddHpPer > 0) RecoverHpRate(this, attribute.killAddHpPer);
-        if (attribute.killAddSpPer > 0) AddSp(attribute.killAddSpPer, needfx: true);
+        if (attribute.killAddHpPer > 0) RecoverShare(this, attribute.killAddHpPer);
+        if (attribute.killAddSpPer > 0) AddSp((float)Percent(MaxSp, attribute.killAddSpPer), needfx: true);
     }
 
     void CreditKill(Hero victim, bool isSkill)
@@ -34,7 +34,7 @@ public partial class Hero
         static void HealAll(List<Hero> side, Hero healer, float percent)
         {
             if (percent <= 0) return;
-            foreach (var unit in side) unit.RecoverHpRate(healer, percent);
+            foreach (var unit in side) unit.RecoverShare(healer, percent);
         }
     }
 

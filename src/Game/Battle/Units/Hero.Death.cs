@@ -191,7 +191,7 @@ public partial class Hero
             field.StartHeroHelpSystemTimeScale(helper, null);
             return;
         }
-        if (parent != null) field.CheckDeadAddCoin();
+        if (teamtype == TeamType.SELF) field.CheckDeadAddCoin();
         field.CheckAllDead();
     }
 

@@ -31,6 +31,9 @@ public partial class Hero
     /// <summary>Heals by so many percent of the healer's attack, without its bonuses.</summary>
     public void RecoverHpRate(Hero attacker, float value) => RecoverHp(attacker, (float)Percent(attacker.attribute.att, value));
 
+    /// <summary>Heals by so many percent of the unit's own full health.</summary>
+    void RecoverShare(Hero healer, float percent) => RecoverHp(healer, (float)Percent(attribute.maxhp, percent));
+
     /// <summary>Stolen life.</summary>
     /// <param name="per">The percent of the value that it gets; 0 for all of it.</param>
     /// <param name="skill">With the look of a healing.</param>

@@ -47,7 +47,7 @@ public partial class Hero
         CheckBuffState();
 
         if (attribute.timeRestoreHpRate > 0 && IsDue(ref reviveTime, attribute.restoreHpTime))
-            RecoverHpRate(this, attribute.timeRestoreHpRate);
+            RecoverShare(this, attribute.timeRestoreHpRate);
         if (attribute.timeRestoreFixedHp > 0 && IsDue(ref reviveTimeFixed, attribute.restoreFixedHpTime))
             RecoverHp(this, attribute.timeRestoreFixedHp);
 

@@ -39,7 +39,8 @@ public sealed partial class Player
     {
         List<AttributeAdd> bonuses =
             [.. BattleFieldHeroSkillTalentSAdd(), .. runeaddlist, .. Synergies, .. equipaddlist.Values, .. chessplaeraddlist];
-        bonuses.RemoveAll(bonus => bonus.IsTargetSelf() != self);
+        // Who mourns with its whole side does so once, and not again through each hero.
+        bonuses.RemoveAll(bonus => bonus.IsTargetSelf() != self || bonus.addtype is FRIENDHERODEADREPLYHP or RIVALHERODEADREPLYHP);
         var heroes = herolist.FindAll(hero => hero != null);
         var drawn = bonuses.ConvertAll(bonus => bonus.targettype == AttributeAddTargetType.RANDOM ? Draw(heroes, bonus.targetid) : null);
 

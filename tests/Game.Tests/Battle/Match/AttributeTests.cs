@@ -97,6 +97,11 @@ public sealed class AttributeTests : BoardTest
     [InlineData(Kind.ATTACKSPLIT, 50, 30, "attackSplitCount", 2)]
     [InlineData(Kind.MARTYRDOM, 50, 30, "martyrdomDamageCount", 4)]
     [InlineData(Kind.NORMALCAUSESTUN, 5, 3, "normalCauseStunCount", 3)]
+    [InlineData(Kind.NORMALCAUSESTUN, 3, 5, "normalCauseStunCount", 3)]
+    [InlineData(Kind.NORMALCAUSEEXTRADAMAGE, 90, 50, "normalCauseExtraDamageRate", 90f)]
+    [InlineData(Kind.RIVALDEADADDATTACK, 10, 6, "rivalDeadAddAttackRate", 16f)]
+    [InlineData(Kind.RIVALDEADADDATTACK, 10, 6, "addAttackRivalDeadCount", 2)]
+    [InlineData(Kind.HPREDUCEADDATTACK, 10, 6, "hpReduceRateAddAttack", 2f)]
     [InlineData(Kind.REDUCEATT, 10, 5, "attPer", -15f)]
     public void Two_bonuses_of_a_kind_add_up_or_replace_each_other(Kind kind, float first, float second, string field, object expected)
     {

@@ -168,8 +168,8 @@ public class DeathTests : UnitTest
     {
         var (killer, victim) = Duel();
         killer.SetHpPercent(.5f);
-        killer.attribute.killAddHpPer = 30;
-        killer.attribute.killAddSpPer = 40;
+        killer.attribute.killAddHpPer = 3;
+        killer.attribute.killAddSpPer = 4;
         Kill(victim, killer);
         Assert.Equal((500 - 30, 40), (Lost(killer), killer.attribute.sp));
     }
@@ -180,24 +180,25 @@ public class DeathTests : UnitTest
         var (friend, enemy) = Duel();
         var fallen = Plain(Own(row: 1));
         foreach (var unit in new[] { friend, enemy }) unit.SetHpPercent(.5f);
-        fallen.attribute.friendHeroDeadReplyHpPer = 20;
-        friend.attribute.friendHeroDeadReplyHpPer = 30;
-        enemy.attribute.rivalHeroDeadReplyHpPer = 5;
+        fallen.attribute.friendHeroDeadReplyHpPer = 2;
+        friend.attribute.friendHeroDeadReplyHpPer = 3;
+        enemy.attribute.rivalHeroDeadReplyHpPer = 1;
         Field.player.friendHeroDeadReplyHpPer = 10;
         Kill(fallen, enemy);
-        Assert.Equal((500 - 20 - 30 - 100, 500 - 5), (Lost(friend), Lost(enemy)));
+        Assert.Equal((500 - 20 - 30 - 100, 500 - 10), (Lost(friend), Lost(enemy)));
     }
 
     [Fact]
-    public void A_magic_card_pays_for_each_fallen_summon()
+    public void A_magic_card_pays_for_each_fallen_unit_of_the_own_side()
     {
         var (summoner, killer) = Duel();
         Own(row: 1);
         summoner.CallMonster(Sprout, 2, 0, 0, 0, fight: false);
         Field.player.challengeDeadAddCoin = 3;
+        Kill(Rival(row: 1));
         foreach (var unit in Field.mySummonList.Append(summoner).ToList()) Kill(unit, killer);
         Host.RunUntil(() => summoner.HasDead(false, true), 3);
-        Assert.Equal(2 * 3, Field.allAddCoin);
+        Assert.Equal(3 * 3, Field.allAddCoin);
     }
 
     [Fact]

@@ -310,12 +310,12 @@ public class HitTests : UnitTest
     }
 
     [Fact]
-    public void Regeneration_goes_by_the_attack()
+    public void Regeneration_goes_by_the_full_health()
     {
         var (unit, _) = Duel();
         unit.SetHpPercent(.5f);
         unit.attribute.restoreHpTime = 1;
-        unit.attribute.timeRestoreHpRate = 20;
+        unit.attribute.timeRestoreHpRate = 2;
         unit.attribute.restoreFixedHpTime = 2;
         unit.attribute.timeRestoreFixedHp = 7;
         Host.Run(3.5f);
