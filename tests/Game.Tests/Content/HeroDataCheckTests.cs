@@ -34,14 +34,15 @@ public sealed class HeroDataCheckTests : CheckTest
     [InlineData("HitFx", "arrow", "there is no effect 'skill/arrow'")]
     [InlineData("Weapon", "arrow,boot", "there is no effect 'weapon/boot'")]
     [InlineData("DeadVoice", "v101", "there is no sound 'dead/v101'")]
-    public void WhatARowNamesMustExist(string column, string cell, string problem)
+    [InlineData("SkillAni", "0", "its figure lacks '0', so each hit of its skill would do the whole damage", "Monster", 1001)]
+    public void WhatARowNamesMustExist(string column, string cell, string problem, string table = "Hero", int id = 101)
     {
         var build = new Build(Build.FindRepository(), Resources.Folder.Root);
         var tables = new Tables(build);
-        var hero = tables["Hero"].Find(101)!.Set(column, cell);
+        var row = tables[table].Find(id)!.Set(column, cell);
 
         UsesStep.Check(build, tables);
-        Assert.Contains($"{hero.Place}: {problem}", build.Errors.Select(error => error.Message));
+        Assert.Contains($"{row.Place}: {problem}", build.Errors.Select(error => error.Message));
     }
 
     [Theory]

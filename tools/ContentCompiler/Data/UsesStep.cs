@@ -26,6 +26,14 @@ sealed class UsesStep : Step
         foreach (var (place, asset) in NamedInCells(tables).Concat(Figures(tables)).Concat(NamedByProjectiles(effects)))
             tables.Expect(Exists(asset), place, $"there is no {asset.Kind} '{asset.Address}'");
 
+        // Its hits are counted there, to share the damage among them. Every hero casts with the same animation.
+        foreach (var monster in tables["Monster"])
+        {
+            var figure = FigureLibrary.Shared.LoadOrEmpty($"monster/{monster["SkeletonID"]}");
+            tables.Expect(figure.FindAnimation(monster["SkillAni"]) != null, monster,
+                $"its figure lacks '{monster["SkillAni"]}', so each hit of its skill would do the whole damage");
+        }
+
         bool Exists(Asset asset) => asset.Kind switch
         {
             Asset.Figure => Figure.IsDefined(asset.Address),
