@@ -2,7 +2,12 @@ using Lampshore.Game;
 
 namespace Lampshore.Benchmarks;
 
-sealed record Team(List<HeroInfo> Heroes, int Level, int Star);
+/// <param name="Stars">Of the heroes in turn, and from the first again.</param>
+sealed record Team(List<HeroInfo> Heroes, int Level, params int[] Stars)
+{
+    /// <summary>The magic cards that it holds, as strong as in the adventure.</summary>
+    public MagicCard[] Hand { get; init; } = [];
+}
 
 /// <summary>What a hero has done in a fight.</summary>
 sealed record Showing(HeroInfo Hero, bool Won, float Damage, float Healing);
@@ -71,7 +76,11 @@ sealed class Arena : IDisposable
         field.player.cardlist.Clear();
         field.player.cardlist.AddRange(team.Heroes.Select(hero => new CardGroup { heroinfo = hero, lv = team.Level }));
         field.player.InitVocationSkill();
-        foreach (var card in field.player.cardlist) field.AddCard(new(card) { star = team.Star }, checkupstar: false);
+        field.player.equipaddlist.Clear();
+        foreach (var card in team.Hand) field.player.equipaddlist[card.id] = card.GetAttributeAdd(MagicCardSelectType.Challenge);
+        foreach (var (place, card) in field.player.cardlist.Index())
+            field.AddCard(new(card) { star = team.Stars[place % team.Stars.Length] }, checkupstar: false);
+        field.player.RefreshPlayerAttribute();
         field.SetOnFormation(Rng.Pick(GameManager.localdata.FormationlistCanUse()).id, Formation.ByRating, inside: false);
     }
 }

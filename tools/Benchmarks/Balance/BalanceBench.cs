@@ -5,10 +5,10 @@ namespace Lampshore.Benchmarks;
 sealed class BalanceBench : Command
 {
     public override string Usage =>
-        "balance [fights|heroes|vocations|grades|ranked|styles|adventure|pace|practice|tower]... [NUMBER]... [--times N] [--seed N]";
+        "balance [fights|heroes|vocations|grades|cards|ranked|styles|adventure|pace|practice|tower]... [NUMBER]... [--times N] [--seed N]";
 
     public override string Summary => "How long fights and matches last and who wins them, as Markdown tables. "
-        + "Numbers choose the tiers of the ladder or the stages; --times multiplies the number of fights behind each figure.";
+        + "Numbers choose the tiers of the ladder, the stages or a hand of magic cards; --times multiplies the number of fights behind each figure.";
 
     public override void Run(Arguments arguments)
     {
@@ -21,12 +21,13 @@ sealed class BalanceBench : Command
         float times = arguments.Number("times", 1);
         var isNumber = arguments.Words.ToLookup(word => word.All(char.IsAsciiDigit));
         int[] only = [.. isNumber[true].Select(int.Parse)];
-        var teams = new TeamBalance(host, times);
+        var teams = new TeamBalance(host, times) { Only = only };
         var matches = new RankedBalance(host, times) { Only = only };
         var stages = new StageBalance(host, times) { Only = only };
         OrderedDictionary<string, Action> reports = new()
         {
             ["fights"] = teams.Fights, ["heroes"] = teams.Heroes, ["vocations"] = teams.Vocations, ["grades"] = teams.Grades,
+            ["cards"] = teams.Cards,
             ["ranked"] = matches.Ladder, ["styles"] = matches.Styles, ["adventure"] = stages.Adventure, ["pace"] = stages.Pace,
             ["practice"] = stages.Practice, ["tower"] = new TowerBalance(host, times).Runs,
         };

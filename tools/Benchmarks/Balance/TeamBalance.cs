@@ -75,11 +75,37 @@ sealed class TeamBalance(HeadlessHost host, float times) : BalanceReport(times)
         for (var quality = Quality.Blue; quality <= Quality.Orange; quality++)
             Compare(quality, quality - 1, () => RandomTeam(quality), () => RandomTeam(quality - 1));
         for (int star = 2; star <= 3; star++)
-            Compare($"{star} stars", star - 1, () => RandomTeam() with { Star = star }, () => RandomTeam() with { Star = star - 1 });
+            Compare($"{star} stars", star - 1, () => RandomTeam() with { Stars = [star] }, () => RandomTeam() with { Stars = [star - 1] });
         for (int cost = 2; cost <= 3; cost++)
             Compare($"cost {cost}", cost - 1, () => RandomTeam(cost: cost), () => RandomTeam(cost: cost - 1));
         foreach (int level in (int[])[UsualLevel + 2, UsualLevel + 5, UsualLevel + 10])
             Compare($"level {level}", UsualLevel, () => RandomTeam() with { Level = level }, () => RandomTeam());
+    }
+
+    /// <summary>Teams that differ only in a magic card, by its four qualities. Those that do nothing in a fight are left out.</summary>
+    public void Cards()
+    {
+        int[] mixed = [2, 3, 1];
+        using var arena = new Arena(host);
+        Table("card", "green, blue, purple, orange: wins in its plan", "in a random team");
+        MagicCard[] hand = [.. Only.Select(id => Data.GetMagicCard(id)!)];
+        if (hand is not []) Compare(string.Join(" + ", hand.Select(card => card.name)), [hand]);
+        else
+        {
+            foreach (var family in Data.magicCardList.Where(card => card.bossFlag).GroupBy(card => card.icon))
+                Compare(family.OrderBy(card => card.name.Length).First().name, family.Select(card => new[] { card }));
+        }
+
+        void Compare(string name, IEnumerable<MagicCard[]> hands)
+        {
+            var plan = hands.First().Where(card => card.targetType == (int)AttributeAddTargetType.VOCATION)
+                .Select(card => (VocationType)card.targetId).FirstOrDefault();
+            Row(name, plan == VocationType.NULL ? "" : Wins(() => ThemedTeam(plan)), Wins(() => RandomTeam()));
+
+            string Wins(Func<Team> draw) => string.Join(' ', hands.Select(cards =>
+                Share(Repeat(150, () => TeamBalance.Wins(arena, draw() with { Stars = mixed, Hand = cards }, draw() with { Stars = mixed })))
+                    .TrimEnd(' ', '%')));
+        }
     }
 
     /// <summary>Lots decide who stands on the left.</summary>
@@ -97,7 +123,7 @@ sealed class TeamBalance(HeadlessHost host, float times) : BalanceReport(times)
 
     static Team RandomTeam(Quality quality = Quality.Orange, int? cost = null) => new(
         Draw(Data.GetHeroInfosByQuality(quality, all: true), usualCosts, (hero, usual) => hero.cost == (cost ?? usual)),
-        UsualLevel, Star: 2);
+        UsualLevel, 2);
 
     /// <summary>A mixed team has no more than two of a vocation.</summary>
     static Team ThemedTeam(VocationType theme)
