@@ -1,4 +1,5 @@
 using System.Numerics;
+using Lampshore.Engine.Ui;
 
 namespace Lampshore.Game.Tests;
 
@@ -108,14 +109,7 @@ public sealed class RoadTests : AdventureTest
     [InlineData(9, 3, "购买失败！最多携带3张魔法卡")]
     public void The_trader_sells_one_card_to_who_can_pay_and_carry_it(int coins, int held, string? refusal)
     {
-        AdventureRun.Start(25, hard: false);
-        for (int step = 1; step < TraderStep; step++) AdventureRun.Pass(step * 10);
-        Save.UnLockRound(TraderStep);
-        Run.Coin = coins;
-        foreach (var card in Data.localEquipInfoList.Where(piece => piece.pool.Contains(9)).Take(held))
-            AdventureRun.Hold(card.id, isBoss: false);
-        RoundDetailPanel.GetInstance().Open(25);
-        var trader = PressOnUntil<MysteriousTraderPanel>();
+        var trader = MeetTrader(coins, held);
         Assert.Equal(3, trader.shopItems.Select(goods => goods.id).Except(Run.GetEquipList()).Count());
         Assert.Empty(Unreachable(trader));
 
@@ -129,6 +123,17 @@ public sealed class RoadTests : AdventureTest
         Restart();
         int price = refusal == null ? 1 : 0;
         Assert.Equal((coins - price, held + price, TraderStep + 1), (Run.Coin, Run.equipList.Count, Save.GetUnLockCurrentRound()));
+    }
+
+    [Fact]
+    public void The_traders_board_has_room_for_the_sentence_of_every_card()
+    {
+        var board = MeetTrader(coins: 9, held: 0).gcom;
+        foreach (var card in Goods.Select(piece => Data.GetMagicCard(piece.id)!))
+        {
+            board.Text("shop0.effect").SetVar("effect", card.GetAttributeDes(isBoss: false, MagicCardSelectType.Challenge));
+            Assert.Empty(Flaws.Of(board));
+        }
     }
 
     /// <summary>No stage of the tables has such a node, so the first one is made into it.</summary>
@@ -283,4 +288,17 @@ public sealed class RoadTests : AdventureTest
     }
 
     static void Rewrite(object row, string field, object value) => row.GetType().GetField(field)!.SetValue(row, value);
+
+    static IEnumerable<LocalEquipInfo> Goods => Data.localEquipInfoList.Where(piece => piece.pool.Contains(9));
+
+    MysteriousTraderPanel MeetTrader(int coins, int held)
+    {
+        AdventureRun.Start(25, hard: false);
+        for (int step = 1; step < TraderStep; step++) AdventureRun.Pass(step * 10);
+        Save.UnLockRound(TraderStep);
+        Run.Coin = coins;
+        foreach (var card in Goods.Take(held)) AdventureRun.Hold(card.id, isBoss: false);
+        RoundDetailPanel.GetInstance().Open(25);
+        return PressOnUntil<MysteriousTraderPanel>();
+    }
 }

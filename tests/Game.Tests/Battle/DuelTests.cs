@@ -32,6 +32,17 @@ public sealed class DuelTests : BoardTest
     }
 
     [Fact]
+    public void The_winners_magic_cards_kick_after_and_pay()
+    {
+        const int Boots = 10444, Quit = 10509;
+        Own(star: 3);
+        foreach (int card in new[] { Boots, Quit }) Field.player.TakeMagicCard(card);
+        int coins = Field.coin;
+        Duel();
+        Assert.Equal((Other.maxhp - 3 - 3, coins + 2), (Other.hp, Field.coin - Field.rewardcoin));
+    }
+
+    [Fact]
     public void The_guest_gets_its_team_back_on_the_cells_that_it_left()
     {
         Own(star: 3, lv: 30);

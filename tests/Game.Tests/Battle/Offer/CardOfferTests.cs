@@ -172,6 +172,36 @@ public sealed class CardOfferTests : PreparationTest
         Assert.Equal(10, Mine.coin);
     }
 
+    [Fact]
+    public void Magic_cards_of_the_road_bring_energy_refreshes_and_room()
+    {
+        const int PiggyBank = 10441, Menu = 10342, Chair = 10443;
+        StartAdventure(stage: 12, prepare: () => Run.equipList = [.. new[] { PiggyBank, Menu, Chair }.Select(id => new EquipInfoVo { id = id, lv = 1 })]);
+        Assert.Equal(12 + 2, Mine.coin);
+        for (int free = 0; free < 2; free++) Click(Offer.callbtn);
+        Assert.Equal(14, Mine.coin);
+        Click(Offer.callbtn);
+        Assert.Equal(12, Mine.coin);
+
+        int room = Match.rounddetail.heroUpCount + 1;
+        GiveHeroes(room + 1);
+        Assert.Equal((room, 1), (Mine.myherolist.Count, Mine.readyherolist.Count(hero => hero != null)));
+    }
+
+    [Fact]
+    public void A_magic_card_of_ranked_matches_puts_the_best_hero_into_each_offer()
+    {
+        const int OldFriend = 10510;
+        OpenMatch();
+        Match.battletype = BattleType.BattleRank;
+        Mine.player.TakeMagicCard(OldFriend);
+        for (int refresh = 0; refresh < 3; refresh++)
+        {
+            Click(Offer.callbtn);
+            Assert.Equal(Mine.GetHighestRatingHero()!.id, Offer.cardlist[0]);
+        }
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(6)]

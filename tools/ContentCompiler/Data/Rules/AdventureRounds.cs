@@ -34,13 +34,17 @@ sealed class AdventureRounds : Rule
             .Set("ShowMagicCard", stage.Ints("cardOffers").Contains(round.Fight));
 
         if (stage.Int("big") == 0 && stage.Int("ID") >= stage.Int("cardDropsFrom"))
-            row.Set("Drop", tables["Equip"].Where(card => card.Words("Pool").Contains(scene["cards"])).Select(card => card["ID"]));
+            row.Set("Drop", tables["MagicCard"].Where(card => IsFound(card, stage, scene)).Select(card => card["Id"]));
         if (round.Kind != RoundKind.Boss) return;
 
         row.Set("TypeDes", EnemyTeam.BossMark);
         if (stage.Int("IsHard") == 0 && tables["HeroHelpSystemConfig"].FirstOrDefault(help => help["stage"] == stage["ID"]) is { } helper)
             row.Set("HeroHelpSystemConfigId", helper["Id"]);
     }
+
+    /// <summary>No monster has a card that the stage would not offer yet.</summary>
+    static bool IsFound(TableRow card, TableRow stage, TableRow scene) =>
+        card.Words("pools").Contains(scene["cards"]) && card.Ints("ChallengeStage").FirstOrDefault() <= stage.Int("ID");
 
     /// <summary>
     /// Nobody fights here, and no place of the offer opens; but the world map draws a big stage as the first enemy of its first round:
