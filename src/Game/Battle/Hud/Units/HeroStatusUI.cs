@@ -119,7 +119,7 @@ public sealed class HeroStatusUI(Hero unit, BattlePanel panel) : StatusBar(unit)
     {
         isStale = false;
         gcom.Title = Unit.heroinfo.name;
-        gcom.Text("lv").Text = $"{Unit.lv}";
+        gcom.Text("lv").Text = gcom.Text("level").Text = $"{Unit.lv}";
         gcom.Controller("c1").IsOn = InFight;
         gcom.Controller("c2").IsOn = Side == TeamType.RIVAL;
         gcom.Controller("c3").Index = (int)Unit.heroinfo.quality - 1;
