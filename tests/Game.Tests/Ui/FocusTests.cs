@@ -56,6 +56,20 @@ public class FocusTests : GameTest
     }
 
     [Fact]
+    public void The_frame_stays_whole_where_a_button_touches_the_screens_corner()
+    {
+        const int CutByTelevisions = 24;
+        var panel = GridPanel.Open("a b");
+        panel['b'].XY = new Vector2(Screen.Width, Screen.Height) - panel['b'].Size;
+        Walk("v");
+        Host.Run(.5f);
+        var (frame, button) = (Ui.mainchoose.btn.Child("pic").RootBounds, panel['b'].RootBounds);
+        Assert.InRange(frame.Right, button.MidX, Screen.Width - CutByTelevisions);
+        Assert.InRange(frame.Bottom, button.MidY, Screen.Height - CutByTelevisions);
+        Assert.True(frame.Left < button.Left && frame.Top < button.Top);
+    }
+
+    [Fact]
     public void A_held_pad_repeats_and_quick_pushes_all_count()
     {
         GridPanel.Open("a b c d e f g");

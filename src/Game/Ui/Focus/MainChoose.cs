@@ -4,16 +4,18 @@ namespace Lampshore.Game;
 
 /// <summary>
 /// The one focus frame. It glides to its target, takes its size, breathes while it rests, and shakes when it cannot move.
+/// Towards the screen's edge it stops where its arrows are still whole, on televisions too.
 /// </summary>
 public sealed class MainChoose
 {
-    const float GlideSeconds = .25f, Margin = 40, MarginOnArrival = 30, Breath = 10;
+    const float GlideSeconds = .25f, Margin = 40, MarginOnArrival = 30, Breath = 10, ToScreenEdge = 28;
 
     /// <summary>Shares of the difference to the wanted size that go in a second, while gliding and while breathing.</summary>
     const float GrowthRate = 15, BreathRate = 7;
 
     readonly UiObject pic;
     UiObject currentChoose;
+    Vector2 centre, size;
     float glideLeft;
     bool inhaling;
 
@@ -58,12 +60,13 @@ public sealed class MainChoose
         // Most of the way goes in the first frames, so that the frame answers a key at once.
         float share = glideLeft <= Time.RealDelta ? 1 : Ease.QuadOut.At(Time.RealDelta / glideLeft);
         glideLeft -= Time.RealDelta;
-        btn.Center = Vector2.Lerp(btn.Center, currentChoose.RootCenter, share);
+        centre = Vector2.Lerp(centre, currentChoose.RootCenter, share);
 
         bool rests = share == 1;
         var goal = SizeWith(rests && inhaling ? Margin + Breath : Margin);
-        pic.Size = Vector2.Lerp(pic.Size, goal, Math.Min((rests ? BreathRate : GrowthRate) * Time.RealDelta, 1));
-        if (rests && Math.Abs(pic.Width - goal.X) <= .5f) inhaling = !inhaling;
+        size = Vector2.Lerp(size, goal, Math.Min((rests ? BreathRate : GrowthRate) * Time.RealDelta, 1));
+        if (rests && Math.Abs(size.X - goal.X) <= .5f) inhaling = !inhaling;
+        Place();
     }
 
     void Appear()
@@ -71,8 +74,16 @@ public sealed class MainChoose
         btn.Visible = true;
         glideLeft = 0;
         inhaling = true;
-        pic.Size = SizeWith(MarginOnArrival);
+        size = SizeWith(MarginOnArrival);
         btn.Transition("t0").Play();
+    }
+
+    void Place()
+    {
+        var (first, last) = (new Vector2(ToScreenEdge), UiRoot.Instance.Size - new Vector2(ToScreenEdge));
+        var (from, to) = (Vector2.Clamp(centre - size / 2, first, last), Vector2.Clamp(centre + size / 2, first, last));
+        btn.Center = (from + to) / 2;
+        pic.Size = to - from;
     }
 
     Vector2 SizeWith(float margin)
