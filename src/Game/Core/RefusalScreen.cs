@@ -8,6 +8,8 @@ namespace Lampshore.Game;
 /// </summary>
 public static class RefusalScreen
 {
+    const int Margin = 100;
+
     public static void Show(string reason, string logFolder)
     {
         AddLine(reason, size: 52, y: 440);
@@ -22,6 +24,7 @@ public static class RefusalScreen
     static void AddLine(string text, float size, float y)
     {
         var line = UiRoot.Instance.AddChild(new UiText { Text = text, FontSize = size, Color = SKColors.White });
+        line.Set("w", $"{Screen.Width - 2 * Margin}");
         line.Set("align", "center");
         line.Center = new(Screen.Width / 2f, y);
     }

@@ -104,7 +104,7 @@ public sealed class PowerShopPanel() : ScreenPanel<PowerShopPanel>("main", "Powe
     {
         var offer = body.Component(child);
         offer.Title = cost.GetName();
-        RewardItem.On(offer.Component("n26"), cost).gcom.Grayed = cost.count == 0;
+        RewardItem.On(offer.Component("n26"), cost).gcom.Grayed = offer.Child("btn").Grayed = cost.count == 0;
     }
 
     /// <summary>Every frame, because stamina comes back by itself.</summary>

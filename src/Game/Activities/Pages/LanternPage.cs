@@ -19,6 +19,7 @@ public abstract class LanternPage(UiComponent component) : ActivityPage(componen
             if (!lantern.Visible) continue;
             lantern.Title = titleOf(index);
             lantern.Icon = rewards[index].GetIconUrl();
+            lantern.Controller("shows").IsOn = rewards[index].HasPortrait;
             lantern.Text("count").Text = "x" + GameManager.ConvertNumberToLegalUnit(rewards[index].count, bottom: false);
             lantern.Controller("c1").Index = (int)stateOf(index);
         }

@@ -11,6 +11,9 @@ public sealed partial class Reward
         string? Name, string? Description = null, Quality Quality = Quality.Green, string Url = "", string? ShopUrl = null,
         string? Icon = null);
 
+    /// <summary>Its picture is a portrait, which is cut to the frame.</summary>
+    public bool HasPortrait => type is RewardType.Card or RewardType.Hero or RewardType.ChessPlayerPiece;
+
     static Look Unknown => new("未知奖励", "未知奖励,请更新游戏", Url: Lib + "UI_Random1");
 
     /// <summary>Fills the texts for the current kind and id, and answers with the name.</summary>

@@ -125,7 +125,7 @@ public sealed class RewardItem : GPanelBase
         SetControllerState("c6", (int)face);
         SetControllerState("quality", (int)quality);
         GetController("c3").Page = quality == Quality.All ? "plain" : $"q{(int)quality}";
-        GetController("c5").Page = reward?.type is RewardType.Card or RewardType.Hero or RewardType.ChessPlayerPiece ? "head" : "thing";
+        GetController("c5").Page = reward is { HasPortrait: true } ? "head" : "thing";
         GetController("Vip").IsOn = reward is { vipReward: true };
     }
 

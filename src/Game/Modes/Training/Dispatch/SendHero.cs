@@ -59,11 +59,11 @@ public sealed class SendHero
     }
 
     /// <summary>It stands at rest once the wait is over.</summary>
-    public Wait JumpTo(Vector2 target, float seconds = JumpSeconds)
+    public Wait JumpTo(Vector2 target, float seconds = JumpSeconds, float height = JumpHeight)
     {
         if (target.X != gcom.X) FacesLeft = target.X < gcom.X;
         Play("jump");
-        gcom.TweenXY(target, seconds).Eased(Ease.Linear).Hopping(new(0, -JumpHeight, 0)).OnComplete(() => Play("idle"));
+        gcom.TweenXY(target, seconds).Eased(Ease.Linear).Hopping(new(0, -height, 0)).OnComplete(() => Play("idle"));
         return Wait.RealSeconds(seconds);
     }
 

@@ -169,7 +169,7 @@ public sealed class SendScene
             foreach (var (hero, place) in heroeventlist.Zip(pos))
             {
                 hero.gcom.SortingOrder = (int)place.Y;
-                hero.JumpTo(place);
+                hero.JumpTo(place, height: 0); // the back row's heads are near the strip's edge
             }
             yield return Wait.RealSeconds(SendHero.JumpSeconds);
         }
