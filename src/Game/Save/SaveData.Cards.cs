@@ -23,8 +23,6 @@ public sealed partial class SaveData
 
     public int GetCardNum() => Owned.Count();
 
-    public int GetCardNumByQuality(Quality quality) => Owned.Count(card => card.GetInfo()?.quality == quality);
-
     public int GetCardNumByVocationType(VocationType vocation) => GetCardNumByVocation(vocation).Count;
 
     /// <summary>The owned cards of a vocation.</summary>

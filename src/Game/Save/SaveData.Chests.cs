@@ -81,9 +81,6 @@ public sealed partial class SaveData
 
     public void AddCallHeroCount(int index) => CountAt(account.callhero, index);
 
-    public void UpdateLuckyBoxReward() =>
-        ChangeAccount(() => account.luckyboxreward = new() { relist = LuckyBoxReward.GetShowLuckyReward() });
-
     public void SetCallRewID(int id) => ChangeAccount(() => account.CallRewID = id);
 
     public void UpdateTCallRew() => ChangeAccount(() => account.TCallRew++);

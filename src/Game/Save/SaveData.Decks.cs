@@ -14,8 +14,6 @@ public sealed partial class SaveData
         editorsave.AddRange(PageNumbers.Select(page =>
             new EditorInfoSave { Page = page, CardGroup = 1, RunePage = 1, ChessPalyerID = 1 })));
 
-    public EditorInfoSave? GetPageInfo(int page) => editorsave.Find(row => row.Page == page);
-
     public void InitCardGroupSave() => Change(SaveTables.Deck, () => cardgroupsave.AddRange(
         from page in PageNumbers from slot in Enumerable.Range(0, DeckSlots) select new CardGroupSave { Page = page, Index = slot }));
 
@@ -97,10 +95,6 @@ public sealed partial class SaveData
         if (GetChessPlayerSave(id) is { } known) known.piececount += addCount;
         else AddChessPlayer(id, 0, addCount);
     });
-
-    public void UpdateChessPlayerState(ChessPlayerSave save) => Store(SaveTables.ChessPlayer);
-
-    public void UpdateChessPlayerPieceCount(ChessPlayerSave save) => Store(SaveTables.ChessPlayer);
 
     /// <summary>The whole values of those talents of a kind that the player's commander has reached.</summary>
     internal IEnumerable<int> TalentValues(int commander, AttributeAddValueType kind) => GetChessPlayerSave(commander) is not { } own ? [] :

@@ -57,8 +57,6 @@ public sealed partial class SaveData
 
     public void UpdateBuyPowerCount(bool add) => ChangeAccount(() => CountOrReset(ref account.buypowercount, add));
 
-    public bool CanUpLevelAddExperience(int exp) => account._Exp + exp >= Data.UpNeedExp(account.accountlv);
-
     /// <summary>True when the level rose.</summary>
     public bool AddExperience(int exp)
     {

@@ -13,8 +13,6 @@ public sealed partial class SaveData
 
     public AISave? GetAISaveByRankID(int id) => aisave.Find(opponent => opponent.id == id);
 
-    public AISave? GetAISaveByRankNum(int place) => aisave.FindLast(opponent => opponent.ranknum == place);
-
     /// <summary>Builds the opponents from the static table.</summary>
     public void InitAISave() => Change(IsOnline ? SaveTables.OnlineOpponents : SaveTables.Opponents, () =>
     {

@@ -11,19 +11,6 @@ public sealed partial class SaveData
         CheckTaskByType(TaskType.CoinCost, -n);
     });
 
-    /// <summary>False, with nothing changed, when there are not so many.</summary>
-    public bool SubCoin(int n)
-    {
-        if (account.coin < n) return false;
-        ChangeAccount(() =>
-        {
-            account.coin -= n;
-            AddCoinCost(n);
-            Tell(Hooks.AccountChanged);
-        });
-        return true;
-    }
-
     public void AddDiamond(int n) => ChangeAccount(() =>
     {
         CountUp(ref account.diamond, out account.uselastdiamond, n);
@@ -117,10 +104,6 @@ public sealed partial class SaveData
 
     /// <summary>Takes one bag away.</summary>
     public void DeleteMaterialGiftBag(int id) => ChangeAccount(() => TakeGiftBag(account.matGiftDic, id));
-
-    public void UpdateRuneGiftBags() => StoreAccount();
-
-    public void UpdateMaterialGiftBags() => StoreAccount();
 
     /// <summary>Adds to an amount that the account bar counts up to from its previous value.</summary>
     static void CountUp(ref int amount, out int previous, int n)

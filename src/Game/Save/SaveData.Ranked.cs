@@ -70,8 +70,6 @@ public sealed partial class SaveData
 
     public void updateRankDetail() => StoreAccount();
 
-    public void UpdateHighestRankInfo() => StoreAccount();
-
     public void IncRankWeeklyRewardCount()
     {
         if (account.rankCount < MostWeeklyMatches) ChangeAccount(() => account.rankCount++);
@@ -103,8 +101,6 @@ public sealed partial class SaveData
         account.rankDailyBoxType = Data.getRankInfoByID(account.rank).GetRewardBox(DailyBoxIndex);
         account.rankDailyBoxReTime = Today;
     });
-
-    public void UpdateRankDailyBox() => StoreAccount();
 
     /// <summary>Notes the standings of the ranked match, if one is being played.</summary>
     public void RefreshMidRecordInfo() => Change(SaveTables.Account, Hooks.RankedMatch, match =>

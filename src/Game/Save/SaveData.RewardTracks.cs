@@ -65,10 +65,6 @@ public sealed partial class SaveData
 
     public void UpdateBoxRewardList() => StoreAccount();
 
-    public void UpdateNormalBoxRewardList() => StoreAccount();
-
-    public void UpdateVipBoxRewardList() => StoreAccount();
-
     public void InitLevelRewardTask() =>
         AddMissing(SaveTables.LevelReward, levelrewardsaves, Data.levelrewardinfos, row => new() { ID = row.id }, own => own.ID);
 

@@ -54,9 +54,6 @@ public sealed partial class SaveData
 
     public void UpdateLevelPlayerInfo() => ChangeRun(() => Run.ChangesShown = false);
 
-    /// <summary>Stores the run's own bench and board, which the caller has changed.</summary>
-    public void UpdateLevelHeroInfo() => Store(SaveTables.CurrentRound);
-
     public void UpdateLevelPlayerInfoSceneID(int id) => ChangeRun(() => Run.SceneID = id);
 
     public void UpdateLevelPlayerInfoRoundID(int id) => ChangeRun(() => Run.RoundLevel = id);

@@ -94,8 +94,6 @@ public sealed partial class SaveData
 
     public void ClearRunePage(int page) => EmptyRuneSlots(RunePageIndex(page));
 
-    public void ClearAllRuneSave() => Change(SaveTables.RunePage, runepagelist.Clear);
-
     /// <summary>The most copies of a rune that any one page uses.</summary>
     public int GetMaxCountUse(int id) => PageNumbers.Max(page => SlotsHolding(id, page).Count);
 

@@ -51,31 +51,6 @@ public sealed partial class SaveData
         if (BigLevelSaves is [.., { star: > 0 } last] && last.id < Data.GetLastLevel()) InitLevelSave(last.id + 1);
     });
 
-    public void UpdateVersion() => StoreAccount();
-
-    /// <summary>Puts tutorials, stages, chests, master tasks, cards, level and money back to the start.</summary>
-    public void ResetGuideProgress() => ChangeAccount(() =>
-    {
-        foreach (var table in new[] { SaveTables.Box, SaveTables.Task, SaveTables.Level, SaveTables.Hero, SaveTables.PersonalEquip })
-            Change(table, () => table.Fill(this, []));
-        account.guide = [.. new int[Account.GuideSlots]];
-        account.guidestep = [.. new int[Account.GuideSlots]];
-        account.masternotind = [];
-        account.accountlv = 1;
-        account._Exp = 0;
-        account.coin = account.diamond = account.crystal = account.silvercoin = account.runepiece = 0;
-        account.ForgetPreviousValues();
-
-        InitBoxSave();
-        InitMasterTask(0);
-        InitMasterNoticeStep(0);
-        InitLevelSave(1);
-        ClearLevelRoundSave();
-        InitCardSave(Data.GetBaseHeroInfoList(null));
-        InitCardBag();
-        InitPower();
-    });
-
     void Prepare()
     {
         if (IsOnline) ForgetAccount();

@@ -40,8 +40,6 @@ public sealed partial class SaveData
 
     public void UpdateNewMysteryMatInfo() => StoreAccount();
 
-    public void UpdateNewMysteryTime() => StoreAccount();
-
     public void SetUpdateRankShop(bool add) => ChangeAccount(() => CountOrReset(ref account.rankShopUpdate, add));
 
     public void SetUpdateMysteryShop(bool add) => ChangeAccount(() => CountOrReset(ref account.mysteryShopUpdate, add));
@@ -52,24 +50,6 @@ public sealed partial class SaveData
     }
 
     public void DeletePayStr(string order) => Change(SaveTables.PayOrders, PayOrder(order), pending => paystrList.Remove(pending));
-
-    public void UpdatePayStatus(string order, bool send)
-    {
-        if (PayOrder(order) is not { } pending) return;
-        Log.Info("修改验证订单状态找到");
-        pending.hasSendMessage = send;
-    }
-
-    /// <summary>Counts attempts to verify an order; with the third it is given up.</summary>
-    public void UpdatePayStr(string order, int count)
-    {
-        if (PayOrder(order) is not { propid.Length: > 0 } pending) return;
-        Change(SaveTables.PayOrders, () =>
-        {
-            pending.count = pending.count + count < MostOrderChecks ? pending.count + count : paystrInfo.GivenUp;
-            pending.hasSendMessage = false;
-        });
-    }
 
     /// <summary>Fills the table of gift codes, once.</summary>
     public void LoadCodeToSaveData()

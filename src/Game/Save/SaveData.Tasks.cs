@@ -125,22 +125,7 @@ public sealed partial class SaveData
 
     public void AddDailyTaskSave(DailyTaskSave task) => Change(SaveTables.DailyTasks, () => dailytasksaves.Add(task));
 
-    /// <summary>The saved task of that id takes this one's state and time; when there is none, this one is added.</summary>
-    public void SaveDailyTask(DailyTaskSave task) => Change(SaveTables.DailyTasks, () =>
-    {
-        if (GetDailyTaskSave(task.id) is { } own)
-        {
-            own.state = task.state;
-            own.begintime = task.begintime;
-        }
-        else dailytasksaves.Add(task);
-    });
-
-    public void UpdateDailyTaskSave(DailyTaskSave task) => Store(SaveTables.DailyTasks);
-
     public void FinishDailyTask(DailyTaskSave task) => Change(SaveTables.DailyTasks, GetDailyTaskSave(task.id), own => own.state = 1);
-
-    public void DeleteDailyTask(int id) => Change(SaveTables.DailyTasks, GetDailyTaskSave(id), own => dailytasksaves.Remove(own));
 
     public void ClearAllDailyTask() => Change(SaveTables.DailyTasks, dailytasksaves.Clear);
 

@@ -33,8 +33,6 @@ public sealed partial class SaveData
 
     public void UpdateBcStartGrade(int grade) => ChangeTower(() => Tower.startBcGrade = grade);
 
-    public void UpdateBcCurrentHelperCount(int count) => ChangeTower(() => Tower.currentHelperCount = count);
-
     public void UpdateBcReviveCount(bool add) => ChangeTower(() => Tower.reviveCount += add ? 1 : 0);
 
     public void SaveBCChallengeTeam(JsonArray cardgroup, int chessplayer, int runepage) => ChangeTower(() =>
@@ -81,13 +79,7 @@ public sealed partial class SaveData
 
     public void SaveBossChallenge() => Store(SaveTables.BossChallenge);
     public void SaveBCTeam() => SaveBossChallenge();
-    public void SaveBCTeamHp() => SaveBossChallenge();
-    public void SaveBCTeamHelper() => SaveBossChallenge();
-    public void SaveBCChallengeCardGroup() => SaveBossChallenge();
     public void SaveBCShopItem() => SaveBossChallenge();
-    public void SaveBCEquipList() => SaveBossChallenge();
-    public void UpdateBcStartTime() => SaveBossChallenge();
-    public void UpdateBcShopTime() => SaveBossChallenge();
 
     /// <summary>Sets the resets used in this period.</summary>
     public void UpdateBcReset(int setcount) => ChangeAccount(() =>

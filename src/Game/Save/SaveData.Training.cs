@@ -61,8 +61,6 @@ public sealed partial class SaveData
     public void UpdatePracticeSave(int id, int state) =>
         Change(SaveTables.Practice, GetPracticeSave(id), practice => practice.state = state);
 
-    public SendMissionSave? GetSendMissionSaveById(int id) => sendmissionsaves.Find(mission => mission.id == id);
-
     public SendMissionSave? GetSendMissionSaveByIndex(int slot) => sendmissionsaves.Find(mission => mission.index == slot);
 
     /// <summary>The places that heroes fill, over all missions.</summary>
@@ -91,14 +89,6 @@ public sealed partial class SaveData
         saveSendMission(save);
         return true;
     }
-
-    /// <summary>Calls the mission of the first slot off.</summary>
-    public void DeleteSendMission() => Change(SaveTables.SendMission, GetSendMissionSaveByIndex(1), mission =>
-    {
-        mission.SetHeroOff(1);
-        mission.state = SendMissionSave.NotStarted;
-        mission.beginTime = default;
-    });
 
     /// <summary>Counts a collected mission, or with false begins again at 1.</summary>
     public void SetUpdateSendTaskCount(bool add) => ChangeAccount(() => account.SendTask = add ? account.SendTask + 1 : 1);

@@ -109,8 +109,6 @@ public sealed partial class SaveData : IDisposable
 
     public static byte[]? DatabaseData(string filename) => Resources.Folder.ReadBytes(filename);
 
-    public static string BundleDatePath(string filename) => Path.Join(Resources.Folder.Root, filename);
-
     public static string LiveDatabasePath(string filename) =>
         Path.Join(persistendatapath.Length > 0 ? persistendatapath : Runtime.UserFolder, SubFolder, filename);
 
@@ -135,9 +133,6 @@ public sealed partial class SaveData : IDisposable
         Atomically(Prepare);
         file.KeepBackup();
     }
-
-    /// <summary>The account id as the file has it.</summary>
-    public string LoadUID() => ((Account)file.Read(SaveTables.Account)[0]).uid;
 
     public void Dispose()
     {

@@ -8,8 +8,6 @@ public sealed partial class BattleField
 
     bool HasNoRoom => IsHandCardOverMax() && myherolist.Count == HeroCap;
 
-    public void CardSortQuality() => list.SortBy(card => -(int)card.heroinfo.quality);
-
     /// <summary>It holds the card's hero already.</summary>
     public bool ReadyHeroSameCard(CardGroup card) => HeldHeroes().Exists(hero => hero.heroinfo == card.heroinfo);
 

@@ -49,17 +49,6 @@ public sealed partial class BattleField
         return StillToOffer(listlastround, other => other.cost == hero.cost && other.quality > hero.quality).PickOrNone()?.heroinfo.id ?? 0;
     }
 
-    /// <summary>The id of a hero of that quality whom the adventure has unlocked; 0 when none is left.</summary>
-    /// <param name="limitlv">Leaves out the deck's last card.</param>
-    public int RandomOneCardByQuality(Quality quality, List<int> list, bool limitlv)
-    {
-        var stages = Save.BigLevelSaves;
-        int cleared = stages is [.., { star: 0 }] ? stages.Count - 1 : stages.Count;
-        var cards = StillToOffer(list, hero => hero.quality == quality && hero.ChallengeUnLock <= cleared);
-        if (limitlv) cards.Remove(player.cardlist.LastOrDefault());
-        return cards.PickOrNone()?.heroinfo.id ?? 0;
-    }
-
     static int OfferSize => GameConfig.GetInstance().GetCurrentCardLockNum(Match.round);
 
     List<CardGroup> DrawOffer(bool rookie)

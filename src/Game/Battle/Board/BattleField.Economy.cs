@@ -136,10 +136,6 @@ public sealed partial class BattleField
         if (Match.GetRivalWillFightWithMe(this).Find(field => field.isSelf()) is { } watcher) watcher.SetMonsterInfo();
     }
 
-    public void SellAllGreenCard() => HeldHeroes().FindAll(hero => hero.heroinfo.quality == Quality.Green).ForEach(SellCard);
-
-    public void RemoveGreenCard() => list.RemoveAll(card => card.heroinfo.quality == Quality.Green);
-
     /// <summary>The offer has a card of the same hero.</summary>
     public bool ListSameCard(CardGroup ca) => list.Exists(card => card.heroinfo == ca.heroinfo);
 

@@ -48,8 +48,6 @@ public sealed partial class BattleField
         foreach (var spare in tempherolist.ToArray()) Discard(spare);
     }
 
-    public void CheckUpStar(int id, int addnum) => UpStarProgress(id, addnum);
-
     /// <summary>A computer player's merge that nobody sees. Only the number changes; <see cref="ShowEffectHero"/> does the rest.</summary>
     public void UpStarHeroDate(int id)
     {

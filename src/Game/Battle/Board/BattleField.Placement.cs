@@ -15,8 +15,6 @@ public sealed partial class BattleField
     /// <summary>The heroes of the board, then those of the bench.</summary>
     public List<Hero> GetTeamAndReadyHeroes() => [.. myherolist, .. readyherolist.OfType<Hero>()];
 
-    public bool HasSameHeroOnBattle(int id) => myherolist.Exists(hero => hero.heroinfo.id == id);
-
     /// <summary>
     /// Puts a unit like <paramref name="h"/> on a cell; the caller then removes <paramref name="h"/>. A hero that comes from another cell
     /// sends the one that stood there to the bench.

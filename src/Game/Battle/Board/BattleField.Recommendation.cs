@@ -32,8 +32,6 @@ public sealed partial class BattleField
         .Where(card => card.heroinfo != null && !SideOf(TeamType.SELF).Any(unit => unit.star > 1 && unit.heroinfo.id == card.heroinfo.id))
         .MaxBy(CardRating)?.heroinfo;
 
-    public HeroInfo? GetHighestRatingHeroId(List<HeroInfo> heroInfoList) => heroInfoList.MaxBy(SavedRating);
-
     public static int CardRating(CardGroup card) => GameManager.GetRating(card.heroinfo, card.lv, star: 1, attack1Duration: 0);
 
     /// <summary>The level of the deck's card of a hero; 0 without one.</summary>

@@ -43,15 +43,9 @@ public sealed partial class BattleField
         upact();
     }
 
-    /// <summary>The hero nearest to the bench's right end.</summary>
-    public Hero? GetReadyFirstHero() => readyherolist.FindLast(hero => hero != null);
-
     /// <summary>That hero's slot; the last slot of an empty bench.</summary>
     public int GetReadyFirstHeroGridIndex() =>
         readyherolist.FindLastIndex(hero => hero != null) is >= 0 and var slot ? slot + 1 : readyherolist.Count;
-
-    /// <summary>The foremost own hero's cell in the first of these rows that has one.</summary>
-    public Grid? ChooseDefaultHasHeroGridStartIndex(int[] x) => FirstTaken(x.SelectMany(row => Scan(frontToBack, [row])));
 
     /// <summary>The foremost own hero's cell, the lowest of several; without a hero, the lowest of the front column.</summary>
     public Grid ChooseDefaultHasHeroGrid() => FirstTaken(Scan(frontToBack, [.. rowsFromTop.Reverse()])) ?? grids[BottomRow, FrontColumn];

@@ -64,13 +64,8 @@ public sealed partial class LocalData
     /// <summary>Draws the id of a plan: among those marked for it, or else among all. 0 when there is none.</summary>
     public int RandomOneSignInInfo() => (signInInfoList.FindAll(plan => plan.onRand).PickOrNone() ?? signInInfoList.PickOrNone())?.id ?? 0;
 
-    public ActivityReward? GetActivityReward(int id) => activityrewardlist.ById(id);
-
     public List<ActivityTopReward> GetActivityTopRewardList(Predicate<ActivityTopReward>? filter = null) =>
         activityTopRewardList.FindAll(filter);
-
-    public ActivityTopReward? GetActivityTopReward(Predicate<ActivityTopReward>? filter) =>
-        filter == null ? null : activityTopRewardList.Find(filter);
 
     public List<int> GetActivityTopRewardDegreeList() => [.. activityTopRewardList.Select(milestone => milestone.degree).Distinct()];
 

@@ -27,9 +27,6 @@ public sealed partial class LocalData
     /// <summary>The id of the stage's scene; 1 when it has none.</summary>
     public int GetCurrentUnlockScene(int level) => SceneOf(level)?.id ?? 1;
 
-    /// <summary>Whether the stage lies in the first half of its scene.</summary>
-    public bool GetCurrentSceneOverHalf(int level) => SceneOf(level)?.LevelIds is { } stages && stages.IndexOf(level) < stages.Count / 2;
-
     MapSceneInfo? SceneOf(int level) => mapscenes.Find(scene => scene.LevelIds.Contains(level));
 
     public ChallengeLevelInfo? GetLevelInfo(int id, bool ishard) =>
@@ -67,21 +64,5 @@ public sealed partial class LocalData
             0 => 1,
             var first => nodes[first].GetCurrentRound(),
         };
-    }
-
-    /// <summary>The heroes and the purple or better monsters of a round of the running adventure; -1 stands for where it is now.</summary>
-    public List<MonsterIdStarInfo> GetRoundMonsterInfos(int level, int round)
-    {
-        var run = Save.levelplayerinfo;
-        return
-        [
-            .. GetCurrentRoundInfoList(level == -1 ? run.BigLevel : level, run.IsHard)
-                .Where(node => node.roundid == (round == -1 ? run.RoundLevel : round))
-                .SelectMany(Team)
-                .Where(unit => unit.isHero || GetMonsterInfo(unit.monsterId)?.quality >= Quality.Purple),
-        ];
-
-        static IEnumerable<MonsterIdStarInfo> Team(ChallengeRoundInfo node) =>
-            node.herolist.Select((unit, i) => new MonsterIdStarInfo(unit.id, node.herostarlist.Nth(i + 1), unit.ishero));
     }
 }

@@ -21,10 +21,6 @@ public sealed partial class LocalData
 
     public BoxInfo? GetBoxInfo(int id) => boxlist.ById(id);
 
-    public LuckDrawInfo? GetLuckDrawInfo(int id) => luckdrawlist.ById(id);
-
-    public List<LuckDrawInfo> GetLuckDrawInfoByLv(int lv) => luckdrawlist.FindAll(draw => draw.lv == lv);
-
     public KingBoxInfo GetKingBoxInfo(int id) => kingboxlist.ByIdOrLast(id)!;
 
     public LegendBoxInfo GetLegendBoxInfo(int id) => legendboxlist.ByIdOrLast(id)!;

@@ -2,8 +2,6 @@ namespace Lampshore.Game;
 
 public sealed partial class LocalData
 {
-    const int FirstRankLoseLine = 10000, LastRankLoseLine = 10099;
-
     public readonly DesignTable<TouchEvent> touchevents = new(happening => happening.id);
     public readonly DesignTable<Question> questions = new(question => question.id);
     public readonly DesignTable<ChallengeDialogInfo> challengeDialogInfoList = new(line => line.id);
@@ -19,25 +17,12 @@ public sealed partial class LocalData
 
     public TouchEvent? GetTouchEventByID(int id) => touchevents.ById(id);
 
-    public Question? GetQuestionByID(int id) => questions.ById(id);
-
-    public ChallengeDialogInfo? GetChallengeDialogInfoById(int id)
-    {
-        var line = challengeDialogInfoList.ById(id);
-        if (line == null) Log.Info($"未找到id为{id}的挑战剧情对话！");
-        return line;
-    }
-
     /// <summary>The lines of one moment of a stage; none any more once the stage has earned a star.</summary>
     /// <param name="extra">The stage, then whatever else tells the moment.</param>
     public List<BaseDialogInfo> GetChallengeDialogInfoByDialogStepAndExtra(DialogStep dialogStep, params IReadOnlyList<int> extra) =>
         extra.Count == 0 || Save.GetNewLevelSave(extra[0])?.star >= 1
             ? []
             : [.. challengeDialogInfoList.Where(line => line.dialogStep == dialogStep && line.dialogStepExtra.SequenceEqual(extra))];
-
-    public ChallengeDialogInfo? RandomOneRankLoseDialogInfo() =>
-        challengeDialogInfoList.FindAll(line => line.id is >= FirstRankLoseLine and <= LastRankLoseLine).PickOrNone()
-        ?? challengeDialogInfoList.FirstOrDefault();
 
     /// <summary>A unit's own lines, or else those that anybody may say.</summary>
     public List<ChallengeMonsterTalkInfo> GetChallengeMonsterTalkInfo(int id, bool isHero)

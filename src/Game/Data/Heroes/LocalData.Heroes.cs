@@ -2,8 +2,6 @@ namespace Lampshore.Game;
 
 public sealed partial class LocalData
 {
-    const int FallbackHeroId = 101;
-
     public readonly DesignTable<HeroInfo> herolist = new(hero => hero.id);
     public readonly DesignTable<MonsterInfo> monsterList = new(monster => monster.id);
 
@@ -32,22 +30,6 @@ public sealed partial class LocalData
     /// <summary>Every base hero, usable or not, except those named.</summary>
     public List<HeroInfo> GetBaseHeroInfoList(IReadOnlyCollection<int>? heroSaveBaseIds) =>
         herolist.FindAll(hero => !hero.IsAdvanced && heroSaveBaseIds?.Contains(hero.id) != true);
-
-    /// <summary>Draws another base hero of the same quality and cost that is not among <paramref name="cards"/>.</summary>
-    public HeroInfo? GetHeroInfoQualityAndCost(int id, IReadOnlyCollection<int> cards) => GetHeroInfo(id) is { } like
-        ? GetBaseHeroInfoList(cards).FindAll(hero => hero.id != id && hero.quality == like.quality && hero.cost == like.cost).PickOrNone()
-        : null;
-
-    /// <summary>Draws a usable base hero.</summary>
-    /// <param name="probabilitys">The chance in percent of each quality, from green up.</param>
-    public int GetHeroIdByQualityProbability(float[] probabilitys)
-    {
-        int index = probabilitys.IndexOfRoll(Rng.Range(0, 100));
-        return index < 0 ? FallbackHeroId : GetQuailtyCardDontLimit(Quality.Green + index).PickOrNone()?.id ?? FallbackHeroId;
-    }
-
-    /// <summary>Draws a usable base hero of that quality or a better one.</summary>
-    public HeroInfo? RandHeroByQuality(int qua) => GetHeroInfoList(all: false, hero => (int)hero.quality >= qua).PickOrNone();
 
     public List<MonsterInfo> GetMonsterListByQuality(Quality quality) =>
         monsterList.FindAll(monster => monster.canuse && monster.quality == quality);

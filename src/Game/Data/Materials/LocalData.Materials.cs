@@ -22,11 +22,6 @@ public sealed partial class LocalData
     public List<RuneInfo> GetRuneInfoList(int level, ColorRune qt) =>
         runelist.FindAll(rune => rune.Level == level && (qt == ColorRune.Null || rune.ColorType == qt));
 
-    /// <summary>Draws another rune of the same level and colour.</summary>
-    public RuneInfo? GetRuneInfoLevel(int id) => GetRuneInfo(id) is { } like
-        ? runelist.FindAll(rune => rune.ID != id && rune.Level == like.Level && rune.ColorType == like.ColorType).PickOrNone()
-        : null;
-
     public BaseRunePage? GetBaseRunePage(int id) => runepagelist.ById(id);
 
     public MaterialInfo? GetMaterialInfoById(int id) => materiallist.ById(id);

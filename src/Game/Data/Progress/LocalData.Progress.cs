@@ -33,10 +33,6 @@ public sealed partial class LocalData
 
     public List<DailyTaskInfo> GetDailyTaskInfoList(Predicate<DailyTaskInfo>? filter = null) => dailytasklist.FindAll(filter);
 
-    public List<DailyTaskInfo> GetDailyTaskInfoListForType(int type) => dailytasklist.FindAll(task => (int)task.type == type);
-
-    public List<DailyTaskInfo> GetDailyTaskInfoListForLv(int lv) => dailytasklist.FindAll(task => task.lv == lv);
-
     public BoxTaskInfo? GetBoxTaskInfo(int id) => boxtasklist.ById(id);
 
     public DailyTaskBoxInfo? GetDailyTaskBoxInfo(int degree) => dailyTaskBoxInfoList.ById(degree);

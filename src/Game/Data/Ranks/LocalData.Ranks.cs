@@ -31,10 +31,6 @@ public sealed partial class LocalData
 
     public List<RankReward> GetRankRewardList(int rank) => rankRewardList.FindAll(row => row.minRank <= rank && rank <= row.maxRank);
 
-    /// <summary>The first weekly reward that <paramref name="curCount"/> matches earn and <paramref name="gainCount"/> did not.</summary>
-    public RankReward? GetRankReward(int rank, int curCount, int gainCount) =>
-        GetRankRewardList(rank).Find(row => gainCount < row.value && row.value <= curCount);
-
     public BattleAchievementInfo? GetBattleAchievementInfo(int id) => battleachievementlist.ById(id);
 
     public BattleAchievementInfo? GetBattleAchievementInfo(BattleAchievementType type) =>
@@ -44,8 +40,6 @@ public sealed partial class LocalData
         battleachievementlist.FindAll(feat => feat.grade == grade);
 
     public AIInfo? getAiInfoByID(int id) => ailist.ById(id);
-
-    public AIInfo? getAiInfoByRankNumber(int rankNumber) => ailist.Find(ai => ai.ranknumber == rankNumber);
 
     public List<AIInfo> GetPKTargetList(int rankidL, int rankidH) => ailist.FindAll(ai => rankidL <= ai.rank && ai.rank <= rankidH);
 

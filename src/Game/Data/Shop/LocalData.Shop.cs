@@ -21,13 +21,7 @@ public sealed partial class LocalData
         rewardTypeInfoList.Fill(db.Read("RewardTypeInfo", row => new RewardTypeInfo(row)));
     }
 
-    public ShopCardInfo GetShopCardInfo(int id) => shopCardInfoList.ById(id) ?? new();
-
     public ShopMaterialInfo? GetShopMaterialInfo(int id) => shopMaterialInfoList.ById(id);
-
-    public List<ShopCardInfo> GetShopCardInfoList(int position) => GoodsAt(position, shopCardInfoList);
-
-    public int GetShopCardItemMaxCount() => SlotCount(shopCardInfoList);
 
     public List<ShopMaterialInfo> GetShopMaterialInfoList(int position) => GoodsAt(position, shopMaterialInfoList);
 
@@ -43,8 +37,6 @@ public sealed partial class LocalData
 
     /// <summary>The gifts that the player has not taken yet.</summary>
     public List<NewComerGift> GetNewComerGiftCanuse() => comergiftlist.FindAll(gift => !Save.newcomersave.Contains(gift.id));
-
-    public List<NewComerGift> GetNewComerGiftByDifficulty(int diff) => comergiftlist.FindAll(gift => gift.difficulty == diff);
 
     public PayRewardInfo? GetPayRewardInfo(int id) => payrewardinfos.ById(id);
 

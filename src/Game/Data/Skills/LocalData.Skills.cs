@@ -8,8 +8,6 @@ public sealed partial class LocalData
 
     readonly Dictionary<int, BuffInfo> buffs = [];
 
-    public IReadOnlyDictionary<int, BuffInfo> buffDic => buffs;
-
     void ReadSkills(DesignReader db)
     {
         buffs.Clear();

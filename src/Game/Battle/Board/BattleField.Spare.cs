@@ -1,0 +1,34 @@
+namespace Lampshore.Game;
+
+// Offered, but called by nothing at present.
+public sealed partial class BattleField
+{
+    public void CardSortQuality() => list.SortBy(card => -(int)card.heroinfo.quality);
+
+    /// <summary>The id of a hero of that quality whom the adventure has unlocked; 0 when none is left.</summary>
+    /// <param name="limitlv">Leaves out the deck's last card.</param>
+    public int RandomOneCardByQuality(Quality quality, List<int> list, bool limitlv)
+    {
+        var stages = Save.BigLevelSaves;
+        int cleared = stages is [.., { star: 0 }] ? stages.Count - 1 : stages.Count;
+        var cards = StillToOffer(list, hero => hero.quality == quality && hero.ChallengeUnLock <= cleared);
+        if (limitlv) cards.Remove(player.cardlist.LastOrDefault());
+        return cards.PickOrNone()?.heroinfo.id ?? 0;
+    }
+
+    public void SellAllGreenCard() => HeldHeroes().FindAll(hero => hero.heroinfo.quality == Quality.Green).ForEach(SellCard);
+
+    public void RemoveGreenCard() => list.RemoveAll(card => card.heroinfo.quality == Quality.Green);
+
+    public void CheckUpStar(int id, int addnum) => UpStarProgress(id, addnum);
+
+    public bool HasSameHeroOnBattle(int id) => myherolist.Exists(hero => hero.heroinfo.id == id);
+
+    public HeroInfo? GetHighestRatingHeroId(List<HeroInfo> heroInfoList) => heroInfoList.MaxBy(SavedRating);
+
+    /// <summary>The hero nearest to the bench's right end.</summary>
+    public Hero? GetReadyFirstHero() => readyherolist.FindLast(hero => hero != null);
+
+    /// <summary>The foremost own hero's cell in the first of these rows that has one.</summary>
+    public Grid? ChooseDefaultHasHeroGridStartIndex(int[] x) => FirstTaken(x.SelectMany(row => Scan(frontToBack, [row])));
+}
