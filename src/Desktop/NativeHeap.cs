@@ -32,6 +32,7 @@ public static partial class NativeHeap
         {
             string[] arguments = File.ReadAllText("/proc/self/cmdline").Split('\0')[..^1];
             RemoveDiagnosticSocket();
+            FillStandardStreams();
             if (setenv(Variable, $"{Tunables}:{given}".TrimEnd(':'), overwrite: 1) == 0) _ = execv(program, [.. arguments, null]);
         }
         catch (Exception fault) when (Files.IsFault(fault))
@@ -47,6 +48,20 @@ public static partial class NativeHeap
             File.Delete(socket);
     }
 
+    /// <summary>
+    /// Whoever starts the game may have closed them. .NET then gets their numbers for files and pipes of its own, and what the game
+    /// writes to the console would end up in those. It closes its own at the restart, so whatever is marked for that is no stream.
+    /// </summary>
+    static void FillStandardStreams()
+    {
+        const int GetFlags = 1, ClosedByRestart = 1;
+        using var nothing = File.OpenHandle("/dev/null", FileMode.Open, FileAccess.ReadWrite);
+        for (int stream = 0; stream <= 2; stream++)
+        {
+            if ((fcntl(stream, GetFlags) & ClosedByRestart) != 0) _ = dup2((int)nothing.DangerousGetHandle(), stream);
+        }
+    }
+
     /// <summary>Gives back the gaps that small images have left between those that stay.</summary>
     internal static void ReturnGaps()
     {
@@ -59,6 +74,12 @@ public static partial class NativeHeap
 
     [LibraryImport("libc")]
     private static partial int malloc_trim(nuint spared);
+
+    [LibraryImport("libc")]
+    private static partial int fcntl(int file, int command);
+
+    [LibraryImport("libc")]
+    private static partial int dup2(int file, int number);
 
     [LibraryImport("libc", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int setenv(string name, string value, int overwrite);

@@ -67,6 +67,25 @@ public sealed class PublishedTests : IDisposable
         AssertComplains(screen, "libSkiaSharp is missing");
     }
 
+    /// <summary>Not every Linux has OpenSSL, and not everyone who starts a game leaves its streams open.</summary>
+    [OnLinux]
+    public void It_plays_without_OpenSSL_and_with_closed_streams()
+    {
+        string broken = Directory.CreateDirectory(Path.Join(place.FullName, "libraries")).FullName;
+        foreach (string version in new[] { "3", "1.1" }) File.WriteAllText(Path.Join(broken, "libssl.so." + version), "no library");
+        string start = Path.Join(folder, "lampshore"), program = start + "-itself";
+        File.Move(start, program);
+        File.WriteAllText(start, $"#!/bin/sh\nexec '{program}' \"$@\" <&- >&- 2>&-\n");
+        Linux.Run("chmod", "+x", start);
+
+        using var screen = new VirtualScreen(800, 450);
+        using var game = Start(screen, ("LD_LIBRARY_PATH", broken));
+        game.Await("the story", () => game.Log.Contains("Screen: Guide00"), meanwhile: "mousemove 5 5 key Return");
+        game.AskToEnd();
+        game.Await("the end", () => game.ExitCode != null);
+        Assert.Equal(0, game.ExitCode);
+    }
+
     static string Publish()
     {
         string repository = Build.FindRepository(), platform = $"linux-{RuntimeInformation.OSArchitecture}".ToLowerInvariant();
@@ -85,8 +104,8 @@ public sealed class PublishedTests : IDisposable
         Assert.Equal(1, game.ExitCode);
     }
 
-    RunningGame Start(VirtualScreen screen) =>
-        new(screen, ["--size", "800x450"], new() { ["SDL_AUDIO_DRIVER"] = "dummy" }, published: folder);
+    RunningGame Start(VirtualScreen screen, params (string Name, string Value)[] environment) =>
+        new(screen, ["--size", "800x450"], new(environment.Append(("SDL_AUDIO_DRIVER", "dummy")).ToDictionary()), published: folder);
 
     string[] Contents() =>
         [.. Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Order().Select(file => $"{file} {File.GetLastWriteTime(file):O}")];

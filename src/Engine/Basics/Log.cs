@@ -80,7 +80,7 @@ public static class Log
         {
             (level == LogLevel.Info ? Console.Out : Console.Error).WriteLine($"[{level}] {text}");
         }
-        catch (IOException)
+        catch (Exception fault) when (Files.IsFault(fault))
         {
             ToConsole = false; // the terminal has been closed, and the game has yet to end in order
         }
