@@ -212,7 +212,7 @@ public sealed class BadServerTests : SessionTest
 
         Save.AddCoin(1);
         AwaitServer();
-        Assert.Equal((Account.coin, 35), (StoredCoins, Stored.Entities.Count));
+        Assert.Equal((Account.coin, SaveData.CloudNames.Count), (StoredCoins, Stored.Entities.Count));
     }
 
     [Fact]

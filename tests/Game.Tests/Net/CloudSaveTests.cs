@@ -198,7 +198,7 @@ public sealed class CloudSaveTests : SessionTest
         Await(() => StoredCoins == coins);
         RestartOnline();
         Enter();
-        Assert.Equal((36, coins), (Stored.Entities.Count, Account.coin));
+        Assert.Equal((SaveData.CloudNames.Count + 1, coins), (Stored.Entities.Count, Account.coin));
     }
 
     [Fact]

@@ -62,7 +62,6 @@ public sealed class CloudTests : SaveTest
         Save.mapscenesaves.Add(new() { id = 1, levelsavelist = [new() { id = 2, star = 3 }] });
         Account.ForgetPreviousValues();
         var sent = AllTables();
-        Assert.Equal(35, sent.Count);
         Assert.All(sent, table => Assert.True(((string)table.Value!).Length > 2, table.Key));
         Assert.All(knownMembers, table => Assert.Equal(table.Value.Split(' ').Order(), MembersOf(table.Key).Order()));
         string[] stored = StoredOnServer();

@@ -81,8 +81,9 @@ public sealed class StoreTests : SaveTest
     {
         using var template = Database.FromBytes(SaveData.DatabaseData(SaveData.FileName)!);
 
-        Assert.Equal(35, template.Query("SELECT name FROM sqlite_master WHERE type = 'table'").Count());
-        Assert.Equal([132], template.Query("SELECT * FROM Account").Select(row => row.Columns.Count));
+        var names = template.Query("SELECT name FROM sqlite_master WHERE type = 'table'").Select(row => row.Text("name"));
+        Assert.Equal(SaveTables.InFile.Select(table => table.Name).Order(), names.Order());
+        Assert.Equal([SaveTables.Account.Columns.Length], template.Query("SELECT * FROM Account").Select(row => row.Columns.Count));
         Assert.Equal([-1], template.Query("SELECT * FROM BossChallenge").Select(row => row.Int("Level")));
     }
 
