@@ -11,7 +11,7 @@ static class TaskGoal
     /// <param name="extra">The goal's further parameters: a quality, a stage, a vocation.</param>
     public static string Describe(TaskType type, string template, int target, List<int> extra)
     {
-        if (type is < UpCard or > TodayLogin) return "";
+        if (!Enum.IsDefined(type)) return "";
         if (type is CompleteAll or TodayLogin) return template;
 
         int first = extra.ElementAtOrDefault(0), second = extra.ElementAtOrDefault(1);

@@ -47,6 +47,16 @@ public sealed class CastTests : BoardTest
     }
 
     [Fact]
+    public void A_kind_of_skill_without_a_rule_says_so_and_does_nothing()
+    {
+        enemy.attribute.hp /= 2;
+        float before = enemy.attribute.hp;
+        Cast(Skill((DamageType)99, 100), enemy);
+        Assert.Equal(before, enemy.attribute.hp);
+        Assert.Single(TakeLog());
+    }
+
+    [Fact]
     public void A_summons_reads_count_level_and_star_from_its_values()
     {
         Field.SkillAttack(

@@ -117,8 +117,11 @@ public sealed partial class BattleField
             case DamageType.MIRRORCOPY:
                 attacker.MirrorCopy(targets, skill.GetDamageValueByStar(attacker.star, 0, 1), true);
                 break;
-            default:
+            case var _ when Hurts(skill) || Heals(skill):
                 foreach (var target in cast.Reached(targets)) Affect(target, attacker, skill, aoe);
+                break;
+            default:
+                Log.Once(LogLevel.Error, $"No rule says what a skill of the kind {skill.damagetype} does");
                 break;
         }
     }

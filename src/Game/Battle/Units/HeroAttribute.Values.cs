@@ -53,6 +53,7 @@ public sealed partial class HeroAttribute
         LoseReducespeedPer = 0;
         LoseReducespeedTime = 0;
         skillDamageIgnoreDefencePer = 0;
+        immuneDebuff = false;
 
         foreach (var node in hero.HeroAwakenList) BattleManager.AddAttribute(hero, node.attributeAdd, false);
         foreach (var talent in hero.startalentList) BattleManager.AddAttribute(hero, talent.attributeAdd, false);

@@ -8,7 +8,7 @@ namespace Lampshore.Tests.Battle;
 public sealed class AttributeTests : BoardTest
 {
     /// <summary>What a bonus leaves behind when the bonuses are cleared; its count or the bonus that reads it is gone.</summary>
-    static readonly string[] lasting = ["normalCauseStunTime", "normalCauseFrozenTime", "immuneDebuff"];
+    static readonly string[] lasting = ["normalCauseStunTime", "normalCauseFrozenTime"];
 
     static readonly Kind[] ofTheParticipant =
     [
