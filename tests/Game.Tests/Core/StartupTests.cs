@@ -74,6 +74,19 @@ public class StartupTests : GameTest
         Assert.Single(TakeLog());
     }
 
+    [Fact]
+    public void ASaveThatMayNotBeWrittenStopsTheStartAndSaysSo()
+    {
+        string claim = Path.ChangeExtension(Save.saveData, "lock");
+        var fault = Assert.Throws<StartupException>(() => Restart(() =>
+        {
+            File.Delete(claim);
+            Directory.CreateDirectory(claim); // which is refused like a file without the right to write, even to an administrator
+        }));
+        Assert.Equal(SaveTexts.Denied, fault.Message);
+        Assert.Single(TakeLog());
+    }
+
     [Theory]
     [InlineData(1920, 1080, 960, 540)]
     [InlineData(1024, 768, 960, 720)]

@@ -40,9 +40,11 @@ public sealed class ConfigTests : DesignTest
             config.GetShopFixedItemList().Select(goods => (goods.reward.ToSaveStr(), goods.price)));
     }
 
-    [Fact]
-    public void ADamagedFileStopsTheStart() =>
-        Assert.Contains("tuning.json 已损坏（$.MaxSp）", Assert.Throws<DesignDataException>(() => Config("""{ "MaxSp": "full" }""")).Message);
+    [Theory]
+    [InlineData("""{ "MaxSp": "full" }""", "tuning.json 已损坏（$.MaxSp）")]
+    [InlineData("", "tuning.json 为空")]
+    public void ADamagedFileStopsTheStart(string json, string said) =>
+        Assert.Contains(said, Assert.Throws<DesignDataException>(() => Config(json)).Message);
 
     [Theory]
     [InlineData("north", true)]

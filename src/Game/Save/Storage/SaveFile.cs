@@ -190,6 +190,7 @@ sealed class SaveFile : IDisposable
     {
         Dispose();
         Log.Error($"{folder.Live}: the save cannot be opened ({fault.Message})");
-        return new(SaveTexts.Unavailable, fault);
+        bool isDenied = fault is UnauthorizedAccessException or DatabaseException { IsDenial: true };
+        return new(isDenied ? SaveTexts.Denied : SaveTexts.Unavailable, fault);
     }
 }
