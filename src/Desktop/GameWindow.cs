@@ -19,7 +19,7 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_SetAppMetadata(options.Title, (Utf8String)(string?)null, "lampshore");
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"); // they are EndSignals' to take
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw new PlatformException("There is no display to open the window on");
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw new PlatformException(Installation.WhyNoDisplay());
 
         var size = FitToDisplay(options.Size);
         var flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY

@@ -7,16 +7,28 @@ static class Installation
 {
     const string Advice = "Unpack or copy the game's whole folder, and start the game in there.";
 
-    static readonly string[] libraries = ["SDL3", "libSkiaSharp", "e_sqlite3"];
+    static readonly string[] libraries = ["SDL3", "libSkiaSharp", "e_sqlite3"], resources = ["fonts", "tessarconfig.json"];
 
     /// <summary>A sentence for the player; none when all is there.</summary>
     public static string? FindLack()
     {
         if (Array.Find(libraries, library => !CanLoad(library)) is { } missing)
             return $"The library {missing} is missing from {AppContext.BaseDirectory}, or this system is too old for it.\n{Advice}";
-        if (!Directory.Exists(Path.Join(Resources.Folder.Root, "fonts")))
+        if (!Array.TrueForAll(resources, name => Path.Exists(Path.Join(Resources.Folder.Root, name))))
             return $"The folder {Resources.Folder.Root} is missing or incomplete.\n{Advice}";
         return null;
+    }
+
+    /// <summary>SDL says the same when there is no display and when it lacks a library of the system.</summary>
+    public static string WhyNoDisplay()
+    {
+        (string Variable, string Library)[] needs =
+            [("WAYLAND_DISPLAY", "libwayland-client.so.0"), ("DISPLAY", "libX11.so.6"), ("DISPLAY", "libXext.so.6")];
+        var (_, missing) = Array.Find(needs,
+            need => Environment.GetEnvironmentVariable(need.Variable) is { Length: > 0 } && !CanLoad(need.Library));
+        return missing == null
+            ? "There is no display to open the window on"
+            : $"The window cannot be opened, because this system lacks {missing}";
     }
 
     public static bool CanLoad(string library) => NativeLibrary.TryLoad(library, typeof(Installation).Assembly, searchPath: null, out _);

@@ -1,4 +1,6 @@
+using System.Reflection;
 using System.Runtime;
+using System.Runtime.InteropServices;
 using Lampshore.Desktop;
 using Lampshore.Game;
 
@@ -6,7 +8,8 @@ NativeHeap.RestartTuned();
 
 if (WindowOptions.Parse(args) is not { } options)
 {
-    Complaint.Make($"Usage: {WindowOptions.Usage}");
+    Log.Error($"Usage: {WindowOptions.Usage} {TestBuild.Usage}");
+    Complaint.ShowBox($"Usage: {WindowOptions.Usage}");
     return 2;
 }
 
@@ -16,10 +19,12 @@ string userFolder = Path.Join(
     options.Test == null ? "lampshore" : TestBuild.FolderName);
 string logFile = Path.Join(userFolder, "log.txt");
 Log.OpenFile(logFile);
+Log.Info($"Lampshore {BuildInfo()}, {RuntimeInformation.OSDescription}, {RuntimeInformation.OSArchitecture}, {DateTime.Now:yyyy-MM-dd}, "
+    + (args is [] ? "no options" : string.Join(' ', args)));
 AppDomain.CurrentDomain.UnhandledException += (_, crash) =>
 {
     Log.Error($"The game has crashed: {crash.ExceptionObject}");
-    Complaint.ShowBox($"The game has crashed. {logFile} says why.");
+    Complaint.ShowBox($"The game has crashed. {logFile} says why.\nAfter the next start it is called log.previous.txt.");
 };
 
 if (Installation.FindLack() is { } lack)
@@ -28,9 +33,11 @@ if (Installation.FindLack() is { } lack)
     return 1;
 }
 
+#if !COMPILED_AHEAD
 // From the second start on, idle cores compile ahead what the last start needed.
 ProfileOptimization.SetProfileRoot(userFolder);
 ProfileOptimization.StartProfile("startup.profile");
+#endif
 
 try
 {
@@ -46,6 +53,8 @@ catch (Exception fault) when (fault is PlatformException or StartupException)
     Complaint.Make(fault.Message);
     return 1;
 }
+
+string BuildInfo() => typeof(WindowOptions).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()!.InformationalVersion;
 
 bool Play()
 {

@@ -5,7 +5,7 @@ namespace Lampshore.Desktop;
 
 public sealed record WindowOptions
 {
-    public const string Usage = "lampshore [--fullscreen] [--size WIDTHxHEIGHT] [--cpu] [--server FILE] " + TestBuild.Usage;
+    public const string Usage = "lampshore [--fullscreen] [--size WIDTHxHEIGHT] [--cpu] [--server FILE]";
 
     public string Title { get; init; } = "灯洲星棋";
 

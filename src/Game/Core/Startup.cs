@@ -10,8 +10,11 @@ public sealed class StartupException(string message, Exception cause) : Exceptio
 /// <summary>What a host calls once the engine runs.</summary>
 public static class Startup
 {
+    /// <summary>Where the player finds what to send us.</summary>
+    public const string SeeLog = "详情见日志文件 log.txt\n再次启动后请看 log.previous.txt";
+
     const string DesignDatabase = "telmdata.db";
-    const string UnknownFault = "游戏无法启动，详情见日志文件 log.txt。";
+    const string UnknownFault = $"游戏无法启动。\n{SeeLog}";
 
     static Task? readingAhead;
 
