@@ -5,7 +5,7 @@ namespace Lampshore.Tests.Battle;
 /// <summary>A ranked round between the player, who hosts it, and a mirrored rival.</summary>
 public sealed class DuelTests : BoardTest
 {
-    const int SoupForOneFight = 10000, Whetstone = 10001, Silence = 10505, LastChance = 10507;
+    const int SoupForOneFight = 10000, Whetstone = 10001, Whistle = 10111, Silence = 10505, LastChance = 10507;
 
     readonly Pause pause = new();
 
@@ -154,6 +154,21 @@ public sealed class DuelTests : BoardTest
         Duel();
         Assert.Equal([Whetstone], Field.player.GetEquipList());
         Assert.Equal([SoupForOneFight, Silence], Field.player.usedEquipList);
+    }
+
+    [Fact]
+    public void A_card_for_one_fight_that_falls_in_a_fight_takes_the_place_of_a_used_one_and_lasts_for_the_next()
+    {
+        var unit = Own();
+        foreach (int card in (int[])[SoupForOneFight, Whetstone, Whetstone]) Field.player.AddEquip(card);
+        foreach (int card in (int[])[Whistle, Whistle]) Field.DropEquip(card, unit);
+        Duel();
+        Assert.Equal([Whetstone, Whetstone, Whistle], Field.player.GetEquipList());
+
+        pause.GoOn();
+        Duel();
+        Assert.Equal([Whetstone, Whetstone], Field.player.GetEquipList());
+        Assert.Equal([SoupForOneFight, Whistle], Field.player.usedEquipList);
     }
 
     [Theory]

@@ -27,9 +27,11 @@ public sealed partial class BattleField
         var spent = Save.Atomically(() =>
         {
             KeepFormation(run.BigLevel);
+            var used = Save.CheckChallengeEquipList(); // as long as the run does not hold what has fallen in this fight
+            player.equipBagList.RemoveAll(used.Contains);
             if (stageOver) ChallengeOverHandle(iswin);
             else KeepForNextRound(iswin, income);
-            return Save.CheckChallengeEquipList();
+            return used;
         });
         Hud.ShowLessonsAfterRound(stageOver);
         Hud.ShowSpentMagicCards(spent, MagicCardSelectType.Challenge, () => Hud.OpenRoundOver(hp, coin, income, iswin));

@@ -8,6 +8,9 @@ public sealed partial class BattleField
     /// <summary>After the fight the boxes lie there for a moment; then their cards have time to fly into the bag.</summary>
     static readonly Wait beforePickUp = Wait.RealSeconds(1), afterPickUp = Wait.RealSeconds(1.5f);
 
+    /// <summary>The cards from this fight's boxes. They are for the next one, so the end of this one does not use them up.</summary>
+    readonly List<EquipInfoVo> pickedUp = [];
+
     /// <summary>A box falls where the unit stands.</summary>
     public void DropEquip(int id, Hero h)
     {
@@ -30,7 +33,8 @@ public sealed partial class BattleField
 
     void PickUp(Drop drop)
     {
-        bool taken = player.AddEquip(drop.equipid);
+        bool taken = player.AddEquip(drop.equipid, leaving: CardsOfThisFight().Count());
+        if (taken) pickedUp.Add(player.equipBagList[^1]);
         ShowEffect("2D_PickItem_01", drop.Owner.Position, drop.SortingOrder + 1);
         if (this == mine && this == current)
         {
@@ -39,4 +43,8 @@ public sealed partial class BattleField
         }
         drop.Owner.Destroy();
     }
+
+    /// <summary>The held cards that lasted for the fight which is over, the last one first.</summary>
+    IEnumerable<EquipInfoVo> CardsOfThisFight() => Enumerable.Reverse(player.equipBagList)
+        .Where(held => Data.GetMagicCard(held.id)?.useType == MagicCardUseType.Round && !pickedUp.Contains(held));
 }

@@ -210,8 +210,10 @@ public sealed partial class BattleField
     /// <summary>Cards for one round go, and so do those whose rounds of silence have run out.</summary>
     List<EquipInfoVo> ExpireMagicCards()
     {
+        var ofThisFight = CardsOfThisFight().ToList();
+        pickedUp.Clear();
         var spent = Enumerable.Reverse(player.equipBagList).Where(held =>
-            Data.GetMagicCard(held.id)?.useType == MagicCardUseType.Round
+            ofThisFight.Contains(held)
             || player.allCantUseSkill <= 0 && IsLastingCard(held, AttributeAddValueType.ALLCANTUSESKILL)
             || player.rivalPlayerCantUseSkill <= 0 && IsLastingCard(held, AttributeAddValueType.RIVALCHESSCANTUSESKILL)).ToList();
         UseUp(spent);

@@ -10,9 +10,10 @@ public sealed partial class Player
     public List<int> GetEquipList() => equipBagList.ConvertAll(card => card.id);
 
     /// <summary>False when the bag is full.</summary>
-    public bool AddEquip(int equipId)
+    /// <param name="leaving">So many of the held cards have had their use, and make room.</param>
+    public bool AddEquip(int equipId, int leaving = 0)
     {
-        if (equipBagList.Count >= BagSize) return false;
+        if (equipBagList.Count - leaving >= BagSize) return false;
         bool ranked = Battle == BattleType.BattleRank;
         if (ranked && field.isSelf()) Save.CheckTaskByType(TaskType.MatchGet, 1);
 
