@@ -27,10 +27,11 @@ public sealed partial class BattleField
         var spent = Save.Atomically(() =>
         {
             KeepFormation(run.BigLevel);
-            var used = Save.CheckChallengeEquipList(); // as long as the run does not hold what has fallen in this fight
-            player.equipBagList.RemoveAll(used.Contains);
             if (stageOver) ChallengeOverHandle(iswin);
             else KeepForNextRound(iswin, income);
+            var used = Save.CheckChallengeEquipList();
+            run.equipList.AddRange(pickedUp);
+            Save.UpdateLevelPlayerInfoEquip();
             return used;
         });
         Hud.ShowLessonsAfterRound(stageOver);
@@ -97,7 +98,7 @@ public sealed partial class BattleField
         var team = myherolist.Where(hero => !hero.isHelpHero).Select(hero => Carried(hero, hero.initgrid.xindex, hero.initgrid.yindex));
         var bench = readyherolist.Index().Where(slot => slot.Item != null).Select(slot => Carried(slot.Item, slot.Index, 0));
         Save.UpdateLevelPlayerInfo(hp, losehp, income, coins, serialwincount, seriallosecount, rewardcoin, [.. bench], [.. team],
-            [.. player.equipBagList], Save.levelplayerinfo.usedEquipList, saveMaxHp: false);
+            [.. player.equipBagList.Except(pickedUp)], Save.levelplayerinfo.usedEquipList, saveMaxHp: false);
         Save.UpDateRoundSave(Match.challengeindex, won);
         Save.UpdateLevelPlayerInfoRoundID(Match.challengeindex);
         Save.UpdateLevelPlayerList(offer);

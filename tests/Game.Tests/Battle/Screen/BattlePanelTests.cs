@@ -292,15 +292,19 @@ public sealed class BattlePanelTests : LiveBattleTest
     }
 
     [Fact]
-    public void An_OK_for_the_stall_that_comes_too_late_does_not_cover_the_fight()
+    public void What_is_pressed_for_the_preparation_but_comes_after_its_clock_does_not_cover_the_fight()
     {
         StartMatch();
-        GiveHeroes(2);
+        GiveHeroes(Match.GetHeroCountMax(Mine) + 1);
         Until(() => Mine.rival.myherolist.Count > 0);
         Match.timeCounting = 1;
         Until(() => Mine.progress != RoundProgress.PREPARE, seconds: 20);
+        Pass(.3f);
+        Host.Click(Panel.lookbtn.RootCenter);
+        Host.Click(Panel.readyherolist[0].gcom.RootCenter);
         for (int i = 0; i < 3; i++) PressOnceTooOften();
         Assert.Same(Panel, Front);
+        Assert.False(Panel.IsHeroDetialShown || Panel.IsOnBench);
         Pass(1);
         Keys(Key.Return);
         Assert.IsType<LookOtherPanel>(Front);

@@ -3,7 +3,12 @@ namespace Lampshore.Game;
 // Going from one field to another, and the bench, which is always that of the field on the screen.
 public sealed partial class BattlePanel
 {
+    /// <summary>Watching lies where getting ready was, and a press just after the clock was meant for that.</summary>
+    const float LatePressSeconds = 1.2f;
+
     public readonly List<ReadyHeroGrid> readyherolist = [];
+
+    double fightsBegan;
 
     Transition Curtain => gcom.Transition("changefield");
 
@@ -50,6 +55,7 @@ public sealed partial class BattlePanel
 
     public void LookBtn()
     {
+        if (Time.Real - fightsBegan < LatePressSeconds) return;
         if (Match.battletype != BattleType.BattleTest) LookOtherPanel.GetInstance().Show(true);
         else if (Match.fieldlist.FindLast(field => !field.isSelf()) is { } other) LookAt(other);
     }
@@ -67,6 +73,13 @@ public sealed partial class BattlePanel
     }
 
     public ReadyHeroGrid? GetReadyHeroGrid(Hero h) => readyherolist.Find(cell => cell.hero == h);
+
+    public void ShowFightsBegin()
+    {
+        fightsBegan = Time.Real;
+        ShowBtnsVisible(true);
+        HideStatusList(true);
+    }
 
     /// <summary>Slides the list of participants and the top bar out of the way, or back.</summary>
     public void MakeRoom(bool room)

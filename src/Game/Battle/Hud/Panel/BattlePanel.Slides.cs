@@ -60,18 +60,21 @@ public sealed partial class BattlePanel
         Slide(OtherList, hide ? ListHiddenX : 0, OtherList.Y, hide, hide ? SlideOutSeconds : SlideInSeconds);
     }
 
-    /// <summary>On its way out it takes no clicks: the focus would be left on a bench that is gone.</summary>
     public void HideReadyList(bool hide)
     {
-        gcom.List("readyhero").Touchable = !hide;
         Slide(readyHeroListGroup, 0, hide ? BenchHiddenY : BenchShownY, hide, SlideOutSeconds);
         readyherolist.ForEach(cell => cell.Pause(hide));
     }
 
-    /// <summary>The fight's camera brings the left commander to where the names are, so the list then keeps to heads and health.</summary>
-    void FitStatusList()
+    /// <summary>
+    /// The fight's camera brings the left commander to where the names are, so the list of participants then keeps to heads and health.
+    /// The bench is on its way out, and takes no presses: a hero's sheet would stay over the fight.
+    /// </summary>
+    void FitToPhase()
     {
-        foreach (var entry in statuslist) entry.IsNarrow = Viewed.progress >= RoundProgress.FIGHTING1;
+        bool isFighting = Viewed.progress >= RoundProgress.FIGHTING1;
+        foreach (var entry in statuslist) entry.IsNarrow = isFighting;
+        gcom.List("readyhero").Touchable = !isFighting;
     }
 
     static void Slide(UiObject thing, float x, float y, bool away, float seconds = SlideInSeconds)

@@ -108,7 +108,7 @@ public sealed partial class BattlePanel() : ScreenPanel<BattlePanel>("battle", "
         if (Viewed == null) return;
         RefreshHeroStatusUis();
         FollowSigns();
-        FitStatusList();
+        FitToPhase();
         roundNoteGroup.Alpha = Ui.simplenoticeList.Count > 0 ? 0 : 1; // a toast takes its place
         if (IsForDevelopers) RefreshReadOuts();
     }

@@ -79,8 +79,7 @@ public sealed partial class LiveBattleScreen
         Panel.ShowHideTimeText(false);
         if (Panel.IsFrozen || BattleField.mine.hp <= 0) return;
         Panel.CloseAllAbove();
-        Panel.ShowBtnsVisible(true);
-        Panel.HideStatusList(true);
+        Panel.ShowFightsBegin();
         Panel.BlockInput(false);
         UIControlG.CanResponseKeyControlUITV = true;
         if (Panel.controlright.IsLive) Panel.controlright.showChooseBtn(true); // the bar was rebuilt while it was locked
