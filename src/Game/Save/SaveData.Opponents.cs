@@ -23,10 +23,19 @@ public sealed partial class SaveData
     });
 
     /// <summary>Rebuilds the opponents in memory from the static table, with the names and commanders that the server has.</summary>
-    public void AISaveFill() => aisave.ReplaceWith(
-        from row in Data.ailist
-        let online = aisavenet.FindLast(opponent => opponent.id == row.id)
-        select new AISave
+    public void AISaveFill() => aisave.ReplaceWith(Data.ailist.Select(NewOpponent));
+
+    /// <summary>The daily change: offline the ladder shifts, online the opponents change commanders.</summary>
+    public void UpdateAISaves()
+    {
+        if (IsOnline) Change(SaveTables.OnlineOpponents, ChangeCommanders);
+        else Change(SaveTables.Opponents, ShiftLadder);
+    }
+
+    AISave NewOpponent(AIInfo row)
+    {
+        var online = aisavenet.FindLast(opponent => opponent.id == row.id);
+        return new()
         {
             id = row.id,
             name = online?.name ?? row.name,
@@ -38,13 +47,18 @@ public sealed partial class SaveData
             cardgroupid = row.cardgroup,
             cardgroup = Data.GetBaseBagCard(row.cardgroup)?.ConvertAll(card => card.id) ?? [],
             runepage = RunesOf(row),
-        });
+        };
+    }
 
-    /// <summary>The daily change: offline the ladder shifts, online the opponents change commanders.</summary>
-    public void UpdateAISaves()
+    /// <summary>Takes in the opponents that the table has gained since the ladder was built.</summary>
+    void AddNewOpponents()
     {
-        if (IsOnline) Change(SaveTables.OnlineOpponents, ChangeCommanders);
-        else Change(SaveTables.Opponents, ShiftLadder);
+        int known = aisave.Count;
+        if (known > 0) AddMissing(SaveTables.Opponents, aisave, Data.ailist, NewOpponent, opponent => opponent.id);
+        if (aisave.Count == known) return;
+        SortOpponents();
+        NumberPlaces();
+        RenameNamesakes();
     }
 
     static List<int> RunesOf(AIInfo row) => [.. Data.GetBaseRunePage(row.runepage)?.RuneID ?? []];
@@ -61,6 +75,11 @@ public sealed partial class SaveData
             opponent.runepage = RunesOf(row);
         }
         SortOpponents();
+        NumberPlaces();
+    }
+
+    void NumberPlaces()
+    {
         foreach (var (index, opponent) in aisave.Index()) opponent.ranknum = index + 1;
     }
 

@@ -46,6 +46,7 @@ public sealed partial class SaveData
         InitRuneSave();
         InitGuideState(0);
         InitSceneSave();
+        AddNewOpponents();
         CheckRuneSlotUnlockState();
         CheckCardSave();
         if (BigLevelSaves is [.., { star: > 0 } last] && last.id < Data.GetLastLevel()) InitLevelSave(last.id + 1);

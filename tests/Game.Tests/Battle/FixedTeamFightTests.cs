@@ -6,7 +6,7 @@ namespace Lampshore.Tests.Battle;
 /// <summary>The tower, practice and the story, in which both teams stand before the battle begins.</summary>
 public sealed class FixedTeamFightTests : SingleFightTest
 {
-    const int Gunner = 101, Guard = 102, BigSoup = 10402;
+    const int Gunner = 101, Guard = 102, Helper = 301, BigSoup = 10402;
 
     static BCJsonDataGrp Tower => Save.bosschallengeJson;
     static BCRoundSave Node => Save.bosschallengesave.map.First(node => node.type == BCRoundType.FIGHT);
@@ -57,6 +57,16 @@ public sealed class FixedTeamFightTests : SingleFightTest
         Assert.Equal(
             [26, .. Enumerable.Repeat(100, enemies - 2)],
             Mine.rivalherolist.Select(enemy => (int)MathF.Round(enemy.attribute.GetHpPercent() * 100)).Order());
+    }
+
+    [Fact]
+    public void A_helper_stays_as_strong_as_he_came_when_the_player_gets_his_card()
+    {
+        EnterTower(Member(Helper));
+        int rating = Unit(Helper).rating;
+        Save.GetCardSave(Helper)!.Level = 1;
+        Open(match => match.StartBossChallenge(Node));
+        Assert.Equal((5, rating, 5), (Unit(Helper).lv, Unit(Helper).rating, TowerRun.MemberAt(0)!.lv));
     }
 
     [Fact]

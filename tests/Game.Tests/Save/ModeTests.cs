@@ -115,6 +115,19 @@ public sealed class ModeTests : SaveTest
     }
 
     [Fact]
+    public void An_old_ladder_takes_in_the_opponents_that_the_table_has_gained()
+    {
+        Save.InitAISave();
+        int[] added = [Data.ailist[0].id, Data.ailist[^1].id];
+        Save.Atomically(() => Save.aisave.RemoveAll(opponent => added.Contains(opponent.id)));
+        Save.UpdateAISaves();
+        Restart();
+
+        Assert.All(Data.ailist, row => Assert.Equal(row.name, Player.OfComputer(row).playername));
+        Assert.Equal(Enumerable.Range(1, Data.ailist.Count), Save.aisave.Select(opponent => opponent.ranknum));
+    }
+
+    [Fact]
     public void The_daily_change_leaves_the_top_of_the_ladder_to_the_best_opponents()
     {
         Save.InitAISave();

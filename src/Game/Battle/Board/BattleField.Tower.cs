@@ -71,15 +71,14 @@ public sealed partial class BattleField
         FaceFixedTeam(Match.rounddetail.dropList);
     }
 
-    /// <summary>A hero of the deck is as its card; a helper as it was offered, but at the level of the player's card, if any.</summary>
+    /// <summary>A hero of the deck is as its card, a helper as it was offered.</summary>
     HandCard TowerCard(JsonNode member)
     {
         int id = member.Int("ID");
         bool isHero = member.Int("IsHero") == 1;
         var saved = isHero ? Save.GetCardSave(id) : null;
         var card = isHero && player.GetCardByID(id) is { } own ? new HandCard(own) : Recruit(
-            id, Hero.MostStars, saved?.IsHaveHero() == true ? saved.Level : member.Int("Lv"), member.Int("PerEquipLv"),
-            GameManager.GetAwakeLvListByJsonData(member), isHero);
+            id, Hero.MostStars, TowerRun.LevelOf(member), member.Int("PerEquipLv"), GameManager.GetAwakeLvListByJsonData(member), isHero);
         card.star = Hero.MostStars;
         card.isHero = isHero;
         card.personalEquipIds = saved?.heroEquipList;

@@ -39,13 +39,23 @@ public static partial class TowerRun
 
     public static bool IsOnTeam(CardGroup card) => PlaceOf(card) >= 0;
 
-    /// <summary>Who stands in that place of the team. A hero whom the player owns fights at the card's level.</summary>
+    /// <summary>Who stands in that place of the team.</summary>
     public static CardGroup? MemberAt(int place)
     {
         if (Team.team.ElementAtOrDefault(place) is not { } entry || entry.Int("ID") <= 0) return null;
         var card = CardOf(entry);
-        if (card.ishero == 1 && Save.GetCardSave(entry.Int("ID")) is { } own && own.IsHaveHero()) card.lv = own.Level;
+        card.lv = LevelOf(entry);
         return card.heroinfo == null ? null : card;
+    }
+
+    /// <summary>
+    /// Somebody of the team fights at the level of the player's card, if it is higher: a helper does not forget what he can when the
+    /// player gets a card of him.
+    /// </summary>
+    public static int LevelOf(JsonNode member)
+    {
+        var own = member.Int("IsHero") == 1 ? Save.GetCardSave(member.Int("ID")) : null;
+        return Math.Max(member.Int("Lv"), own?.Level ?? 0);
     }
 
     public static int RatingOf(CardGroup card) => GameManager.GetRating(card.heroinfo, card.lv, Stars, attack1Duration: 0);
