@@ -152,6 +152,29 @@ public sealed class MatchTests : RankedTest
         Assert.Null(NormalCountdownPanel.Current);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_last_seconds_before_a_match_can_still_be_left_but_do_not_wait_for_the_answer(bool leaves)
+    {
+        OpenLobby();
+        Keys(Key.Return);
+        Until(() => Search.GetControllerNowName("state") == "found");
+        Keys(Key.Return);
+        Until(() => Search.GetControllerNowName("state") == "final");
+        Keys(Key.Escape);
+        Assert.Equal("是否退出匹配", FrontName);
+        Picture("leave-at-last");
+        if (leaves)
+        {
+            Keys(Key.Left, Key.Return);
+            Pass(8);
+            Assert.Same(Lobby, Front);
+        }
+        Until(() => leaves || Match.battleprogress == BattleProgress.FIGHTING);
+        Assert.Equal((!leaves, 0), (Account.midQuitInfo != null, Ui.noticelist.Count));
+    }
+
     [Fact]
     public void An_opponent_has_one_name_rank_and_place_wherever_it_is_met()
     {

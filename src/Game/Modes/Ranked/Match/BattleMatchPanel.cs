@@ -20,6 +20,9 @@ public sealed class BattleMatchPanel() : ScreenPanel<BattleMatchPanel>("battlema
     List<MatchPlayerLabel> ais;
     int playerCount, targetRank;
 
+    /// <summary>Whether to leave; the countdown does not wait for the answer.</summary>
+    NoticePanel? question;
+
     /// <summary>The deck as it was when the search began.</summary>
     List<CardGroupSave> CurrentCardGroupSave;
 
@@ -86,7 +89,7 @@ public sealed class BattleMatchPanel() : ScreenPanel<BattleMatchPanel>("battlema
     void Back()
     {
         if (State == Stage.Ready) ReadyClickEvent();
-        else if (State != Stage.Final) Ui.AddNoticePanel("是否退出匹配", showno: true, CloseEvent, defaultno: true);
+        else question = Ui.AddNoticePanel("是否退出匹配", showno: true, CloseEvent, defaultno: true);
     }
 
     void OpenTeam()
@@ -135,7 +138,7 @@ public sealed class BattleMatchPanel() : ScreenPanel<BattleMatchPanel>("battlema
         if (left.TotalSeconds < 1) StartBattle();
     }
 
-    /// <summary>From here on nothing can be changed.</summary>
+    /// <summary>From here on the player can still leave, but change nothing.</summary>
     void StartShowCountDown()
     {
         State = Stage.Final;
@@ -164,6 +167,8 @@ public sealed class BattleMatchPanel() : ScreenPanel<BattleMatchPanel>("battlema
     /// <summary>The loading screen closes this screen and the lobby.</summary>
     void StartBattle()
     {
+        question?.CloseAtOnce();
+        if (IsDismissed) return; // a yes was just on its way
         NormalCountdownPanel.Current?.Close();
         BattleManager.GetInstance().StartRankBattle(BattleType.BattleRank, playerCount, targetRank, matchAiIdIndexList);
 
