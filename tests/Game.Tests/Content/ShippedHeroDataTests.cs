@@ -44,6 +44,19 @@ public sealed class ShippedHeroDataTests : EngineTest
     }
 
     [Fact]
+    public void AStarSkillThatComesWithTheMainSkillNamesThatSkillsTargets()
+    {
+        foreach (var hero in Data.herolist)
+        {
+            var gifts = hero.starskilllist.Where(gift => gift.isskill).Select(gift => Data.GetSkillInfo(gift.id)!);
+            foreach (var gift in gifts.Where(gift => gift.usetype == UseType.ENHANCE))
+                Assert.Equal((hero.name, MainSkill(hero).targettype), (hero.name, gift.bufflist[0].targettype));
+        }
+        int slow = Data.GetHeroInfo(312)!.starskilllist[1].id; // with the third star, when the lightning strikes five
+        Assert.StartsWith("5名随机敌方英雄", Data.GetSkillInfo(slow)!.GetDescribeValueByStar(1, 100, false));
+    }
+
+    [Fact]
     public void NoTextThatTheGameBuildsIsEmptyOrKeepsAGap()
     {
         string[] texts =

@@ -4,6 +4,7 @@ namespace Lampshore.ContentCompiler.Data;
 sealed partial class Heroes : Rule
 {
     const int BuffsOnly = 0, Damage = 1, Summon = 3;
+    const int ComesWithMainSkill = 4;
     const int BestQuality = 4;
     const int DamageStep = 5;
 
@@ -17,9 +18,32 @@ sealed partial class Heroes : Rule
             var skill = tables["Skill"].Get(hero.Int("Skill"), hero).Set("Qualified", hero["Quality"]).Set("DesDetail", hero["Des"]);
             hero.Set("Property", Radar(tables, hero, skill, bases));
             hero.Set("Awaken", tables["Awaken"].Where(node => node["vocation"] == hero["Vocation"]).Select(node => node.Int("ID")));
+            AimStarSkills(tables, hero, skill);
             AddTreasure(tables, hero, skill);
             for (int quality = hero.Int("Quality") + 1; quality <= BestQuality; quality++) AddForm(tables, hero, skill, quality);
         }
+    }
+
+    /// <summary>A star skill that comes with the main skill reaches the same targets, and in this hero's copy it says so.</summary>
+    static void AimStarSkills(Tables tables, TableRow hero, TableRow mainSkill)
+    {
+        const int CopyDigit = 8, FirstStar = 2;
+        int[] gifts = hero.Ints("StarSkill");
+        for (int i = 0; i < gifts.Length; i += 2)
+        {
+            if (gifts[i + 1] == 0) continue;
+            var gift = tables["Skill"].Get(gifts[i], hero);
+            if (gift.Int("UseType") != ComesWithMainSkill || gift["TargetType"] == mainSkill["TargetType"]) continue;
+
+            int id = hero.Int("ID") * 10 + CopyDigit, star = FirstStar + i / 2;
+            int[] counts = mainSkill.Ints("TargetValue");
+            (string, object)[] aim = [("TargetType", mainSkill["TargetType"]), ("TargetValue", counts[Math.Min(star, counts.Length) - 1])];
+            var buff = Buffs(tables, gift).Single();
+            var ownBuff = tables["Buff"].AddCopy(buff, [("ID", id * 10), ("BuffType", buff["BuffType"]), .. aim]);
+            tables["Skill"].AddCopy(gift, [("ID", id), ("Icon", gift["Icon"]), ("BuffList", ownBuff["ID"]), .. aim]);
+            gifts[i] = id;
+        }
+        hero.Set("StarSkill", string.Join('/', gifts.Chunk(2).Select(gift => string.Join(',', gift))));
     }
 
     static TableRow Settings(Tables tables) => tables.Sheet("heroes").Settings;
