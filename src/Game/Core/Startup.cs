@@ -99,7 +99,11 @@ public static class Startup
         game.MoneyShort += ShopPanel.OfferMoney;
         GameManager.netdata.Init();
         GameManager.savedata.Init(newGame ? 1 : 0);
-        if (!GameManager.IsInternetVersion()) GameManager.savedata.Login();
+        if (!GameManager.IsInternetVersion())
+        {
+            GameManager.savedata.Login();
+            Rivizide.GetInstance().CheckOrders();
+        }
         DailyTaskDeal.CheckResetData();
 
         game.Owner.Add(new FrameDuties(game));

@@ -24,7 +24,9 @@ public sealed partial class SaveData
     public static bool IsInSameDay(DateTime earlier, DateTime later) => GameDay(earlier) == GameDay(later);
 
     /// <summary>Weeks run from Sunday to Saturday, in game days.</summary>
-    public static bool IsInSameWeek(DateTime earlier, DateTime later) => GameDay(earlier) / 7 == GameDay(later) / 7;
+    public static bool IsInSameWeek(DateTime earlier, DateTime later) => WeekOf(earlier) == WeekOf(later);
+
+    public static int WeekOf(DateTime moment) => (int)(GameDay(moment) / 7);
 
     /// <summary>The day check, cheap enough for every frame. True when a new day has begun and its resets have run.</summary>
     public bool Login()

@@ -45,20 +45,17 @@ public class PaymentTests : GameTest
     }
 
     [Fact]
-    public void WithOrderCheckingAnOrderIsPendingUntilItIsPaid()
+    public void AnOrderIsPendingUntilItIsPaidOrTheGameEnds()
     {
         StartOn("desktop");
-        Order(1);
-        Answer(prompts[^1].No);
-        Assert.Empty(Save.paystrList);
-
-        Bridge.CheckOrders();
         Order(2);
         Answer(prompts[^1].No);
         Order(3);
         Assert.Equal(["2", "3"], Save.paystrList.Select(order => order.propid));
         Answer(prompts[^1].Yes);
         Assert.Equal(["2"], Save.paystrList.Select(order => order.propid));
+        Restart();
+        Assert.Empty(Save.paystrList);
     }
 
     [Fact]

@@ -98,7 +98,7 @@ public sealed class HandsTests : RankedTest
         Pass(3);
         MonthCardPanel.GetInstance().Open(showTip: false);
         Tap("body.SureBtn", "notice.YesBtn");
-        Assert.StartsWith("模拟支付", FrontName);
+        Assert.Contains("荷包里还有", FrontName);
         Clock += TimeSpan.FromSeconds(Config.matchWaitTime);
         Until(() => Match.battleprogress == BattleProgress.FIGHTING);
         Assert.Equal((true, false), (Rivizide.GetInstance().cancontrol, Save.IsVip()));

@@ -28,7 +28,7 @@ public abstract class ShopTest : GameTest
     protected void Pay(Key answer = Key.Return)
     {
         Choose(Front.gcom.Child("notice.YesBtn"));
-        Assert.StartsWith("模拟支付，不会产生任何费用", FrontName);
+        Assert.Contains("荷包里还有", FrontName);
         Keys(answer);
         Host.Run(.5f);
     }

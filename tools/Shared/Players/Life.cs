@@ -3,7 +3,7 @@ using Lampshore.Game;
 namespace Lampshore.Tools.Players;
 
 /// <summary>
-/// A player who pays nothing and lives with the game day after day, from a fresh save and by the keys of a remote alone. In a sitting
+/// A player who has only his pocket money and lives with the game day after day, from a fresh save and by the keys of a remote alone. In a sitting
 /// he does his chores, then one outing, then the chores that it has brought, until his time is up.
 /// </summary>
 sealed class Life
@@ -35,7 +35,8 @@ sealed class Life
 
     /// <param name="host">The game is not to be started on it: he does that himself.</param>
     /// <param name="daysLived">By his save, if he has one.</param>
-    public Life(HeadlessHost host, int daysLived = 0)
+    /// <param name="spends">Off, he keeps his pocket money, and never becomes a member.</param>
+    public Life(HeadlessHost host, int daysLived = 0, bool spends = true)
     {
         this.host = host;
         diary = new(daysLived);
@@ -44,7 +45,7 @@ sealed class Life
         learning = new Learning(hands);
         chores =
         [
-            learning, new Market(hands), new Chests(hands), new Mastery(hands), new Tasks(hands), new Medals(hands), new Bag(hands),
+            learning, .. spends ? [new Membership(hands)] : Array.Empty<Errand>(), new Market(hands), new Chests(hands), new Mastery(hands), new Tasks(hands), new Medals(hands), new Bag(hands),
             new Training(hands), new Advances(hands), new Officers(hands), new Summons(hands), new Decks(hands), new Levels(hands),
             new Equipment(hands), new Awakenings(hands), new Treasures(hands), new RuneDraws(hands), new RuneMaking(hands),
             new RunePage(hands), new Dispatch(hands), new Shop(hands), new TowerShop(hands), new Sweeps(hands),

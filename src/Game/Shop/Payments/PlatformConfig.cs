@@ -19,6 +19,9 @@ public sealed class PlatformConfig
     /// <summary>One more gift code, beside those of the list that ships with the game.</summary>
     public string extraGiftCode = "";
 
+    /// <summary>What the payment kit's stand-in lets the player spend, in yuan: so much a week, and what can be saved up.</summary>
+    public int weeklyPocketMoney, mostPocketMoney;
+
     static PlatformConfig() => Runtime.Stopped += () => instance = null;
 
     public static PlatformConfig GetInstance() => instance ??= new();

@@ -1,13 +1,21 @@
 namespace Lampshore.Game;
 
-// Noting an order in the save while it is being paid, so that it can be checked if no result ever comes. No channel asks for it at present.
+// The save notes an order until it is paid for, so that one whose result never came is found at the next start.
 public sealed partial class Rivizide
 {
     /// <summary>The latest payment that has been started.</summary>
     PayInfo? payinfo;
 
-    /// <summary>From now on an order stays among the pending ones until its payment has succeeded.</summary>
-    public void CheckOrders() => Tavik.Instance.SetReturnCheckOrder(returnCheckOrder);
+    /// <summary>
+    /// At the start, once the save is open. What is still pending has brought no goods: the platform hears of it, and it is forgotten.
+    /// From now on an order stays among the pending ones until its payment has succeeded.
+    /// </summary>
+    public void CheckOrders()
+    {
+        var unpaid = Save.paystrList.ConvertAll(order => order.orderid);
+        Tavik.Instance.SetReturnCheckOrder(returnCheckOrder, unpaid);
+        Save.Atomically(() => unpaid.ForEach(Save.DeletePayStr));
+    }
 
     void returnCheckOrder(string checkorder)
     {

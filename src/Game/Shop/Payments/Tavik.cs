@@ -5,7 +5,7 @@ public sealed record PlatformLogin(string Status, string? UserId = null, int Age
 
 /// <summary>
 /// The distribution platform's account and payment kit. A desktop has no such platform, so this one stands in for it, with answers
-/// that can be set. It takes no money. Like a real one it answers each request once, in a later frame.
+/// that can be set. It takes no money but the player's <see cref="PocketMoney"/>. Like a real one it answers each request once, in a later frame.
 /// </summary>
 public sealed class Tavik
 {
@@ -58,15 +58,38 @@ public sealed class Tavik
     public void ShowExitDialog(Action exit) => GameManager.Ask(new("是否退出游戏，返回平台？", Yes: () => Runtime.Post(exit), No: () => { }));
 
     /// <summary>The listener hears a payment's order id as soon as there is one, before the player pays.</summary>
-    public void SetReturnCheckOrder(Action<string> listener) => orderListener = listener;
+    /// <param name="undelivered">Orders of earlier runs that have brought no goods. Whatever was paid for them is given back.</param>
+    public void SetReturnCheckOrder(Action<string> listener, IEnumerable<string> undelivered)
+    {
+        orderListener = listener;
+        foreach (string order in undelivered) PocketMoney.Refund(order);
+        PocketMoney.Count();
+    }
 
     public void StartPayAsync(PayInfo info, Action<PayResultInfo> done)
     {
-        string order = $"{Guid.NewGuid():N}";
-        Guard.Run(orderListener, order);
-        string question = $"模拟支付，不会产生任何费用\n是否以￥{info.PriceInCurrency / (decimal)PayProp.FenPerYuan}购买{info.PropName}？";
-        GameManager.Ask(new(question, Yes: () => End(PayResult), No: () => End(EPayResultStatus.Cancelled)));
+        int order = Random.Shared.Next(1, int.MaxValue);
+        int price = (int)info.PriceInCurrency;
+        int? purse = TestBuild.IsOn || GameManager.IsInternetVersion() ? null : PocketMoney.Count();
+        if (purse < price)
+        {
+            string left = purse > 0 ? $"荷包里只剩{Yuan(purse)}" : "荷包空了";
+            GameManager.Ask(new($"{info.PropName}{Yuan(price)}，{left}。\n不急，每周日都会再添{Yuan(PocketMoney.Weekly)}。"));
+            End(EPayResultStatus.Failed);
+            return;
+        }
 
-        void End(EPayResultStatus status) => Runtime.Post(() => done(new(status, order)));
+        Guard.Run(orderListener, $"{order}");
+        string question = purse == null
+            ? $"模拟支付，不会产生任何费用\n是否以{Yuan(price)}购买{info.PropName}？"
+            : $"{info.PropName}{Yuan(price)}，荷包里还有{Yuan(purse)}。\n用的是零花钱，真钱一文不收。买吗？";
+        GameManager.Ask(new(question, Yes: () => End(Charge()), No: () => End(EPayResultStatus.Cancelled)));
+
+        EPayResultStatus Charge() =>
+            PayResult != EPayResultStatus.Succeed || purse == null || PocketMoney.Pay(order, price) ? PayResult : EPayResultStatus.Failed;
+
+        void End(EPayResultStatus status) => Runtime.Post(() => done(new(status, $"{order}")));
     }
+
+    static string Yuan(int? fen) => $"￥{fen / (decimal)PayProp.FenPerYuan}";
 }

@@ -3,7 +3,7 @@ using Lampshore.Game;
 
 namespace Lampshore.Tools.Players;
 
-/// <summary>Opens the chests that are ready and starts the next, the quickest first. He never pays to hurry one.</summary>
+/// <summary>Opens the chests that are ready and starts the next, the quickest first; as a member he queues one more. He hurries none.</summary>
 sealed class Chests(Hands hands) : Errand(hands)
 {
     protected override HubEntry Door => Doors.Ranked;
@@ -11,12 +11,13 @@ sealed class Chests(Hands hands) : Errand(hands)
     protected override bool IsWanted => Slot != null;
 
     static BoxSave? Slot => Save.boxsave.Find(slot => slot.IsReady)
-        ?? (Save.IsOpening() == null ? Save.boxsave.Where(slot => slot.IsLocked).MinBy(slot => slot.GetInfo().NeedTime) : null);
+        ?? (Save.IsOpening() == null || Save.IsVip() && !Save.IsWaiting() ? Save.boxsave.Where(slot => slot.IsLocked).MinBy(slot => slot.GetInfo().NeedTime) : null);
 
     protected override UiObject? Next(GPanelBase screen) => screen switch
     {
         MainMenu => screen.gcom.Child($"chests.slots.box{Slot!.ID}"),
         BoxDetailPanel when screen.gcom.Child("body.n25") is { ActiveInScene: true } start => start,
+        BoxDetailPanel when Save.IsVip() && screen.gcom.Child("body.waiting") is { ActiveInScene: true } queue => queue,
         _ => null,
     };
 }

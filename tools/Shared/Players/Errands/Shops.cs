@@ -3,7 +3,17 @@ using Lampshore.Game;
 
 namespace Lampshore.Tools.Players;
 
-/// <summary>The free goods of the day, and materials for coins while he has plenty.</summary>
+/// <summary>What his pocket money is for.</summary>
+sealed class Membership(Hands hands) : Errand(hands)
+{
+    protected override HubEntry Door => Doors.Membership;
+
+    protected override bool IsWanted => Door.IsShown && PocketMoney.Count() >= Rivizide.GetInstance().GetMonthCardPayProp().price;
+
+    protected override UiObject? Next(GPanelBase screen) => screen is MonthCardPanel ? screen.gcom.Child("body.SureBtn") : null;
+}
+
+/// <summary>The free goods of the day, and the members' chest and materials for coins while he has plenty.</summary>
 sealed class Shop(Hands hands) : Errand(hands)
 {
     const int PlentyOfCoins = 15_000;
@@ -16,6 +26,7 @@ sealed class Shop(Hands hands) : Errand(hands)
     {
         ShopPanel shop => OrRest(NextOnShelves(shop), NextSitting),
         DailyMaterialDetailPanel when !screen.GetController("BuyState").IsOn => screen.gcom.Child("body.buyBtn"),
+        BoxDetailPanel => screen.gcom.Child("body.n69"),
         _ => null,
     };
 
@@ -23,6 +34,7 @@ sealed class Shop(Hands hands) : Errand(hands)
     {
         if (RedPointState.GetShopFixedItemState())
             return shop.fixedItemList[Array.FindIndex(GameConfig.GetInstance().GetShopFixedItemList(), goods => goods.IsFree)];
+        if (RedPointState.GetShopMemberBoxState() && Account.coin >= PlentyOfCoins) return shop.memberBoxBtn;
         int slot = shop.Stock.shopMaterialVos.FindIndex(
             goods => goods is { IsSold: false, priceType: MoneyVo.Coin } && Account.coin - goods.price >= PlentyOfCoins);
         return slot < 0 ? null : shop.materialList[slot];

@@ -33,7 +33,8 @@ sealed class Tasks(Hands hands) : Errand(hands)
         {
             MissionShowType.Daily => Row("dailyCom")?.Child("button") ?? Box("dailyCom.ActivBtn", DailyTaskProgress.Chests, "c1"),
             MissionShowType.Level => Row("levelCom", "c1")?.Child("Button"),
-            MissionShowType.Box => Row("boxCom")?.Child("button") ?? Box("boxCom.normalReward", SaveData.TopRewardCount, "state"),
+            MissionShowType.Box => Row("boxCom")?.Child("button") ?? Box("boxCom.normalReward", SaveData.TopRewardCount, "state")
+                ?? (Save.IsVip() ? Box("boxCom.vipReward", SaveData.TopRewardCount, "state") : null),
             MissionShowType.AchievementCup => Row("achvCupCom"),
             _ => Row("achvCompBattleCom"),
         };
@@ -65,14 +66,12 @@ sealed class Mastery(Hands hands) : Errand(hands)
 /// <summary>The day's sign-in, and the tiers for coins and diamonds spent.</summary>
 sealed class Market(Hands hands) : Errand(hands)
 {
-    const int NotSignedIn = 2;
-
     protected override HubEntry Door => Doors.Activities;
 
     protected override bool IsWanted => Tab != null;
 
     static ActivityPanelType? Tab =>
-        Save.CheckCanSignIn(checkTicket: true, checkVip: false) == NotSignedIn ? ActivityPanelType.signIn
+        Save.CheckCanSignIn(checkTicket: true, checkVip: true) > 0 ? ActivityPanelType.signIn
         : RedPointState.GetCoinCostState() ? ActivityPanelType.CoinCost
         : RedPointState.GetDiamondCostState() ? ActivityPanelType.DiamondCost
         : null;

@@ -17,7 +17,9 @@ sealed class Tower(Hands hands) : Outing(hands)
     protected override HubEntry Door => Doors.Tower;
 
     protected override bool IsWanted =>
-        !TowerRun.HasStart || TowerRun.TimeLeft <= TimeSpan.Zero || !TowerRun.Run.Finish() && !TowerRun.Team.CheckLose();
+        !TowerRun.HasStart || TowerRun.TimeLeft <= TimeSpan.Zero || !TowerRun.Run.Finish() && !TowerRun.Team.CheckLose() || HasSecondTry;
+
+    static bool HasSecondTry => Save.IsVip() && Account.BcReset == 0;
 
     public override void Begin()
     {
@@ -32,6 +34,7 @@ sealed class Tower(Hands hands) : Outing(hands)
         ChallengeEntrancePanel doors => doors.bossChallengeBtn,
         BcDegreePanel degrees => degrees.items[Math.Clamp(dared, BcDegreePanel.Recommended, degrees.items.Count - 1)],
         BCDeadTipPanel when screen.gcom.Child("ContinueBtn") is { Visible: true } goOn => goOn,
+        BCDeadTipPanel when HasSecondTry => screen.gcom.Child("ResetBtn"),
         BCRoundPanel floor => Easiest(floor),
         BCHeroHelpPanel => screen.gcom.Child("n0"),
         BCSpringMysteryPanel => screen.gcom.Child("sure"),
