@@ -9,6 +9,8 @@ sealed class Clip(string path)
     /// <summary>0 until something is decoded.</summary>
     public long Bytes { get; private set; }
 
+    public bool HasSeveralTakes => takes is { Length: > 1 };
+
     public void Decode()
     {
         SoundFile.TryDecode(path, () =>

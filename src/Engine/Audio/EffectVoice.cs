@@ -5,6 +5,9 @@ sealed class EffectVoice(Clip clip)
 {
     const float FadeOutSeconds = .015f;
 
+    /// <summary>What has several takes is heard often, and no two blows have the same force: each is up to so much softer or louder.</summary>
+    const float Liveliness = .13f;
+
     /// <summary>An effect that is not decoded within this many samples no longer belongs to what is seen, and is dropped.</summary>
     const int LongestWait = Mixer.SampleRate * Mixer.Channels / 2;
 
@@ -29,8 +32,12 @@ sealed class EffectVoice(Clip clip)
     public bool AddTo(Span<float> stereo, Random takes)
     {
         if (take == null && IsEnding) return false;
-        take ??= Clip.NextTake(takes);
-        if (take is null) return (waited += stereo.Length) < LongestWait;
+        if (take == null)
+        {
+            take = Clip.NextTake(takes);
+            if (take == null) return (waited += stereo.Length) < LongestWait;
+            if (Clip.HasSeveralTakes) fade = new(1 + Liveliness * (2 * takes.NextSingle() - 1));
+        }
 
         int count = Math.Min(stereo.Length, take.Length - position);
         var samples = new ReadOnlySpan<short>(take, position, count);

@@ -21,16 +21,18 @@ public sealed class PlaybackTests : SoundTest
     }
 
     [Fact]
-    public void TakesComeInAnyOrderButNeverTwiceInARow()
+    public void TakesComeInAnyOrderNeverTwiceInARowAndEachTimeWithAnotherForce()
     {
         Put("sound/hit", [.. new[] { .1f, .2f, .3f }.Select(height => Take.Encode(Tone(.05f, height)))]);
-        int[] takes = [.. Enumerable.Range(0, 60).Select(_ =>
+        float[] heights = [.. Enumerable.Range(0, 60).Select(_ =>
         {
             PlayInNextFrame("hit");
-            return (int)MathF.Round(Height(Hear(.05f)) * 10);
+            return Height(Hear(.05f));
         })];
+        int[] takes = [.. heights.Select(height => (int)MathF.Round(height * 10))];
         Assert.Equal([1, 2, 3], takes.Distinct().Order());
         Assert.DoesNotContain(takes.Zip(takes.Skip(1)), pair => pair.First == pair.Second);
+        Assert.All(heights.GroupBy(height => (int)MathF.Round(height * 10)), take => Assert.True(take.Max() > 1.05f * take.Min()));
     }
 
     [Fact]
