@@ -29,7 +29,8 @@ partial class Heroes
         var settings = Settings(tables);
         int[] counts = skill.Ints("TargetValue");
         string count = counts[0] == counts[^1] ? $"{counts[0]}" : $"{counts[0]}至{counts[^1]}";
-        string notes = string.Join('、', Buffs(tables, skill).Select(buff => buff["Note"]));
+        var extras = Buffs(tables, skill).Skip(skill.Int("DamageType") == BuffsOnly ? 1 : 0); // there the first is the sentence itself
+        string notes = string.Join('、', extras.Select(buff => buff["Note"]));
         return settings[$"sentence{skill["DamageType"]}"]
             .Replace("<targets>", settings[counts[0] == Everybody ? "inRange" : $"targets{skill["TargetType"]}"])
             .Replace("<count>", count)
