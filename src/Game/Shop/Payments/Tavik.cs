@@ -5,7 +5,7 @@ public sealed record PlatformLogin(string Status, string? UserId = null, int Age
 
 /// <summary>
 /// The distribution platform's account and payment kit. A desktop has no such platform, so this one stands in for it, with answers
-/// that can be set. It takes no money but the player's <see cref="PocketMoney"/>. Like a real one it answers each request once, in a later frame.
+/// that can be set. It takes only <see cref="PocketMoney"/>. Like a real one it answers each request once, in a later frame.
 /// </summary>
 public sealed class Tavik
 {
