@@ -50,7 +50,7 @@ public class FocusTests : GameTest
         Assert.True(frame.Visible && Vector2.Distance(frame.Child("pic").RootCenter, panel['b'].RootCenter) < .1f);
         Assert.InRange(frame.Child("pic").Width - panel['b'].Width, 30, 50);
 
-        UIControlG.CanResponseKeyControlUITV = false;
+        UIControlG.HoldKeys("test");
         Host.Press(Key.Up);
         Assert.Equal(("b", false), (Focused!.Name, frame.Visible));
     }

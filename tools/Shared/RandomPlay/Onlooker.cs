@@ -37,7 +37,7 @@ static class Onlooker
 
     public static string Situation() =>
         $"Stack [{string.Join(", ", UIControlG.controlList.Select(table => table.Owner.Name))}], keys at "
-        + $"'{UIControlG.Listening?.Owner.Name}' (on: {UIControlG.CanResponseKeyControlUITV}), "
+        + $"'{UIControlG.Listening?.Owner.Name}' (held by [{string.Join(", ", UIControlG.KeyHolders)}]), "
         + $"paused by [{string.Join(", ", TimeScale.Reasons)}], "
         + $"lessons [{string.Join(", ", GuideBase.Running.Select(lesson => $"{lesson.GetType().Name} at {lesson.pageindex}"))}], "
         + $"fields [{string.Join(", ", BattleManager.GetInstance().fieldlist.Select(field => field.progress))}]";

@@ -122,13 +122,12 @@ public static partial class NetManager
 
     /// <summary>
     /// In every frame, because a load goes on in real time: it ends all pauses, and opens screens that would cover the question or
-    /// take its keys. The game is paused, so whatever has switched the keys off would never switch them on again.
+    /// take its keys.
     /// </summary>
     static void KeepQuestionInFront()
     {
         if ((isGivenUp ? givenUpDialog : retryDialog) is not { transform: not null, IsClosing: false } question) return;
         TimeScale.Pause(isGivenUp ? GivenUpPause : RetryPause);
-        UIControlG.CanResponseKeyControlUITV = UIControlG.CanResponseKeyControlUITVNoBack = true;
         question.control.alWaysCanControl = true;
         if (UIControlG.NowShowControlUITV == question.control) return;
         question.Cover(false);

@@ -14,6 +14,8 @@ public sealed partial class UIControlG : Component
     /// <summary>After a lesson's last line, one OK or click too many must not begin the fight or the match that it was about.</summary>
     const float LessonGuard = .35f;
 
+    static readonly HashSet<string> keyHolders = [];
+
     static UIControlG instance;
 
     /// <summary>The dialog that has taken the keys from a lesson.</summary>
@@ -45,11 +47,18 @@ public sealed partial class UIControlG : Component
     public static ControlUITVG? Listening =>
         IsOnGuideControl && NowShowControlUITV?.alWaysCanControl != true ? NowShowGuideControlUITV : NowShowControlUITV;
 
-    /// <summary>Off, no table reads any key and the frame is hidden.</summary>
-    public static bool CanResponseKeyControlUITV { get; set; } = true;
+    /// <summary>
+    /// Off, no table reads any key and the frame is hidden. It is off while anything holds the keys, see <see cref="HoldKeys"/>.
+    /// </summary>
+    public static bool CanResponseKeyControlUITV => keyHolders.Count == 0 || IsServerAsking;
 
     /// <summary>Off, only Back gets through.</summary>
-    public static bool CanResponseKeyControlUITVNoBack { get; set; } = true;
+    public static bool CanResponseKeyControlUITVNoBack { get => field || IsServerAsking; set; } = true;
+
+    public static IReadOnlyCollection<string> KeyHolders => keyHolders;
+
+    /// <summary>Its question pauses the game, so whatever holds the keys would never release them.</summary>
+    static bool IsServerAsking => Front is { } front && NetManager.IsAsking(front);
 
     /// <summary>A lesson holds the keys: its table reads them in place of the current one, whose focus does not show.</summary>
     public static bool IsOnGuideControl
@@ -75,10 +84,19 @@ public sealed partial class UIControlG : Component
     public static void Reset()
     {
         if (IsOnGuideControl) IsOnGuideControl = false;
-        CanResponseKeyControlUITV = CanResponseKeyControlUITVNoBack = true;
+        keyHolders.Clear();
+        CanResponseKeyControlUITVNoBack = true;
         controlList.Clear();
         lessonInterrupter = null;
     }
+
+    /// <summary>
+    /// Turns all keys off until the same reason is released. As with <see cref="TimeScale.Pause"/>, reasons may overlap and end in any
+    /// order, and taking one twice holds it once.
+    /// </summary>
+    public static void HoldKeys(string reason) => keyHolders.Add(reason);
+
+    public static void ReleaseKeys(string reason) => keyHolders.Remove(reason);
 
     /// <summary>The panels on the stack, topmost first. The list is a copy, so they may be closed on the way.</summary>
     public static List<GPanelBase> OpenPanels() =>

@@ -5,6 +5,7 @@ namespace Lampshore.Game;
 /// <summary>Covers the screen while a web request is under way. Keys rest at once; the game's time goes on.</summary>
 public sealed class HttpLoadingPanel() : ScreenPanel<HttpLoadingPanel>("Lib", "HttpLoadingPanel", stacking: Stacking.Overlay)
 {
+    const string Waiting = "web request";
     const float UnseenSeconds = .3f, FadeSeconds = .2f;
 
     double waitingSince;
@@ -22,7 +23,8 @@ public sealed class HttpLoadingPanel() : ScreenPanel<HttpLoadingPanel>("Lib", "H
         base.Show(show);
         if (show) gcom.BringToFront();
         Darken();
-        UIControlG.CanResponseKeyControlUITV = !show;
+        if (show) UIControlG.HoldKeys(Waiting);
+        else UIControlG.ReleaseKeys(Waiting);
     }
 
     /// <summary>Both waiting overlays fade in only when a wait gets long: most are over before the eye has seen anything.</summary>

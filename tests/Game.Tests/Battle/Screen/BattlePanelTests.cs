@@ -292,6 +292,20 @@ public sealed class BattlePanelTests : LiveBattleTest
     }
 
     [Fact]
+    public void The_curtain_gives_back_no_keys_that_the_last_second_of_the_preparation_has_taken()
+    {
+        StartMatch();
+        GiveHeroes(2);
+        Until(() => Mine.rival.myherolist.Count > 0);
+        Match.timeCounting = 1;
+        Panel.LookAt(Match.fieldlist[1]);
+        Host.Run(.4f);
+        Assert.Equal((Match.fieldlist[1], false), (BattleField.current, UIControlG.CanResponseKeyControlUITV));
+        Until(() => Mine.progress == RoundProgress.FIGHTING2, seconds: 20);
+        Assert.True(UIControlG.CanResponseKeyControlUITV);
+    }
+
+    [Fact]
     public void What_is_pressed_for_the_preparation_but_comes_after_its_clock_does_not_cover_the_fight()
     {
         StartMatch();

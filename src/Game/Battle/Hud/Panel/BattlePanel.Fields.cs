@@ -6,6 +6,8 @@ public sealed partial class BattlePanel
     /// <summary>Watching lies where getting ready was, and a press just after the clock was meant for that.</summary>
     const float LatePressSeconds = 1.2f;
 
+    const string CurtainFalls = "curtain";
+
     public readonly List<ReadyHeroGrid> readyherolist = [];
 
     double fightsBegan;
@@ -18,10 +20,10 @@ public sealed partial class BattlePanel
     public void PlayChangeFieldTrans(Action overAct)
     {
         Curtain.Stop();
-        UIControlG.CanResponseKeyControlUITV = false;
+        UIControlG.HoldKeys(CurtainFalls);
         Curtain.Play(() =>
         {
-            UIControlG.CanResponseKeyControlUITV = true;
+            UIControlG.ReleaseKeys(CurtainFalls);
             gcom.Transition("reveal").Play();
             overAct();
         });
@@ -29,9 +31,8 @@ public sealed partial class BattlePanel
 
     public void StopChangeFieldTrans()
     {
-        if (!Curtain.IsPlaying) return;
         Curtain.Stop();
-        UIControlG.CanResponseKeyControlUITV = true;
+        UIControlG.ReleaseKeys(CurtainFalls);
     }
 
     public void ChangeFieldRefresh(BattleField field, bool first)

@@ -11,6 +11,8 @@ public sealed partial class BattlePanel() : ScreenPanel<BattlePanel>("battle", "
     /// <summary>A unit so far beyond the screen's edge may still reach into it.</summary>
     const float ViewMargin = 200;
 
+    const string LastSecond = "last second of the preparation";
+
     public UiComponent self, HeroDetial, heroStatusCollection;
     public BattleHeroDetialPanel info;
 
@@ -68,7 +70,9 @@ public sealed partial class BattlePanel() : ScreenPanel<BattlePanel>("battle", "
     {
         if (gcom.Exists()) HideTipArrow();
         Pool.Clear();
-        UIControlG.CanResponseKeyControlUITV = UIControlG.CanResponseKeyControlUITVNoBack = true;
+        UIControlG.ReleaseKeys(CurtainFalls);
+        UIControlG.ReleaseKeys(LastSecond);
+        UIControlG.CanResponseKeyControlUITVNoBack = true;
         base.Dispose();
     }
 
@@ -80,9 +84,17 @@ public sealed partial class BattlePanel() : ScreenPanel<BattlePanel>("battle", "
         gcom.Touchable = !blocked && GameConfig.GetInstance().touchable;
     }
 
+    /// <summary>The last second of a preparation takes no keys, until its fights begin or the match is over.</summary>
+    public void HoldLastSecond(bool hold)
+    {
+        if (hold && !IsFrozen) UIControlG.HoldKeys(LastSecond);
+        else UIControlG.ReleaseKeys(LastSecond);
+    }
+
     public void ControlSetNull()
     {
         IsFrozen = true;
+        HoldLastSecond(false);
         controlright.showChooseBtn(false);
         HideTipArrow();
         BlockInput(true);

@@ -60,10 +60,7 @@ public sealed partial class LiveBattleScreen
 
     public override void RefreshTime(float seconds) => Panel?.RefreshTime(seconds);
 
-    public override void LockKeys()
-    {
-        if (!Panel.IsFrozen) UIControlG.CanResponseKeyControlUITV = false;
-    }
+    public override void LockKeys() => Panel.HoldLastSecond(true);
 
     public override void EndPreparation()
     {
@@ -77,11 +74,11 @@ public sealed partial class LiveBattleScreen
     public override void ShowFightsBegin()
     {
         Panel.ShowHideTimeText(false);
+        Panel.HoldLastSecond(false);
         if (Panel.IsFrozen || BattleField.mine.hp <= 0) return;
         Panel.CloseAllAbove();
         Panel.ShowFightsBegin();
         Panel.BlockInput(false);
-        UIControlG.CanResponseKeyControlUITV = true;
         if (Panel.controlright.IsLive) Panel.controlright.showChooseBtn(true); // the bar was rebuilt while it was locked
     }
 

@@ -38,7 +38,6 @@ public sealed class BattleResultPanel() : ScreenPanel<BattleResultPanel>("Lib", 
         Open();
         match.EndBattle();
         Audio.ContinueBGM(); // the battle halts whatever plays
-        UIControlG.CanResponseKeyControlUITV = true; // the last second of a preparation may have taken them
     }
 
     public void Refresh(BattleRecordInfo record)

@@ -6,7 +6,6 @@ public sealed partial class LiveBattleScreen
     public override void ShowVictory(Action over)
     {
         ShowMatchOver();
-        UIControlG.CanResponseKeyControlUITV = true;
         VictoryPanel.GetInstance().Refresh(0, over);
     }
 
