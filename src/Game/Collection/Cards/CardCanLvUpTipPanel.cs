@@ -57,7 +57,6 @@ public sealed class CardCanLvUpTipPanel() : ScreenPanel<CardCanLvUpTipPanel>("Li
 
     static void LeaveRewardScreens()
     {
-        MapScenePanel.Current?.stopcheckhandle = false;
         MissionPanel.Current?.CloseAtOnce();
         BCShopPanel.Current?.CloseAtOnce();
         ShopPanel.Current?.CloseAtOnce();

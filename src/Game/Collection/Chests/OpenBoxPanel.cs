@@ -173,7 +173,6 @@ public sealed class OpenBoxPanel() : CardReveal<OpenBoxPanel>("rewardget", "Open
         if (isshop) Boast();
         if (IsKing) Save.Atomically(() => GameManager.CountNewHeroes(Kept.NewHeroes.ConvertAll(Data.GetHeroInfo)));
         yield return CountCopies(LingerSeconds);
-        MapScenePanel.Current?.stopcheckhandle = true; // its own prompts wait for the offers
         Close();
     }
 

@@ -74,11 +74,7 @@ public sealed partial class CallHeroPanel() : ScreenPanel<CallHeroPanel>("CallHe
         else ShowPieces();
     }
 
-    protected override void Hidden()
-    {
-        MapScenePanel.Current?.backcheckbox = true; // before the focus is back there
-        base.Hidden();
-    }
+    protected override void Closed() => MapScenePanel.Current?.CheckBox(nocheck: false);
 
     static List<CallHeroSelType> KindsOnOffer()
     {

@@ -60,19 +60,13 @@ public abstract class StageWinPanel<T>(string item) : ScreenPanel<T>("battlewin"
         gcom.Transition(transition).Play(ShowAfterHandle);
     }
 
-    /// <param name="again">The world map opens this stage's detail, and its checks wait for that.</param>
+    /// <param name="again">The world map opens this stage's detail.</param>
     protected void CloseHandle(bool again)
     {
         var map = MapScenePanel.Current;
         RoundDetailPanel.Current?.Close();
         Ui.RefreshAccount();
-        if (map != null)
-        {
-            map.challengeNewStar = Clear.NewStars;
-            map.isopengain = again ? new(Clear.Stage.id, ishard: false) : null;
-            if (Clear.FinishesScene && !again) map.LightLamp(Clear.Stage.id);
-            else map.Refresh(AdventureRun.Run.SceneID, nocheck: false, backcheckbox: again);
-        }
+        map?.ReturnFrom(Clear, again);
         Close();
     }
 

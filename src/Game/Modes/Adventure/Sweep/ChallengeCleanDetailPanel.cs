@@ -18,7 +18,7 @@ public sealed class ChallengeCleanDetailPanel() : ScreenPanel<ChallengeCleanDeta
         this.info = info;
         this.materialItem = materialItem;
         Show(true);
-        if (ischallengeopen) MapScenePanel.Current?.isopengain = new(info.id, info.IsHard);
+        if (ischallengeopen) MapScenePanel.Current?.ReopenStage(info.id, info.IsHard);
     }
 
     public override void Init(UiComponent component)

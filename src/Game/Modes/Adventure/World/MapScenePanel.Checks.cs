@@ -13,18 +13,6 @@ public sealed partial class MapScenePanel
     static readonly Wait beforeStars = Wait.RealSeconds(.1f), betweenStars = Wait.RealSeconds(.15f);
     static readonly Wait beforeLamp = Wait.RealSeconds(.25f), afterLamp = Wait.RealSeconds(1.3f);
 
-    /// <summary>A stage whose detail opens again when the focus comes back.</summary>
-    public MaterialGain? isopengain;
-
-    /// <summary>The checks run when the focus comes back.</summary>
-    public bool backcheckbox;
-
-    /// <summary>A screen above has prompts of its own: one <see cref="CheckBox"/> before the focus is back does nothing.</summary>
-    public bool stopcheckhandle;
-
-    /// <summary>The stars that the stage just won has added.</summary>
-    public int challengeNewStar;
-
     Checks due;
 
     /// <summary>The scene that is shown has just been finished. After its boxes the map goes on to the run's.</summary>
@@ -33,16 +21,41 @@ public sealed partial class MapScenePanel
     /// <summary>Each leads on to those before it.</summary>
     enum Checks { None, Boxes, All, Lamp }
 
-    /// <summary>Has the checks run as soon as nothing lies over the map, so that they never open under or over another screen.</summary>
+    /// <summary>A stage whose detail opens again when the focus comes back; the checks follow it.</summary>
+    public MaterialGain? isopengain { get; private set; }
+
+    /// <summary>The stars that the stage just won has added.</summary>
+    public int challengeNewStar { get; private set; }
+
+    /// <summary>Checks are due, and run when the focus comes back.</summary>
+    public bool backcheckbox => due != Checks.None;
+
+    /// <summary>A screen above has the word, or the map is playing something: its checks wait.</summary>
+    public bool stopcheckhandle => UIControlG.NowShowControlUITV != control || KeepsKeysOff;
+
+    /// <summary>
+    /// Any screen may ask for the checks at any time. They run as soon as nothing lies over the map, and so never open under or over
+    /// another screen.
+    /// </summary>
     /// <param name="nocheck">Only the star boxes.</param>
     public void CheckBox(bool nocheck)
     {
-        if (stopcheckhandle) stopcheckhandle = false;
-        else if (due < Checks.All) due = nocheck ? Checks.Boxes : Checks.All;
+        if (due < Checks.All) due = nocheck ? Checks.Boxes : Checks.All;
+    }
+
+    public void ReopenStage(int id, bool ishard) => isopengain = new(id, ishard);
+
+    /// <param name="again">The player wants to play it once more.</param>
+    public void ReturnFrom(StageClear win, bool again)
+    {
+        challengeNewStar = win.NewStars;
+        isopengain = again ? new(win.Stage.id, ishard: false) : null;
+        if (win.FinishesScene && !again) LightLamp(win.Stage.id);
+        else Refresh(AdventureRun.Run.SceneID, nocheck: false);
     }
 
     /// <summary>For the first clear of a scene's last stage: its great lamp is lit and its boxes open before the map moves on.</summary>
-    public void LightLamp(int stage)
+    void LightLamp(int stage)
     {
         ChooseItem(stage);
         GetController("lamp").IsOn = false;
@@ -51,23 +64,14 @@ public sealed partial class MapScenePanel
 
     void OnPanelBack()
     {
-        stopcheckhandle = false;
         RefreshAccountUI();
         BattleLoading();
-        if (isopengain is { } stage)
-        {
-            OnClickItemByID(stage.id, stage.ishard);
-        }
-        else if (backcheckbox)
-        {
-            backcheckbox = false;
-            CheckBox(nocheck: false);
-        }
+        if (isopengain is { } stage) OnClickItemByID(stage.id, stage.ishard);
     }
 
     void RunDueChecks()
     {
-        if (due == Checks.None || UIControlG.NowShowControlUITV != control || KeepsKeysOff) return;
+        if (!backcheckbox || stopcheckhandle) return;
         var checks = due;
         due = Checks.None;
         if (checks == Checks.Lamp) mono.StartSequence(Kindle());

@@ -83,10 +83,8 @@ public sealed partial class MapScenePanel() : ScreenPanel<MapScenePanel>("Challe
     /// <param name="index">The scene.</param>
     /// <param name="nocheck">See <see cref="CheckBox"/>.</param>
     /// <param name="itemid">The stage to focus, if not the one that the player is at.</param>
-    /// <param name="backcheckbox">The checks wait until the focus comes back to the map.</param>
-    public void Refresh(int index, bool nocheck = true, int itemid = NoStage, bool backcheckbox = false)
+    public void Refresh(int index, bool nocheck = true, int itemid = NoStage)
     {
-        this.backcheckbox = backcheckbox;
         SceneIndex = index;
         ShowScene();
         RefreshRedPoint();
@@ -97,7 +95,7 @@ public sealed partial class MapScenePanel() : ScreenPanel<MapScenePanel>("Challe
         control.Fill(int.MaxValue, [start, .. items.Select(item => item.gcom)], startX: chosen.index);
         Center(chosen.gcom, animated: false);
         BattleLoading();
-        if (!backcheckbox) CheckBox(nocheck);
+        CheckBox(nocheck);
     }
 
     /// <summary>Stamina is not mentioned before it is asked for.</summary>
