@@ -60,6 +60,13 @@ public sealed class ShopTests : ShopTest
         Host.Drag(new(1700, 300), new(1700, 900), frames: 20);
         Host.Run(1);
         Assert.Equal((ShopJumpType.Number, 0), (Shop.Page, Shop.shopList.Scroll.Y));
+
+        Input.Feed.Point(new(PointerAction.Wheel, new(1700, 300), Wheel: 1));
+        Host.Run(1);
+        Assert.Equal((ShopJumpType.Money, Shop.shopList.Height), (Shop.Page, Shop.shopList.Scroll.Y));
+        Host.Drag(new(1700, 900), new(1700, 700), frames: 60);
+        Host.Run(1);
+        Assert.Equal((ShopJumpType.Money, Shop.shopList.Height), (Shop.Page, Shop.shopList.Scroll.Y));
         Click(Shop.gcom.Child("CloseBtn"));
         Assert.Same(Hub, Front);
     }

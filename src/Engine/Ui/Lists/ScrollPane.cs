@@ -38,6 +38,9 @@ public sealed class ScrollPane
 
     public bool ShowsBar { get; set; } = true;
 
+    /// <summary>What it moves are pages as long as its view: wheel and finger leave it only where one begins.</summary>
+    public bool HasPages { get; set; }
+
     public Vector2 Position => Clamp(Measured().target);
 
     /// <summary>Where it is at this moment of a glide.</summary>
@@ -75,6 +78,21 @@ public sealed class ScrollPane
 
     /// <summary>Is that point of the owner on the bar's way, and not on what it moves?</summary>
     internal bool IsBeside(Vector2 local) => HasBar && local.X > view.X;
+
+    /// <summary>A wheel that runs on while a page is still turning turns no further one.</summary>
+    internal void Wheel(float notches)
+    {
+        const float NotchPixels = 120;
+        if (!HasPages) ScrollAlong(notches * NotchPixels);
+        else if (Offset == Position) ScrollAlong(MathF.Sign(notches) * view[Axis]);
+    }
+
+    /// <summary>A finger that has dragged it lets go at that speed, in pixels that it would still glide.</summary>
+    internal void LetGo(Vector2 momentum)
+    {
+        ScrollBy(momentum);
+        if (HasPages) ScrollAlong(MathF.Round(Position[Axis] / view[Axis]) * view[Axis] - Position[Axis]);
+    }
 
     /// <summary>Moves the bar by so many pixels.</summary>
     internal void DragBar(float pixels) => SetPosition(Offset + new Vector2(0, pixels * highest.Y / (view.Y - BarLength)));

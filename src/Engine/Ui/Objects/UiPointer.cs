@@ -11,8 +11,6 @@ public sealed class UiPointer
     /// <summary>A finger that taps twice at one spot comes down so near the first tap.</summary>
     const float SameSpot = 48;
 
-    const float WheelStep = 120;
-
     /// <summary>A pane that is let go glides on for as far as it last moved in so many frames.</summary>
     const float GlideFrames = 6;
 
@@ -82,7 +80,7 @@ public sealed class UiPointer
                 case PointerAction.Down: Press(at); break;
                 case PointerAction.Move: Move(at); break;
                 case PointerAction.Up: Release(at); break;
-                case PointerAction.Wheel: ScrollPane.Around(TargetAt(at))?.ScrollAlong(wheel * WheelStep); break;
+                case PointerAction.Wheel: ScrollPane.Around(TargetAt(at))?.Wheel(wheel); break;
             }
         }
         speed = lastAt - frameBegan;
@@ -135,7 +133,7 @@ public sealed class UiPointer
         target?.IsHeld = false;
         if (pane != null)
         {
-            if (!holdsBar) pane.ScrollBy(-LatestSpeed() * GlideFrames);
+            pane.LetGo(holdsBar ? default : -LatestSpeed() * GlideFrames);
         }
         else if (target.Exists() && IsStillMeant(target, at)) ButtonAround(target)?.Click();
         else if (pressedScreen is { } screen && ScreenAt(at) == screen && Rests(at))

@@ -64,6 +64,7 @@ public sealed partial class ShopPanel() : ScreenPanel<ShopPanel>("shop", "ShopPa
         RefreshGoods();
         ShowHostess();
 
+        shopList.Scroll.HasPages = true;
         shopList.Scroll.ScrollEnded += FollowScrolling;
         mono.OnUpdate = CountDown;
         GameManager.RefreshDay += RefreshGoods;
