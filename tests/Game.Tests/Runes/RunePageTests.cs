@@ -53,6 +53,18 @@ public class RunePageTests : RuneTest
     }
 
     [Fact]
+    public void What_a_rune_gives_is_not_told_over_the_choice_of_the_next()
+    {
+        Stage(level: 12, 11, 41);
+        OpenEditor();
+        Editor.RefushRunes(0, Data.GetRuneInfo(11)!);
+        Click(Editor.gcom.Child("red2"));
+        Assert.Equal("RunePanel", FrontName);
+        Host.Run(.6f);
+        Assert.Empty(Toasts);
+    }
+
+    [Fact]
     public void The_chooser_offers_spare_copies_best_first_and_the_slots_own_rune_to_be_taken_out()
     {
         Stage(level: 12, 11, 41, 41, 34);

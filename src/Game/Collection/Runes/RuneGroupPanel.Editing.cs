@@ -21,6 +21,7 @@ public sealed partial class RuneGroupPanel
     {
         foreach (var socket in runelist) socket.gcom.SetClick(socket.OnClick);
         control.Fill(GridColumns, grid.Select(name => gcom.Child(name)), startY: 1);
+        control.onAddOtherUI = DropToasts;
         AddButtonArea(enterKey.Up, "n149", Bind("n157", () => ScreenKeyboard.Open(NameInput)));
         gcom.Child("n156").StandsFor = gcom.Child("n157");
         if (OffersUse) AddButtonArea(enterKey.Down, "n152", Bind("n48", UsePage));
@@ -44,6 +45,13 @@ public sealed partial class RuneGroupPanel
         Ui.Inform(toast, focereset: true);
         bonusToasts?.Stop();
         bonusToasts = mono.RunDelayed(BonusToastDelay, () => ToastBonuses(before?.Proprety ?? [], [.. rune?.Proprety ?? []]));
+    }
+
+    /// <summary>Those about the last slot would lie on the runes for the next.</summary>
+    void DropToasts()
+    {
+        bonusToasts?.Stop();
+        Ui.ClearNotice();
     }
 
     /// <summary>A kind that both runes have is told as its difference.</summary>

@@ -24,7 +24,6 @@ public sealed class RunePanel() : ScreenPanel<RunePanel>("Rune", "RunePanel")
         this.index = index;
         this.positionX = positionX;
         this.currentId = currentId;
-        Ui.ClearNotice(); // those about the last slot would lie on the list
         Show(true);
         RuneGuide.Resume();
     }
