@@ -46,7 +46,7 @@ sealed class GrantFilm : Command
     static void ShowGround(string address)
     {
         if (address.Split('/') is not [var package, var item]) throw new UsageException($"'{address}' is no PACKAGE/ITEM");
-        var ground = UiRoot.Open(package, item, sortingOrder: 1);
+        var ground = UiRoot.Open(package, item);
         if (ground.Find<UiComponent>("account") is { } bar) UIManager.GetInstance()!.AddAccountBar(bar);
     }
 
