@@ -173,6 +173,11 @@ public class MailTests : AccountTest
         Assert.Equal(("new", "邮件数:1"), (Focused.Title, TextOf(Mailbox, "n8")));
         Assert.Null(MailTipPanel.Current);
         Keys(Key.Return, Key.Return);
+        BackTo(Mailbox);
+        Push("newer");
+        Await(() => Envelopes.Length == 2);
+        Assert.Equal("new", Focused.Title);
+        Keys(Key.Up, Key.Return, Key.Return);
         BackTo(Hub);
         Assert.Equal((0, false), (Manager.notReadMailCount, RedPointState.mailRedPoint));
     }

@@ -72,7 +72,7 @@ public sealed class MailPanel() : ScreenPanel<MailPanel>("mail", "MailPanel")
         Log.Info($"邮件{response.Items.Count}封,总数:{response.Total}");
         itemlist.ReplaceWith(MailItem.Sorted(response.Items.Take(MostListed).Select(mail => new MailItem(mail))));
         hasList = true;
-        ShowList();
+        ShowList(focused: 1);
 
         // The link broke between the upload of their rewards and the word to the server.
         itemlist.FindAll(mail => mail.HasRewardsToTake && Save.account.takenMails.Contains(mail.data.Id)).ForEach(StrikeOff);
@@ -89,10 +89,12 @@ public sealed class MailPanel() : ScreenPanel<MailPanel>("mail", "MailPanel")
     {
         if (!hasList || itemlist.Exists(item => item.data.Id == mail.Id)) return; // the list that is on its way has it
         itemlist.Insert(0, new(mail));
-        ShowList();
+        int row = control.nowY;
+        ShowList(focused: row > 0 || itemlist.Count == 1 ? row + 1 : 0); // the mail that the player is at has moved down
     }
 
-    void ShowList()
+    /// <param name="focused">The row: 0 for the button above the mails, then the mails.</param>
+    void ShowList(int focused)
     {
         list.ReturnItems();
         foreach (var mail in itemlist)
@@ -100,7 +102,7 @@ public sealed class MailPanel() : ScreenPanel<MailPanel>("mail", "MailPanel")
             mail.Init(list.AddItem());
             mail.gcom.SetClick(() => MailDetailPanel.GetInstance().Refresh(mail));
         }
-        control.Fill(columns: 1, [takeallbtn, .. itemlist.Select(mail => mail.gcom)], startY: 1);
+        control.Fill(columns: 1, [takeallbtn, .. itemlist.Select(mail => mail.gcom)], startY: focused);
         gcom.Text("n8").Text = $"邮件数:{itemlist.Count}";
         RefreshSummary();
     }
