@@ -10,12 +10,15 @@ static class Installation
     static readonly string[] libraries = ["SDL3", "libSkiaSharp", "e_sqlite3"], resources = ["fonts", "tessarconfig.json"];
 
     /// <summary>A sentence for the player; none when all is there.</summary>
-    public static string? FindLack()
+    /// <param name="online">What is said to the servers is signed with OpenSSL, and without it .NET would end the game.</param>
+    public static string? FindLack(bool online)
     {
         if (Array.Find(libraries, library => !CanLoad(library)) is { } missing)
             return $"The library {missing} is missing from {AppContext.BaseDirectory}, or this system is too old for it.\n{Advice}";
         if (!Array.TrueForAll(resources, name => Path.Exists(Path.Join(Resources.Folder.Root, name))))
             return $"The folder {Resources.Folder.Root} is missing or incomplete.\n{Advice}";
+        if (online && OperatingSystem.IsLinux() && !CanLoad("libssl.so.3") && !CanLoad("libssl.so.1.1"))
+            return "Playing online takes OpenSSL (libssl 3 or 1.1), which this system lacks.";
         return null;
     }
 

@@ -27,7 +27,7 @@ AppDomain.CurrentDomain.UnhandledException += (_, crash) =>
     Complaint.ShowBox($"The game has crashed. {logFile} says why.\nAfter the next start it is called log.previous.txt.");
 };
 
-if (Installation.FindLack() is { } lack)
+if (Installation.FindLack(online: options.Server != null) is { } lack)
 {
     Complaint.Make(lack);
     return 1;
