@@ -8,7 +8,7 @@ namespace Lampshore.Game;
 /// </summary>
 public sealed class MainChoose
 {
-    const float GlideSeconds = .25f, Margin = 40, MarginOnArrival = 30, Breath = 10, ToScreenEdge = 28;
+    const float GlideSeconds = .25f, Margin = 40, MarginOnArrival = 30, Breath = 10, ToScreenEdge = 36;
 
     /// <summary>Shares of the difference to the wanted size that go in a second, while gliding and while breathing.</summary>
     const float GrowthRate = 15, BreathRate = 7;
