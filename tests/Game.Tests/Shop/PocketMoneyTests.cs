@@ -8,8 +8,6 @@ public sealed class PocketMoneyTests : ShopTest
 {
     const int LargestPack = 250, Price = 20;
 
-    static string SettingsFile(string folder) => Path.Join(folder, "settings.txt");
-
     [Fact]
     public void Each_week_brings_its_money_once_wherever_the_clock_goes()
     {
@@ -89,7 +87,7 @@ public sealed class PocketMoneyTests : ShopTest
         Assert.Equal(60, Purse());
         ComeBack(Clock, () =>
         {
-            string file = SettingsFile(Host.UserFolder);
+            string file = Path.Join(Host.UserFolder, "settings.txt");
             File.WriteAllText(file, new Regex(line).Replace(File.ReadAllText(file), damage, 1));
         });
         Assert.Equal(left, Purse());

@@ -20,7 +20,7 @@ public sealed class PlatformConfig
     public string extraGiftCode = "";
 
     /// <summary>What the payment kit's stand-in lets the player spend, in yuan: so much a week, and what can be saved up.</summary>
-    public int weeklyPocketMoney, mostPocketMoney;
+    public int weeklyPocketMoney = 20, mostPocketMoney = 100;
 
     static PlatformConfig() => Runtime.Stopped += () => instance = null;
 
