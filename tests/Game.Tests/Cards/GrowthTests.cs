@@ -114,6 +114,13 @@ public class GrowthTests : CardTest
         AssertRefused(buttons, told);
     }
 
+    [Fact]
+    public void Who_lacks_a_hero_is_not_sent_for_his_equipment()
+    {
+        OpenDetail(Stranger);
+        AssertRefused("UpBtn", "获取英雄后才能进阶");
+    }
+
     /// <param name="told">How the toast, or else what comes to the front, begins.</param>
     void AssertRefused(string buttons, string told)
     {

@@ -27,11 +27,41 @@ public sealed class ScrollingTests : TaskScreenTest
         Save.CheckTaskByType(TaskType.OnlineTime, 1);
         Host.Run(1);
         Assert.Equal(place, pane.Y);
+    }
 
-        Ui.AddNoticePanel("away", showno: false, yesact: null);
-        Settle();
-        Click(Front!.control!.backBtn);
-        Assert.Equal((Missions, place), (Front, pane.Y));
+    [Fact]
+    public void A_dialog_that_closes_moves_no_list_below()
+    {
+        OpenHub();
+        Action[] screens =
+        [
+            .. MainMenu.Entries.All.Where(entry => entry.IsShown).Select(entry => entry.Open),
+            () => MonsterDicPanel.GetInstance().Show(true),
+            () => EquipDetailPanel.GetInstance().Show(true),
+            () => BigRankRewardPanel.GetInstance().Show(true),
+            () => TrainCardChoosePanel.GetInstance().Open(_ => { }),
+        ];
+        var scrolled = new HashSet<string>();
+        foreach (var open in screens)
+        {
+            open();
+            Host.Run(1);
+            Settle();
+            var screen = Front!;
+            foreach (var pane in Flaws.Shown(screen.gcom).OfType<UiComponent>().Where(thing => thing is { Scrolls: true, Scroll.Range.Y: > 0 }))
+            {
+                Wheel(3, pane.RootCenter);
+                float place = pane.Scroll.Y;
+                Ui.AddNoticePanel("away", showno: false, yesact: null);
+                Settle();
+                Click(Front!.control!.backBtn);
+                Host.Run(.5f);
+                Assert.Equal((screen, $"{pane.Name} {place}"), (Front, $"{pane.Name} {pane.Scroll.Y}"));
+                if (place > 0) scrolled.Add(screen.GetType().Name);
+            }
+            BackTo(MainMenu.Current);
+        }
+        Assert.InRange(scrolled.Count, 8, screens.Length);
     }
 
     [Theory]
@@ -99,11 +129,12 @@ public sealed class ScrollingTests : TaskScreenTest
         Assert.Equal(0, BagPanel.Current!.gcom.List("itemList").Scroll.Y);
     }
 
-    void Wheel(float notches)
+    void Wheel(float notches, Vector2? point = null)
     {
-        Input.Feed.Point(new(PointerAction.Move, middle));
+        var at = point ?? middle;
+        Input.Feed.Point(new(PointerAction.Move, at));
         Host.Step();
-        Input.Feed.Point(new(PointerAction.Wheel, middle, Wheel: notches));
+        Input.Feed.Point(new(PointerAction.Wheel, at, Wheel: notches));
         Host.Run(1);
     }
 }

@@ -36,9 +36,10 @@ public abstract class DicBook<T, TEntry>(string layout, string entryLayout) : Sc
             bool isInFirstRow = buttons.Count < Columns;
             ShowButton(button, entry);
             button.SetClick(() => TurnTo(entry));
-            UIManager.AddTvBtnG(button).tvonchoose = () =>
+            var focus = UIManager.AddTvBtnG(button);
+            focus.tvonchoose = () =>
             {
-                if (isInFirstRow) ScrollPane.Reveal(heading, true);
+                if (isInFirstRow && focus.MayScroll) ScrollPane.Reveal(heading, true);
                 TurnTo(entry);
             };
             buttons.Add(button);
