@@ -59,8 +59,8 @@ public sealed class MagicCardEffectTests : UnitTest
         },
         [HPREDUCEADDATTACK] = (t, card) =>
         {
-            t.own.LoseHp(35, percent: true, t.enemy);
-            return (100 + 3 * card.addvalue, t.Blow());
+            t.own.LoseHp(45, percent: true, t.enemy);
+            return (100 + (int)(45 / card.extraValueList[0]) * card.addvalue, t.Blow());
         },
         [FRIENDHERODEADREPLYHP] = (t, card) => (card.addvalue, t.HealedBy(() => Kill(t.Own(row: 1)))),
         [MARTYRDOM] = (t, card) =>
