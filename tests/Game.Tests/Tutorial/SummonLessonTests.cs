@@ -89,6 +89,21 @@ public sealed class SummonLessonTests : FeatureLessonTest
     }
 
     [Fact]
+    public void Who_summons_on_until_the_gift_comes_is_not_led_away_from_the_lesson()
+    {
+        Save.AddDiamond(900);
+        Arrive();
+        while (NextPage() != null || Front is not CallHeroPanel) Move(byMouse: false);
+        while (Account.TCallRew == 0)
+        {
+            Choose(Assert.IsType<CallHeroPanel>(Front).normaldiapanel.gcom.Child("tenbtn"));
+            while (Front is not CallHeroPanel) Host.Press(Front is CallEffectPanel ? Key.Escape : Key.Return);
+        }
+        Play(byMouse: false);
+        AssertTaught();
+    }
+
+    [Fact]
     public void The_finger_on_the_way_out_gives_way_to_a_question_and_comes_back()
     {
         Arrive();

@@ -53,7 +53,7 @@ public sealed record RewardShow(Grant Grant, Action? Act)
     public void MakeOffers(Action? declined)
     {
         if (IsSummon) LeaveOffersToMenu();
-        else if (IsGuide || SkipsOffers) Guard.Run(declined);
+        else if (IsGuide || SkipsOffers || GuideBase.Running is [_, ..]) Guard.Run(declined); // else a lesson would wait in vain
         else if (IsWorthADeckPlace)
             NewCardToUsePanel.GetInstance().Open(null, NewHeroes, NewCardToUsePanel.NewHeroes, null, OfferLevelUp);
         else OfferLevelUp();
