@@ -68,15 +68,17 @@ public sealed partial class SaveData
     public bool UpdateNetRandUp(ActivityData? activity)
     {
         bool runs = activity != null;
-        if (!runs && !account.randUpTime.IsSet()) return false;
-        ChangeAccount(() =>
+        if (runs || account.randUpTime.IsSet())
         {
-            account.randUpHero = runs ? [.. FeatureHeroes(Quality.Orange), .. FeatureHeroes(Quality.Purple)] : [];
-            account.randUpTime = activity?.endTime ?? default;
-            account.randUpCount = 0;
-            account.randUpIndex = runs ? Rng.Range(0, 2) : 0;
-        });
-        Settings.Set(RandUpSetting, runs ? 1 : 0);
+            ChangeAccount(() =>
+            {
+                account.randUpHero = runs ? [.. FeatureHeroes(Quality.Orange), .. FeatureHeroes(Quality.Purple)] : [];
+                account.randUpTime = activity?.endTime ?? default;
+                account.randUpCount = 0;
+                account.randUpIndex = runs ? Rng.Range(0, 2) : 0;
+            });
+        }
+        Settings.Set(RandUpSetting, runs ? 1 : 0); // the device's other characters share it, so one may find a mark that it never set
         Settings.Flush();
         return runs;
     }

@@ -62,6 +62,14 @@ public sealed class SummonHallTests : LuckTest
         Assert.Null(Hall);
     }
 
+    [Fact]
+    public void A_rate_up_that_another_character_has_not_looked_at_leaves_no_badge_once_it_is_over()
+    {
+        Settings.Set(SaveData.RandUpSetting, 1);
+        CallHeroPanel.GetInstance().Show(true);
+        Assert.False(RedPointState.GetRandUpState());
+    }
+
     [Theory]
     [InlineData(FIRSTLTD, "tenbtn", 0, 250)]
     [InlineData(VOCATIONLTD, "ssbtn", 0, 450)]
