@@ -37,6 +37,9 @@ public abstract class ActivityPage : GPanelBase
 
     protected void ShowTime(string text) => gcom.Text("booth.time").Text = text;
 
+    /// <summary>When the rewards that are on screen close, the focus is on the tab: what the page offers next has to be paid for.</summary>
+    protected void LeaveAfterRewards() => control.fromUI?.SetLastSelcetUITV(control.fromUI);
+
     /// <summary>Puts a reward on the stage, in large.</summary>
     protected RewardItem Exhibit(Reward reward, string caption)
     {

@@ -44,6 +44,24 @@ public abstract class TaskPage : GPanelBase
         return topControl;
     }
 
+    /// <summary>After a claim, the focus goes to the next that can be made.</summary>
+    /// <param name="tasks">As the list shows them now: what can be claimed comes first.</param>
+    /// <returns>False when that was the last. On a row's button one OK too many would now lead away to where its task is done.</returns>
+    protected bool SeekNextClaim(IEnumerable<TaskLine> tasks)
+    {
+        int claimable = tasks.Count(task => task.State == ClaimState.Claimable);
+        if (claimable > 0) control.ChangeChooseBtn(control.buttons[Math.Min(control.nowY + 1, claimable) * control.XCount - 1]);
+        return claimable > 0;
+    }
+
+    /// <summary>When the rewards close, the focus is to be above the list.</summary>
+    /// <param name="place">In <see cref="topControl"/>, from its first button.</param>
+    protected void SeekChest(int place)
+    {
+        topControl.ChangeChooseBtn(topControl.buttons[place]);
+        control.fromUI.SetLastSelcetUITV(topControl);
+    }
+
     /// <summary>Makes the list show one row a record.</summary>
     /// <param name="show">Fills a row, and answers what may take the focus in it.</param>
     protected List<List<UiObject>> ShowRows<T>(IReadOnlyList<T> records, Func<UiComponent, T, List<UiObject>> show)

@@ -149,7 +149,7 @@ public sealed class DeedTests : AdventureTest
                 Choose(due);
                 BackTo(screen);
             }
-            Keys(Key.Escape);
+            if (!screen.control.IsLive) Keys(Key.Escape); // some claims leave the focus on the tab
             if (due == null) return;
         }
     }

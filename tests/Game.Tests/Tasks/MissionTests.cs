@@ -21,9 +21,13 @@ public sealed class MissionTests : TaskScreenTest
         Assert.Equal((diamonds + 5, 10, false), (Account.diamond, Save.dailytaskprogress.Activecount, TabIsLit("dailyButton")));
         Assert.Equal(1, Save.GetBoxTaskSave(1)!.Progress);
 
+        Keys(Key.Return); // one OK too many meets a chest, and leads to no match
+        Assert.Equal("活跃度达到20开启", FrontName);
+
         Save.CheckTaskByType(TaskType.OnlineTime, 20);
         Host.Run(1.1f);
         Assert.True(TabIsLit("dailyButton"));
+        Keys(Key.Return, Key.Down);
         Take();
         Save.CheckTaskByType(TaskType.MatchFight, 1);
         Host.Run(1.1f);

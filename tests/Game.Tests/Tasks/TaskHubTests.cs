@@ -56,7 +56,9 @@ public sealed class TaskHubTests : TaskScreenTest
         Assert.True(TabIsLit(TaskGatherPanelType.Master));
         Take();
         Assert.False(TabIsLit(TaskGatherPanelType.Master));
-        Assert.Equal(("工具箱", "button"), (TaskHub.mastercom.taskinfoitems[0].gcom.Text("name").Text, Focused!.Name));
+        Assert.Equal("工具箱", TaskHub.mastercom.taskinfoitems[0].gcom.Text("name").Text);
+        Keys(Key.Return); // one OK too many leads to no match
+        Assert.Same(TaskHub, Front);
         Host.Run(3);
         Picture("master-second");
 
@@ -143,7 +145,7 @@ public sealed class TaskHubTests : TaskScreenTest
         Assert.Equal(("有人顶着", "箭比腿快"), (names[0].Text("name").Text, names[5].Text("name").Text));
         Assert.Equal((coins + 1000, 1, false), (Account.coin, Save.GetPracticeSave(3)!.state, TabIsLit(TaskGatherPanelType.Battle)));
 
-        Keys(Key.Escape, Key.Down, Key.Left);
+        Keys(Key.Down, Key.Left); // the focus was back on the tab, not on the next fight
         Host.Run(3);
         Picture("bosses");
         Keys(Key.Return);

@@ -95,6 +95,8 @@ public abstract class TierPage(UiComponent component) : ActivityPage(component)
             return;
         }
         RewardPubPanel.Claim(tier.Rewards, tier.Mark);
-        Refresh(index + 1);
+        List<int> claimable = [.. Rows.Index().Where(row => !row.Item.IsClaimed && Total >= row.Item.Target).Select(row => row.Index)];
+        Refresh(claimable.OrderBy(row => row < index).FirstOrDefault(index + 1));
+        if (claimable.Count == 0) LeaveAfterRewards();
     }
 }

@@ -57,7 +57,9 @@ public sealed class TrainPanel : TaskPage
             return;
         }
         RewardPubPanel.Claim(info.rewards, _ => Save.UpdatePracticeSave(info.id, RewardTaken));
-        Refresh(FocusedCard);
+        int claimable = Data.GetPracticeChallengesByType(type).Count(practice => StateOf(practice) == ClaimState.Claimable);
+        Refresh(Math.Min(FocusedCard, Math.Max(claimable - 1, 0)));
+        if (claimable == 0) screen.control.SetLastSelcetUITV(screen.control); // one OK too many would begin a battle
         screen.RefreshBadges();
     }
 }

@@ -30,7 +30,7 @@ public sealed class MasterTaskPanel : TaskPage
     {
         if (currentstage == Save.CurrentLockStage())
         {
-            ShowTasks(control.nowY);
+            ShowTasks(control.nowY, control.nowX);
             return;
         }
         currentstage = Save.CurrentLockStage();
@@ -60,10 +60,10 @@ public sealed class MasterTaskPanel : TaskPage
         stageButtons.Buttons[currentstage - 1].Graph("chess").Host(commander.Owner, CommanderScale);
     }
 
-    void ShowTasks(int row)
+    void ShowTasks(int row, int column = ButtonColumn)
     {
         taskinfoitems.Clear();
-        control.FillRows(ShowRows(TaskLine.Master(stageButtons.Index + 1), ShowRow), ButtonColumn, row);
+        control.FillRows(ShowRows(TaskLine.Master(stageButtons.Index + 1), ShowRow), column, row);
         list.ScrollTo(control.nowY);
     }
 
@@ -78,10 +78,15 @@ public sealed class MasterTaskPanel : TaskPage
     {
         if (Save.GetTaskStateByID(task.Id) is not { state: 0 }) return;
         control.Focus(); // so that it is this table which hears of the rewards' closing
-        RewardPubPanel.Claim(task.Rewards, _ => Save.SetMasterTaskGetState(task.Id, 1));
+        RewardPubPanel.Claim(task.Rewards, _ => Save.SetMasterTaskGetState(task.Id, 1), then: SeekReward);
         ShowTasks(control.nowY);
         ShowStages();
         screen.RefreshBadges();
+    }
+
+    void SeekReward()
+    {
+        if (!SeekNextClaim(TaskLine.Master(stageButtons.Index + 1))) control.ChangeChooseBtn(control.buttons[control.nowY * control.XCount]);
     }
 
     void StepRight()

@@ -68,6 +68,7 @@ public sealed partial class BoxTaskPanel : MissionPage
             Save.UpdateBoxRewardListSave(task.Id, grant.Rewards);
             Save.IncBoxTaskStage();
         }, then: () => FlyToProgress(start));
+        if (!SeekNextClaim(TaskLine.Box())) SeekChest(Milestones.FirstOrDefault(index => Milestone(index, vip: false) is { state: 0 }));
     }
 
     void WatchPeriod()

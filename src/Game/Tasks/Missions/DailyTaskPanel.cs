@@ -57,6 +57,8 @@ public sealed class DailyTaskPanel : MissionPage
             Save.FinishDailyTask(own);
             Save.CheckTaskByType(TaskType.CompleteAll, 1);
         }, then: AchievementGuide.Resume);
+        if (SeekNextClaim(TaskLine.Daily())) return;
+        SeekChest(Enumerable.Range(0, DailyTaskProgress.Chests).FirstOrDefault(chest => Progress.StateOf(chest) != ClaimState.Claimed));
     }
 
     void OnActivBtn(int chest)
