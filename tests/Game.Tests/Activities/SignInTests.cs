@@ -17,7 +17,8 @@ public class SignInTests : ActivityTest
         var day = Data.GetSignInInfo(Account.signInRewardsId)!.rewardList[0].reward;
         Press(Focused!);
         Assert.Equal((RewardType.Coin, coins + day.count), (day.type, Account.coin));
-        Keys(Key.Return);
+        Assert.Equal((popup, "close"), (Front, Focused!.Name)); // the button now sells the membership
+        Choose(popup.gcom.Child("signInCom.signInBtn"));
         Assert.StartsWith("只有会员", FrontName);
         BackTo(popup);
 
@@ -90,7 +91,7 @@ public class SignInTests : ActivityTest
         Press(Page.Button("signInBtn"));
         Clock += TimeSpan.FromHours(5);
         Host.Run(2);
-        Keys(Key.Return);
+        Choose(Page.Button("signInBtn"));
         Assert.Equal(("今天已签到，请明天再来吧！", 2, 20), (FrontName, Account.signInIndex, Extras));
     }
 

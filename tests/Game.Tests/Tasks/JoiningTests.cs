@@ -25,7 +25,8 @@ public sealed class JoiningTests : ShopTest
         popup.Show(true);
         Keys(Key.Return);
         BackTo(popup);
-        Keys(Key.Return, Key.Return);
+        Choose(popup.gcom.Child("signInCom.signInBtn"));
+        Keys(Key.Return);
         Join(popup);
         Assert.False(Account.signInGainTicket);
         Keys(Key.Return);

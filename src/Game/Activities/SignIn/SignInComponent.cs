@@ -13,7 +13,7 @@ public sealed class SignInComponent : ActivityPage
 
     public SignInComponent(UiComponent component) : base(component) => SetFocusRow(Bind("signInBtn", SignIn));
 
-    /// <summary>Runs when the player has seen all that today had to give.</summary>
+    /// <summary>Runs when the player has seen what today had to give. To others than members the button then offers the membership.</summary>
     public Action? Finished { get; init; }
 
     static Stage Today => Save.CheckCanSignIn(checkTicket: true, checkVip: false) switch
@@ -105,6 +105,7 @@ public sealed class SignInComponent : ActivityPage
         }
         bool isMember = Save.IsVip();
         List<Reward> rewards = isMember ? [day.reward, new(Extra) { vipReward = true }] : [day.reward];
-        RewardPubPanel.Claim(rewards, _ => Save.UpdateSignInInfo(isMember), isMember ? Finished : null);
+        RewardPubPanel.Claim(rewards, _ => Save.UpdateSignInInfo(isMember), Finished);
+        LeaveAfterRewards();
     }
 }

@@ -10,9 +10,17 @@ public sealed class SignInPanel() : ScreenPanel<SignInPanel>("Activity", "SignIn
         MainMenu.Current?.checkSignIn = false;
         Ui.AddAccountBar(gcom.Component("account"));
 
-        var calendar = new SignInComponent(gcom.Component("signInCom")) { Finished = Close };
+        var close = Bind("close", Close);
+        var calendar = new SignInComponent(gcom.Component("signInCom")) { Finished = Leave };
         calendar.Refresh();
         mono.OnUpdate = calendar.Tick;
-        SetFocusRow(calendar.gcom.Button("signInBtn")).backBtn = Bind("close", Close);
+        SetFocusGrid(columns: 1, close, calendar.gcom.Button("signInBtn")).backBtn = close;
+        control.ChangeChooseBtn(control.buttons[^1]);
+
+        void Leave()
+        {
+            if (Save.IsVip()) Close();
+            else control.ChangeChooseBtn(close.Get<TVBtnG>());
+        }
     }
 }
