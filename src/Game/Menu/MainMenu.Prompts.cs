@@ -98,7 +98,7 @@ public sealed partial class MainMenu
     internal static bool NoticeAwakening(Action? leaving)
     {
         if (Save.GetLastedClearLevelId() != CardGrowth.AwakeningStage) return false;
-        if (!Lessons.Awakening.IsUntouched) return false;
+        if (!Lessons.Awakening.IsUntouched || !AwakeGuide.Suits(Save.GetCardSave(AwakeningHero))) return false;
         var notice = NoticeNpcPanel.GetInstance();
         notice.Refresh("英雄已经可以觉醒了，快来看看吧!", showno: false, () =>
         {

@@ -45,6 +45,7 @@ public class HubPromptTests : HubTest
     {
         Veteran(stages: 5);
         Save.SetGuide(14, 0);
+        Grant.Give(Data.GetLevelInfo(5, ishard: false)!.rewardfirstlist);
         Open();
         Assert.Equal("NoticeNpcPanel", FrontName);
         Keys(Key.Return);

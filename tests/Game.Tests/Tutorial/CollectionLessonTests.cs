@@ -22,20 +22,15 @@ public sealed class CollectionLessonTests : FeatureLessonTest
     }
 
     [Theory, InlineData(false, 0), InlineData(true, 0), InlineData(false, 3)]
-    public void An_awakening_without_materials_ends_too_and_the_treasure_follows(bool byMouse, int restartAfter)
+    public void The_awakening_lesson_waits_for_a_hero_who_can_awaken_but_does_not_hold_up_the_treasure(bool byMouse, int restartAfter)
     {
         Unlearn(stages: 8, Lessons.Awakening, Lessons.Treasure);
         OpenHub();
         CardMenuPanel.OpenOnHero(PurpleHero);
         ClosePopup();
-        FollowLesson(byMouse);
-        Assert.True(Lessons.Awakening.IsOver);
-        Assert.Equal(0, Save.GetCardSave(PurpleHero)!.awakenLvs[0]);
-
-        ClosePopup();
         if (restartAfter > 0) RestartOn(PurpleHero, restartAfter);
         FollowToEnd(lines: 5, byMouse);
-        Assert.True(Lessons.Treasure.IsOver);
+        Assert.Equal((true, 0), (Lessons.Treasure.IsOver, Lessons.Awakening.Value));
         Assert.Equal(CardDetailPanel.TreasurePage, Assert.IsType<CardDetailPanel>(Front).Page);
     }
 

@@ -182,13 +182,13 @@ public sealed partial class CardDetailPanel() : ScreenPanel<CardDetailPanel>("Ca
         {
             SummonGuide.Resume();
         }
-        else if (Save.GetLastedClearLevelId() < CardGrowth.AwakeningStage || Lessons.Awakening.IsOver)
-        {
-            OfferTreasure();
-        }
-        else if (HasHero()) // the lesson awakens the hero shown, so it waits for one that the player has
+        else if (Save.GetLastedClearLevelId() >= CardGrowth.AwakeningStage && !Lessons.Awakening.IsOver && AwakeGuide.Suits(cardsave))
         {
             TeachAwakening();
+        }
+        else
+        {
+            OfferTreasure();
         }
     }
 

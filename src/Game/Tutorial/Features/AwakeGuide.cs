@@ -21,6 +21,10 @@ public sealed class AwakeGuide() : Lesson<AwakeGuide>(Lessons.Awakening, block: 
         new Do { Mark = Over },
     ];
 
+    /// <summary>Whether it can awaken this hero, or has.</summary>
+    public static bool Suits(HeroSave? card) =>
+        card?.IsHaveHero() == true && CardGrowth.StateOf(card, FirstNode) is AwakeState.Ready or AwakeState.Awake;
+
     static CardDetailPanel? Detail => CardDetailPanel.Current;
     static AwakeItemDetailPanel? Node => AwakeItemDetailPanel.Current;
 
