@@ -135,6 +135,19 @@ public class DeckEditorTests : DeckTest
     }
 
     [Fact]
+    public void With_the_drawer_open_a_click_on_another_slot_goes_on_with_that_one()
+    {
+        OpenEditor();
+        Click(Editor.gridlist[0].gcom);
+        Click(Editor.gridlist[7].gcom);
+        Assert.Equal(Deck()[7], Offered[0].id);
+        Settle();
+        Host.Click(new(30, 1050));
+        Settle();
+        Assert.Same(Editor, Front);
+    }
+
+    [Fact]
     public void Quick_builds_are_locked_for_a_small_collection_and_celebrate_every_synergy()
     {
         OpenEditor();
@@ -148,11 +161,18 @@ public class DeckEditorTests : DeckTest
         OwnAll();
         Keys(Key.Return);
         Choose(QuickGroupPanel.Current.listQuick[5].gcom);
+        Assert.Equal("现在的卡组会被换掉\n是否继续?", FrontName);
+        Assert.Equal(before, Deck());
+        Keys(Key.Return);
+        Settle();
         Assert.True(Deck().Count(id => Data.GetHeroInfo(id)!.vocation == VocationType.MAGE) >= 6);
         var levels = DeckRules.Vocations.Select(vocation => Editor.GetVocationSkillProgress(vocation)!.lv).Where(level => level > 0);
         Assert.Equal([.. levels.Select(level => $"{level}"), "一键组卡成功"], Tips);
         Host.Run(.5f);
         Picture("quick-built");
+        Choose(QuickGroupPanel.Current.listQuick[4].gcom);
+        Choose(QuickGroupPanel.Current.listQuick[5].gcom); // nobody asks about a deck that one press brings back
+        Assert.Equal("QuickGroupPanel", FrontName);
         Keys(Key.Escape);
         Host.Run(3);
         Assert.Empty(Tips);

@@ -23,7 +23,7 @@ public sealed class CardChoosePanel() : ScreenPanel<CardChoosePanel>("Card", "Ca
     public override void Init(UiComponent component)
     {
         base.Init(component);
-        BackByClick = BackByClick.Anywhere;
+        gcom.SetClick(ClickBeside);
         openAct = SummonGuide.Resume;
         var held = currentchoose.cardInfoVo.heroInfo;
         GetController("c1").IsOn = held != null;
@@ -94,6 +94,17 @@ public sealed class CardChoosePanel() : ScreenPanel<CardChoosePanel>("Card", "Ca
         item.GetController("lvType").IsOn = true;
         item.GetController("c6").Page = taken ? "taken" : "owned";
         item.onclick = taken ? () => Ui.Notice("该英雄已在卡组中") : () => OnClickItem(item);
+    }
+
+    /// <summary>Whoever clicks on another slot of the deck wants to fill that one.</summary>
+    void ClickBeside()
+    {
+        var at = Input.PointerEvents[^1].Position;
+        bool isOnDeck = at.X < gcom.Child("n117").RootBounds.Left;
+        var other = isOnDeck ? Editor.gridlist.Find(slot => slot != currentchoose && slot.gcom.RootBounds.Contains(at.X, at.Y)) : null;
+        if (other == null) Close();
+        else CloseAtOnce();
+        other?.OnClick();
     }
 
     /// <summary>The deck lies to the left of the first column.</summary>

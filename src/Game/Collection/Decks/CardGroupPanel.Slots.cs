@@ -15,6 +15,10 @@ public sealed partial class CardGroupPanel
     /// <summary>The deck is shown empty, but the save holds it until a card is placed.</summary>
     public bool clearallcard;
 
+    /// <summary>No quick build would bring the deck back.</summary>
+    public bool IsHandMade => !clearallcard && CurrentPage().Count > 0
+        && Enumerable.Range(0, DeckRules.QuickBuilds).All(type => CurrentPage().Select(slot => slot.ID).Except(DeckRules.Build(type)).Any());
+
     int oldrating;
     Sequence? counting;
 

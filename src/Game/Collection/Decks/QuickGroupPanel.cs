@@ -44,8 +44,11 @@ public sealed class QuickItem : GPanelBase
     public void OnClick()
     {
         if (MissingHeroes > 0) Ui.Notice("当前搭配未解锁");
-        else CardGroupPanel.Current.AutoChangeCard(type);
+        else if (CardGroupPanel.Current.IsHandMade) Ui.AddNoticePanel("现在的卡组会被换掉\n是否继续?", showno: true, Build);
+        else Build();
     }
+
+    void Build() => CardGroupPanel.Current?.AutoChangeCard(type);
 
     static int MissingForSecondLevel(VocationType vocation) =>
         Data.GetVocationSkillConditionByTargetID((int)vocation).ElementAtOrDefault(1) - Save.GetCardNumByVocationAndCost(vocation);
