@@ -128,10 +128,12 @@ public sealed partial class SaveData
         currentCardNodes = [.. roundsave.Where(node => node.gainMagicCard).Select(node => node.id)];
     }
 
+    public bool CanStepBack => previousRoundInfo != "";
+
     /// <summary>Goes one step back; false when there is no snapshot to go back to.</summary>
     public bool LoadCurrentRoundInfo()
     {
-        if (previousRoundInfo == "") return false;
+        if (!CanStepBack) return false;
         ChangeRun(() =>
         {
             string deck = Run._cardgroup;

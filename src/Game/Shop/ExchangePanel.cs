@@ -31,8 +31,8 @@ public sealed class ExchangePanel() : ScreenPanel<ExchangePanel>("Lib", "Exchang
     {
         base.Init(component);
         Ui.AddAccountBar(gcom.Component("accountUI"));
-        SetFocusGrid(columns: 1, ticketOffers.Select((_, index) => Offer(index).Button("exchangeBtn")));
-        control.backBtn = Bind("exchangeCom.closeBtn", Close);
+        var close = Bind("exchangeCom.closeBtn", Close);
+        SetFocusGrid(columns: 1, [close, .. ticketOffers.Select((_, index) => Offer(index).Button("exchangeBtn"))]).backBtn = close;
         control.AwaitCalm();
     }
 

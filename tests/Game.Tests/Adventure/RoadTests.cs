@@ -25,7 +25,7 @@ public sealed class RoadTests : AdventureTest
         PressOnUntil<RoundDetailPanel>();
         string owned = Owned();
 
-        Choose(Road.gcom.Child("returnPrePointBtn"));
+        StepBack();
         Assert.Equal(1, Save.GetUnLockCurrentRound());
         PlayNode();
         PlayNode(wins: false);
@@ -38,6 +38,16 @@ public sealed class RoadTests : AdventureTest
 
         static string Owned() => $"{Account.coin} {Account.diamond} {Account.Sticket} {Save.materialSaveList.Sum(material => material.count)}"
             + $" {Save.cardsaves.Sum(card => card.Count)}";
+    }
+
+    /// <summary>It asks first.</summary>
+    void StepBack()
+    {
+        int round = Save.GetUnLockCurrentRound();
+        Choose(Road.gcom.Child("returnPrePointBtn"));
+        Assert.Equal((typeof(NoticePanel), round), (Front.GetType(), Save.GetUnLockCurrentRound()));
+        Keys(Key.Return);
+        Settle();
     }
 
     [Fact]
@@ -72,7 +82,7 @@ public sealed class RoadTests : AdventureTest
         OpenMap();
         Keys(Key.Return);
         Assert.Equal((3, Run.MaxHp - 1), (Save.GetUnLockCurrentRound(), Run.Hp));
-        Choose(Road.gcom.Child("returnPrePointBtn"));
+        StepBack();
         Assert.Equal((2, Run.MaxHp), (Save.GetUnLockCurrentRound(), Run.Hp));
     }
 
@@ -97,7 +107,7 @@ public sealed class RoadTests : AdventureTest
         PlayNode();
         PlayNode();
         PlayNode(wins: false);
-        Choose(Road.gcom.Child("returnPrePointBtn"));
+        StepBack();
         Assert.IsType<MagicCardSelectPanel>(Front);
         Assert.Equal((3, 0, 0), (Save.GetUnLockCurrentRound(), Run.equipList.Count, Run.usedEquipList.Count));
         Assert.Equal(Run.MaxHp, Run.Hp);

@@ -27,7 +27,7 @@ public sealed class ChestTests : LuckTest
         Keys(Key.Return);
         Assert.Equal("unlocking locked - -", Row);
         Choose(Slot(1));
-        Assert.Equal(("BoxDetailPanel", "waiting"), (FrontName, Focused!.Name));
+        Assert.Equal(("BoxDetailPanel", "CloseBtn"), (FrontName, Focused!.Name));
 
         Restart(() => Clock += TimeSpan.FromMinutes(31));
         OpenHub();
@@ -70,7 +70,7 @@ public sealed class ChestTests : LuckTest
         string before = Collection;
         WatchTransactions();
         Click(Slot(0));
-        Keys(Key.Return);
+        Choose(Front.gcom.Child("body.n23"));
         Assert.Equal(type, Assert.IsType<RewardPubPanel>(Front).Shown.Chest);
         Assert.Equal((1000 - price, "- - - -"), (Account.diamond, Row));
         Assert.NotEqual(before, Collection);
@@ -113,7 +113,7 @@ public sealed class ChestTests : LuckTest
         Win(WoodBox, GoldBox, SilverBox);
         OpenHub();
         Choose(Slot(1));
-        Keys(Key.Return);
+        Choose(Front.gcom.Child("body.n23"));
         Assert.Equal("unlocking - 1 -", Row);
     }
 

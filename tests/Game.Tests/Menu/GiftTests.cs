@@ -80,7 +80,7 @@ public class GiftTests : HubTest
 
         Choose(Hub.ButtonOf(Entries.Gifts));
         Clock += TimeSpan.FromHours(1.5);
-        Keys(Key.Return);
+        Choose(Front.gcom.Child("gift.buybutton"));
         Assert.Equal([List], BackToHub());
         Assert.Equal((FirstBox.price, 0, true), (Account.diamond, Account.ncid, Focused!.ActiveInScene));
     }
@@ -124,9 +124,9 @@ public class GiftTests : HubTest
 
         int coins = Account.coin;
         Choose(Hub.ButtonOf(Entries.Gifts));
-        Host.Run(.5f);
-        Host.Press(Key.Return); // too soon to be meant for the gift
-        Keys(Key.Right, Key.Return);
+        Assert.Equal("CloseBtn", Focused!.Name); // an OK too many buys nothing
+        Keys(Key.Right);
+        Choose(Front.gcom.Child("gift.buybutton"));
         BackToHub();
         Assert.Equal((80, coins + 5, true), (Account.diamond, Account.coin, Hub.ShowsGift));
     }

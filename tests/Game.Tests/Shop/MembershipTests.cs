@@ -61,7 +61,7 @@ public sealed class MembershipTests : ShopTest
         Assert.Equal(offer, Assert.IsType<PushPanel>(Front).type);
         Host.Run(1);
         Picture($"push{offer}");
-        Keys(Key.Return);
+        Choose(Front.gcom.Child(offer == PushPanel.Summons ? "gocall" : "MemberBtn"));
         Assert.Equal(screen, FrontName);
         Keys(Key.Escape);
         Assert.Same(Hub, Front);
@@ -89,7 +89,7 @@ public sealed class MembershipTests : ShopTest
         signIn.Show(true);
         Keys(Key.Return);
         BackTo(signIn);
-        Keys(Key.Return);
+        Choose(signIn.gcom.Child("signInCom.signInBtn"));
         JoinAndReturnTo(signIn);
         Assert.False(Account.signInGainTicket);
         Keys(Key.Return);

@@ -66,7 +66,8 @@ public sealed class PowerAndExchangeTests : ShopTest
         SetPurses(coins: 0, diamonds: 10);
         int tickets = Account.Sticket;
         ExchangePanel.GetInstance().Refresh(ExchangePanel.Tickets);
-        Keys(Key.Down);
+        Assert.Equal("closeBtn", Focused!.Name); // an OK too many spends nothing
+        Keys(Key.Down, Key.Down);
         Picture("exchange-tickets");
         Keys(Key.Return);
         Assert.StartsWith("钻石不足", FrontName);

@@ -39,7 +39,7 @@ public class TowerRunTests : TowerTest
         Assert.InRange(Run.equipList.Count, 1, TowerRun.MostMagicCards);
         Assert.Equal("剩余次数 [color=gold]0/1[/color]", TextOf(Entrance.bossChallengeBtn, "count"));
         Choose(Entrance.bossChallengeBtn);
-        Assert.Equal(4, Assert.IsType<BCDeadTipPanel>(Front).type);
+        Assert.Equal((4, "BackBtn"), (Assert.IsType<BCDeadTipPanel>(Front).type, Focused!.Name)); // not on what sells the membership
     }
 
     [Fact]

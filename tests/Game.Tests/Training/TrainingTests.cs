@@ -92,7 +92,8 @@ public sealed class TrainingTests : YardTest
         var training = Train(101);
         int copies = Save.GetCardSave(101)!.Count;
         Account.crystal = 0;
-        Keys(Key.Return);
+        Assert.Equal("CloseBtn", Focused!.Name); // an OK too many spends nothing
+        Choose(Detail.quickbtn);
         BackTo(Detail);
         Assert.Equal(101, training.heroid);
 

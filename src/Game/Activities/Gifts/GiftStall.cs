@@ -7,10 +7,7 @@ public abstract class GiftStall<T>(string item) : ScreenPanel<T>("NewComerGift",
     UiComponent stall;
     int page;
 
-    /// <summary>
-    /// Off, the focus is on the way out, and then goes back to where it was, not to the gift's button: an OK may still be meant for the
-    /// screen below.
-    /// </summary>
+    /// <summary>Off, the focus then goes back to where it was, not to the gift's button: an OK may still be meant for the screen below.</summary>
     protected virtual bool IsAskedFor => true;
 
     GiftOffer Offer => offers[page];
@@ -21,13 +18,18 @@ public abstract class GiftStall<T>(string item) : ScreenPanel<T>("NewComerGift",
         stall = gcom.Component("gift");
         var close = Bind("gift.CloseBtn", Close);
         bool isMany = offers.Count > 1;
-        control = ControlUITVG.On(gcom).Fill(isMany ? 1 : 2, [Bind("gift.buybutton", Buy), close], startX: IsAskedFor ? 0 : 1);
+        control = ControlUITVG.On(gcom).Fill(isMany ? 1 : 2, [Bind("gift.buybutton", Buy), close], startX: 1, startY: 1);
         control.backBtn = close;
         Ui.AddAccountBar(gcom.Component("account"));
         stall.Controller("many").IsOn = isMany;
         if (isMany)
         {
-            control.leftAction = Bind("gift.left", () => Turn(-1)).Click;
+            var back = Bind("gift.left", () => Turn(-1));
+            control.leftAction = () =>
+            {
+                if (control.nowBtn?.gobj == close) control.ChangeChooseBtn(control.buttons[0]); // which lies on its left
+                else back.Click();
+            };
             control.rightAction = Bind("gift.right", () => Turn(1)).Click;
         }
         mono.OnUpdate = ShowState;

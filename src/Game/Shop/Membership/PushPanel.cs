@@ -20,9 +20,9 @@ public sealed class PushPanel() : ScreenPanel<PushPanel>("main", "PushPanel")
         base.Init(component);
         checkPay = true;
         SetControllerState("c1", type);
+        Bind("CloseBtn", Close);
         if (type == Membership) OfferMembership();
         else OfferSummons();
-        control.backBtn = Bind("CloseBtn", Close);
         control.buttons.ForEach(button => button.ShowV = false);
     }
 
@@ -37,14 +37,14 @@ public sealed class PushPanel() : ScreenPanel<PushPanel>("main", "PushPanel")
     void OfferMembership()
     {
         MonthCardItem.Render(gcom.Component("n39"), needShow: true);
-        SetFocusRow(Bind("MemberBtn", JumpToMonthCardPanel));
+        SetFocusBelow(wayOut: gcom.Child("CloseBtn"), Bind("MemberBtn", JumpToMonthCardPanel));
     }
 
     void OfferSummons()
     {
         SetUIAttribute(fullUI: true, canbeHiden: true);
         gcom.Graph("Box").Host(GameManager.InitChest(BoxType.LegendBox, "open4").Owner, ChestScale);
-        SetFocusRow(Bind("gocall", JumpToCallHeroPanel), Bind("backbtn", Close));
+        SetFocusRow(Bind("gocall", JumpToCallHeroPanel), Bind("backbtn", Close)).backBtn = gcom.Child("CloseBtn");
     }
 
     /// <summary>The next screen comes first, so that the hub does not get the focus in between.</summary>

@@ -164,6 +164,16 @@ public class GPanelBase
 
     protected ControlUITVG SetFocusRow(params IEnumerable<UiObject?> elements) => SetFocusGrid(int.MaxValue, elements);
 
+    /// <summary>
+    /// For buttons that take something scarce without a question, or lead to where one pays: the focus begins above them, on the way out,
+    /// since the OK may still be meant for the screen before.
+    /// </summary>
+    protected void SetFocusBelow(UiObject wayOut, params IReadOnlyList<UiObject> buttons)
+    {
+        control = ControlUITVG.On(gcom).FillRows([[wayOut], buttons]);
+        control.backBtn = wayOut;
+    }
+
     /// <summary>A table on that child, from which Back closes the whole panel.</summary>
     protected ControlUITVG AddArea(string host, Action onPanelBack)
     {

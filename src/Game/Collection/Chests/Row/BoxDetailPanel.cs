@@ -119,10 +119,13 @@ public sealed class BoxDetailPanel() : ScreenPanel<BoxDetailPanel>("main", "BoxD
             View.Behind or View.QueuedLater => [waitingbtn, Allbutton],
             View.Locked => [openbtn, Allbutton],
             View.Shop => [nowopenbtn],
-            _ => [body.Child("CloseBtn")],
+            _ => [],
         };
-        SetFocusRow(buttons);
-        if (shown is View.Unlocking or View.QueuedNext or View.Shop) control.AwaitCalm(); // the first button takes money
+        SetFocusBelow(wayOut: control.backBtn, buttons);
+        bool isFree = shown == View.Locked || shown is View.Behind or View.QueuedLater && Save.IsVip();
+        bool isChosen = shown == View.Shop;
+        if (isFree || isChosen) control.ChangeChooseBtn(buttons[0].Get<TVBtnG>());
+        if (isChosen) control.AwaitCalm();
     }
 
     void StartUnlocking()

@@ -170,7 +170,12 @@ public sealed partial class RoundDetailPanel
 
     void StepBack()
     {
-        if (Save.LoadCurrentRoundInfo()) Refresh();
+        if (Save.CanStepBack) Ui.AddNoticePanel("悔棋会退回上一步，赢来的也一并退回\n是否继续?", showno: true, TakeBack);
         else Ui.Notice("没有可以悔的棋");
+
+        void TakeBack()
+        {
+            if (Save.LoadCurrentRoundInfo()) Refresh();
+        }
     }
 }

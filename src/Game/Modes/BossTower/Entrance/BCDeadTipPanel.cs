@@ -18,9 +18,9 @@ public sealed class BCDeadTipPanel() : ScreenPanel<BCDeadTipPanel>("ChallengeEnt
     /// <summary>By page, the rows of buttons.</summary>
     static readonly string[][][] buttons =
     [
-        [[Diamonds, Leave]], [[Diamonds, Member]], [[GoOn, Member]], [[Diamonds]], [[Member]],
+        [[Diamonds, Leave]], [[Diamonds, Member]], [[GoOn, Member]], [[Diamonds]], [[Member, Leave]],
         [[Diamonds, TicketRevives, Leave]], [[Diamonds, Member], [TicketRevives, TicketResets]], [[GoOn, TicketResets, Member]],
-        [[Diamonds, TicketRevives]], [[Member, TicketResets]],
+        [[Diamonds, TicketRevives]], [[Member, TicketResets, Leave]],
     ];
 
     Case state;
@@ -64,6 +64,7 @@ public sealed class BCDeadTipPanel() : ScreenPanel<BCDeadTipPanel>("ChallengeEnt
         Bind(Leave, CloseEvent);
         control = ControlUITVG.On(gcom).FillRows([.. buttons[type].Select(PlaceRow)]);
         control.backBtn = Bind("CloseBtn", CloseEvent);
+        if (state == Case.Finished && !Save.IsVip()) control.ChangeChooseBtn(gcom.Child(Leave).Get<TVBtnG>()); // the first button sells him the membership
     }
 
     /// <summary>The last row is centred on the mark "buttons".</summary>

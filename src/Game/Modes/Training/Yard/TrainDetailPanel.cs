@@ -27,7 +27,7 @@ public sealed class TrainDetailPanel() : ScreenPanel<TrainDetailPanel>("train", 
         Ui.AddAccountBar(gcom.Component("account"));
         quickbtn = Bind("QuickBtn", QuickBtn);
         finishbtn = Bind("FinishBtn", () => Finish(isGuide: false));
-        SetFocusRow(quickbtn).backBtn = Bind("CloseBtn", Close);
+        SetFocusBelow(wayOut: Bind("CloseBtn", Close), quickbtn);
 
         var hero = Data.GetHeroInfo(trainsave.heroid);
         gcom.Text("tip").SetVar("name", hero.name);
