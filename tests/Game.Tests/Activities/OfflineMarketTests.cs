@@ -148,6 +148,8 @@ public class OfflineMarketTests : ActivityTest
         while (Front is not CarnivalNoticePanel) Keys(Key.Escape);
         Host.Run(2);
         Picture("carnival-notice");
+        Assert.Equal("CloseBtn", Focused!.Name);
+        MoveTo(Front.gcom.Child("SureBtn"));
         Host.Press(Key.Return, Key.Return, Key.Return);
         Assert.Equal((Carnival, 5000), (Market.PagIndex, Account.diamond));
         Settle();

@@ -24,6 +24,7 @@ public sealed class CarnivalNoticePanel() : ScreenPanel<CarnivalNoticePanel>("Ac
         base.Init(component);
         var later = Bind("CloseBtn", Close);
         SetFocusRow(Bind("SureBtn", Sure), later).backBtn = later;
+        control.ChangeChooseBtn(later.Get<TVBtnG>()); // the OK meant for the screen below led to the pack, and the next bought it
         LvUpPanel.PlayEmblem(gcom.Graph("lvUpGraph"), mono);
         Audio.PlaySound("ui/mission");
         if (iscarnival) BeginCarnival();
