@@ -21,7 +21,8 @@ public sealed class StageTests : AdventureTest
         Assert.Empty(Unreachable(Road));
         Picture("road-small");
 
-        PressOnUntil<BattleWinSmallPanel>();
+        var win = PressOnUntil<BattleWinSmallPanel>();
+        Assert.EndsWith($"+{stage.exp}", win.gcom.Text("exp").FilledText);
         Assert.Equal(Data.challengeDialogInfoList.Count(line => line.dialogStepExtra is [11, ..]), LinesRead);
         PressOnUntil<MapScenePanel>();
         Assert.True(Account.coin >= coins + stage.rewardfirstlist[0].count);

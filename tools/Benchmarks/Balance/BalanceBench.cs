@@ -8,7 +8,8 @@ sealed class BalanceBench : Command
         "balance [fights|heroes|vocations|grades|cards|ranked|styles|adventure|pace|practice|tower]... [NUMBER]... [--times N] [--seed N]";
 
     public override string Summary => "How long fights and matches last and who wins them, as Markdown tables. "
-        + "Numbers choose the tiers of the ladder, the stages or a hand of magic cards; --times multiplies the number of fights behind each figure.";
+        + "Numbers choose the tiers of the ladder, the tower's difficulties, the stages or a hand of magic cards; "
+        + "--times multiplies the number of fights behind each figure.";
 
     public override void Run(Arguments arguments)
     {
@@ -29,7 +30,7 @@ sealed class BalanceBench : Command
             ["fights"] = teams.Fights, ["heroes"] = teams.Heroes, ["vocations"] = teams.Vocations, ["grades"] = teams.Grades,
             ["cards"] = teams.Cards,
             ["ranked"] = matches.Ladder, ["styles"] = matches.Styles, ["adventure"] = stages.Adventure, ["pace"] = stages.Pace,
-            ["practice"] = stages.Practice, ["tower"] = new TowerBalance(host, times).Runs,
+            ["practice"] = stages.Practice, ["tower"] = new TowerBalance(host, times) { Only = only }.Runs,
         };
         foreach (string name in isNumber[false].Any() ? isNumber[false] : reports.Keys)
         {

@@ -1,11 +1,18 @@
+using System.Text.Json.Nodes;
 using Lampshore.Game;
+using static Lampshore.Game.BCRoundType;
 
 namespace Lampshore.Benchmarks;
 
-/// <summary>Runs through the tower on its worst road: nothing but fights, without helpers, springs, runes or magic cards.</summary>
+/// <summary>
+/// Runs through the tower without runes, on two roads: the worst has nothing but fights, the usual one takes in each floor's two camps
+/// and two springs, and the magic cards.
+/// </summary>
 sealed class TowerBalance(HeadlessHost host, float times) : BalanceReport(times)
 {
-    const int FightsPerFloor = 6, AllFights = FightsPerFloor * BossChallengeSave.FloorsPerDifficulty;
+    static readonly BCRoundType[]
+        worst = [FIGHT, FIGHT, FIGHT, FIGHT, FIGHT, BOSS],
+        usual = [FIGHT, HELPER, FIGHT, SPRING, FIGHT, HELPER, SPRING, BOSS];
 
     /// <summary>The qualities that a player is taken to have, by difficulty.</summary>
     static readonly (Quality Lowest, Quality Highest)[] decks =
@@ -20,13 +27,26 @@ sealed class TowerBalance(HeadlessHost host, float times) : BalanceReport(times)
     {
         Save.account.guide[0] = GameManager.GuideChainOver;
         Save.account.formationId = UsualFormation;
-        Table("difficulty", "rating", "the deck's level", $"won all {AllFights} fights", "fights won, 10 / 50 / 90 %", "heroes left");
-        foreach (var (degree, rating) in GameConfig.GetInstance().BCRating.Index())
+        Table("difficulty", "rating", "the deck's level",
+            "worst road: heroes left after each floor", "comes through", "usual road: heroes left", "comes through");
+        var ratings = GameConfig.GetInstance().BCRating;
+        foreach (int degree in Chosen(Enumerable.Range(1, ratings.Count)))
         {
-            var runs = Repeat(15, () => Run(degree, rating));
-            Row(degree + 1, rating, $"{runs.Average(run => run.Level):0}", Share(runs.Select(run => run.Won == AllFights)),
-                Spread(runs.Select(run => (float)run.Won)), $"{runs.Average(run => run.HeroesLeft):0.0}");
+            int rating = ratings[degree - 1];
+            var runs = Repeat(15, () => (Worst: Run(degree, rating, worst), Usual: Run(degree, rating, usual)));
+            Row([degree, rating, $"{runs.Average(run => run.Worst.Level):0}",
+                .. Cells(runs.Select(run => run.Worst)), .. Cells(runs.Select(run => run.Usual))]);
         }
+    }
+
+    static string[] Cells(IEnumerable<Outcome> runs)
+    {
+        var floors = Enumerable.Range(0, BossChallengeSave.FloorsPerDifficulty);
+        return
+        [
+            string.Join(" / ", floors.Select(floor => $"{runs.Average(run => run.HeroesLeft.ElementAtOrDefault(floor)):0}")),
+            Share(runs.Select(run => run.HeroesLeft.Count == floors.Count())),
+        ];
     }
 
     static int LevelFor(List<HeroInfo> deck, int rating)
@@ -36,44 +56,62 @@ sealed class TowerBalance(HeadlessHost host, float times) : BalanceReport(times)
         return level;
     }
 
-    static void FieldTheFittest(Player player)
+    static void FieldTheFittest()
     {
         TowerRun.Team.team = [];
-        var fittest = player.cardlist.Where(TowerRun.IsAlive).OrderByDescending(card => TowerRun.RatingOf(card) * TowerRun.HealthOf(card));
+        var fittest = TowerRun.Units.Where(TowerRun.IsAlive).OrderByDescending(card => TowerRun.RatingOf(card) * TowerRun.HealthOf(card));
         foreach (var card in fittest.Take(TowerRun.MostOnTeam)) TowerRun.PutOnTeam(card);
     }
 
-    Outcome Run(int degree, int rating)
+    Outcome Run(int degree, int rating, BCRoundType[] road)
     {
-        var deck = RandomDeck(decks[degree].Lowest, decks[degree].Highest);
+        var deck = RandomDeck(decks[degree - 1].Lowest, decks[degree - 1].Highest);
         int level = LevelFor(deck, rating);
-        var player = Plain(deck, level);
-        TowerRun.Team.teamhp = [];
-
-        int won = 0;
-        while (won < AllFights && Wins(player, degree, fight: won)) won++;
-        return new(level, won, player.cardlist.Count(TowerRun.IsAlive));
+        foreach (var card in Save.cardsaves) card.Level = deck.Contains(card.GetInfo()) ? level : 0;
+        Save.ResetBCChallengeTeam([.. deck.Select(hero => (JsonNode)hero.id)], GameManager.GetChessPlayerId(1), runepage: 0);
+        TowerRun.Run.equipList.Clear();
+        TowerRun.Run.usedEquipList.Clear();
+        List<int> left = [];
+        while (left.Count < BossChallengeSave.FloorsPerDifficulty
+            && road.All(kind => Passes(kind, degree, left.Count + 1, takesCards: road == usual)))
+            left.Add(TowerRun.Deck.Count(TowerRun.IsAlive));
+        return new(level, left);
     }
 
-    /// <summary>After a defeat the heroes who are left go on against the wounded enemies.</summary>
-    bool Wins(Player player, int degree, int fight)
+    bool Passes(BCRoundType kind, int degree, int floor, bool takesCards)
     {
-        bool boss = (fight + 1) % FightsPerFloor == 0;
-        var node = new BCRoundSave { type = boss ? BCRoundType.BOSS : BCRoundType.FIGHT, status = BCRoundSave.Entered };
-        node.setdata(GameManager.randomBCFight(boss, floor: fight / FightsPerFloor + 1, difficulty: degree + 1));
+        var node = new BCRoundSave { type = kind, status = BCRoundSave.Entered };
         TowerRun.Run.map = [node];
-        while (node.status != BCRoundSave.Won && player.cardlist.Exists(TowerRun.IsAlive))
+        if (kind is FIGHT or BOSS)
         {
-            FieldTheFittest(player);
-            var result = Checked(simulator.Play(NextSeed(), () =>
-            {
-                Match.Seating = _ => Plain(player.cardlist.Select(card => card.heroinfo), player.cardlist[0].lv);
-                Match.StartBossChallenge(node);
-            }));
-            if (result.Faults.Count > 0) break;
+            node.setdata(GameManager.randomBCFight(kind == BOSS, floor, degree));
+            if (!Wins(node)) return false;
+            if (takesCards && kind == FIGHT && TowerRun.Run.equipList.Count < TowerRun.MostMagicCards)
+                Save.AddBCEquip(MagicCardDraw.ForTower().MaxBy(card => card.quality).id);
+        }
+        else if (kind == SPRING)
+        {
+            TowerRun.DrinkFromSpring(node);
+        }
+        else if (TowerRun.Team.TeamHelperCountAlive() < TowerRun.MostHelpers)
+        {
+            node.setdata(GameManager.randomBCHelper([], floor, degree));
+            var best = TowerRun.OffersOf(node).Index().MaxBy(offer => TowerRun.RatingOf(TowerRun.CardOf(offer.Item)));
+            TowerRun.TakeHelper(node, best.Index);
+        }
+        return true;
+    }
+
+    /// <summary>After a defeat those who are left go on against the wounded enemies.</summary>
+    bool Wins(BCRoundSave node)
+    {
+        while (node.status != BCRoundSave.Won && TowerRun.Units.Exists(TowerRun.IsAlive))
+        {
+            FieldTheFittest();
+            if (Checked(simulator.Play(NextSeed(), () => Match.StartBossChallenge(node))).Faults.Count > 0) break;
         }
         return node.status == BCRoundSave.Won;
     }
 
-    sealed record Outcome(int Level, int Won, int HeroesLeft);
+    sealed record Outcome(int Level, List<int> HeroesLeft);
 }

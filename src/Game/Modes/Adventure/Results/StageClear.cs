@@ -42,8 +42,6 @@ public sealed class StageClear
 
     public int Stars => Results.Count(result => result.IsReached);
 
-    public int Experience => Grant.Rewards.Where(reward => reward.type == RewardType.Exp).Sum(reward => reward.count);
-
     public bool HasStars => GameManager.IsBigLevel(Stage.id) && !Stage.IsHard;
 
     public bool FinishesScene => IsFirst && !Stage.IsHard && Data.GetMapSceneInfo(Scene).LevelIds[^1] == Stage.id;

@@ -35,7 +35,7 @@ public abstract class StageWinPanel<T>(string item) : ScreenPanel<T>("battlewin"
         BindButtons();
         ShowWinners();
         gcom.Text("stageName").Text = Clear.Stage.Title;
-        gcom.Text("exp").SetVar("count", Clear.Experience);
+        gcom.Text("exp").SetVar("count", Clear.Stage.exp);
         ShowExperience(Clear.OldLevel, Clear.OldExperience);
 
         GetController("c1").Page = Clear.FirstOnly.Count > 0 ? "first" : "again";
