@@ -84,14 +84,15 @@ public sealed class ScrollPane
     {
         const float NotchPixels = 120;
         if (!HasPages) ScrollAlong(notches * NotchPixels);
-        else if (Offset == Position) ScrollAlong(MathF.Sign(notches) * view[Axis]);
+        else if (Offset == Position) ScrollAlong(MathF.Sign(notches) * ViewSize[Axis]);
     }
 
     /// <summary>A finger that has dragged it lets go at that speed, in pixels that it would still glide.</summary>
     internal void LetGo(Vector2 momentum)
     {
         ScrollBy(momentum);
-        if (HasPages) ScrollAlong(MathF.Round(Position[Axis] / view[Axis]) * view[Axis] - Position[Axis]);
+        float page = ViewSize[Axis], place = Position[Axis];
+        if (HasPages) ScrollAlong(MathF.Round(place / page) * page - place);
     }
 
     /// <summary>Moves the bar by so many pixels.</summary>

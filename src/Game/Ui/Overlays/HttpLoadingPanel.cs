@@ -15,6 +15,7 @@ public sealed class HttpLoadingPanel() : ScreenPanel<HttpLoadingPanel>("Lib", "H
         base.Init(component);
         StartRunner(component, scale: 100);
         mono.OnUpdate = Darken;
+        mono.OnDestroyAct = () => UIControlG.ReleaseKeys(Waiting); // also when it is swept away with all screens
     }
 
     public override void Show(bool show)
