@@ -82,30 +82,27 @@ sealed class TeamBalance(HeadlessHost host, float times) : BalanceReport(times)
             Compare($"level {level}", UsualLevel, () => RandomTeam() with { Level = level }, () => RandomTeam());
     }
 
-    /// <summary>Teams that differ only in a magic card, by its four qualities. Those that do nothing in a fight are left out.</summary>
+    /// <summary>Teams that differ only in a magic card, a family a row. Those that do nothing in a fight are left out.</summary>
     public void Cards()
     {
         int[] mixed = [2, 3, 1];
         using var arena = new Arena(host);
         Table("card", "green, blue, purple, orange: wins in its plan", "in a random team");
-        MagicCard[] hand = [.. Only.Select(id => Data.GetMagicCard(id)!)];
-        if (hand is not []) Compare(string.Join(" + ", hand.Select(card => card.name)), [hand]);
-        else
+        var families = Data.magicCardList.Where(card => card.bossFlag).GroupBy(card => card.icon)
+            .Select(family => family.Select(card => new[] { card }).ToArray());
+        foreach (var hands in Only is [] ? families : [[[.. Only.Select(id => Data.GetMagicCard(id)!)]]])
         {
-            foreach (var family in Data.magicCardList.Where(card => card.bossFlag).GroupBy(card => card.icon))
-                Compare(family.OrderBy(card => card.name.Length).First().name, family.Select(card => new[] { card }));
+            var forOne = hands[0].FirstOrDefault(card => card.targetType == (int)AttributeAddTargetType.VOCATION);
+            var plan = (VocationType)(forOne?.targetId ?? 0);
+            Row(string.Join(" + ", hands[0].Select(card => card.name)),
+                plan == VocationType.NULL ? "" : Shares(hands, () => ThemedTeam(plan)), Shares(hands, () => RandomTeam()));
         }
 
-        void Compare(string name, IEnumerable<MagicCard[]> hands)
+        string Shares(MagicCard[][] hands, Func<Team> draw) => string.Join(' ', hands.Select(hand =>
         {
-            var plan = hands.First().Where(card => card.targetType == (int)AttributeAddTargetType.VOCATION)
-                .Select(card => (VocationType)card.targetId).FirstOrDefault();
-            Row(name, plan == VocationType.NULL ? "" : Wins(() => ThemedTeam(plan)), Wins(() => RandomTeam()));
-
-            string Wins(Func<Team> draw) => string.Join(' ', hands.Select(cards =>
-                Share(Repeat(150, () => TeamBalance.Wins(arena, draw() with { Stars = mixed, Hand = cards }, draw() with { Stars = mixed })))
-                    .TrimEnd(' ', '%')));
-        }
+            Team Mixed() => draw() with { Stars = mixed };
+            return Share(Repeat(150, () => Wins(arena, Mixed() with { Hand = hand }, Mixed()))).TrimEnd(' ', '%');
+        }));
     }
 
     /// <summary>Lots decide who stands on the left.</summary>

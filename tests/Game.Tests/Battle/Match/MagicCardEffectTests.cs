@@ -128,7 +128,7 @@ public sealed class MagicCardEffectTests : UnitTest
             Strong(enemy);
 
             var (due, done) = proofs[(AttributeAddValueType)card.addType](this, Field.player.equipaddlist[card.id]);
-            Assert.True(Math.Abs(due - done) < .2, $"{card.id} {card.GetAttributeDes(false, MagicCardSelectType.Rank)}: {due} became {done}");
+            Assert.True(Math.Abs(due - done) < .2, $"{card.id} {card.name}, bonus {card.addType}: {due} became {done}");
         }
     }
 

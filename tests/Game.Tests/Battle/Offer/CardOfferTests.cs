@@ -176,7 +176,8 @@ public sealed class CardOfferTests : PreparationTest
     public void Magic_cards_of_the_road_bring_energy_refreshes_and_room()
     {
         const int PiggyBank = 10441, Menu = 10342, Chair = 10443;
-        StartAdventure(stage: 12, prepare: () => Run.equipList = [.. new[] { PiggyBank, Menu, Chair }.Select(id => new EquipInfoVo { id = id, lv = 1 })]);
+        StartAdventure(stage: 12, prepare: () =>
+            Run.equipList = [.. new[] { PiggyBank, Menu, Chair }.Select(id => new EquipInfoVo { id = id, lv = 1 })]);
         Assert.Equal(12 + 2, Mine.coin);
         for (int free = 0; free < 2; free++) Click(Offer.callbtn);
         Assert.Equal(14, Mine.coin);
