@@ -35,19 +35,19 @@ public sealed class BattleLessonTests : PreparationTest
     }
 
     [Fact]
-    public void Before_the_lesson_on_placing_the_tip_about_the_bench_offers_only_what_the_bar_has()
+    public void While_the_bench_is_out_of_reach_its_heroes_come_up_as_soon_as_there_is_room()
     {
-        StartAdventure(stage: 3, prepare: () => Lessons.Chain.Set(ChainState.Formations));
-        GiveHeroes(1);
-        Mine.AddCard(new HandCard(Mine.player.cardlist[1]), index: 0);
+        StartAdventure(stage: 3, fight: 2, prepare: () =>
+        {
+            Lessons.Chain.Set(ChainState.Formations);
+            Run.handlist = [new() { id = Fox, lv = 1, star = 1 }, new() { id = Monk, lv = 1, star = 2 }];
+        });
+        Assert.Equal((2, 0), (Mine.myherolist.Count, Mine.GetReadyHeroCount()));
+        Picture("came-up-from-the-bench");
+
+        Mine.AddCard(new HandCard(Gunner, 1, 1, 0, 0), index: 0);
         Keys(Key.Escape);
-        Choose(Panel.readybtn);
-        var tip = Assert.IsType<BattleTipPanel>(Front);
-        Picture("tip-in-lessons");
-        Assert.False(tip.gcom.Child("team").Visible);
-        Keys(Key.Return);
-        Assert.Same(Panel, Front);
-        Assert.Equal(2, Mine.myherolist.Count);
+        Assert.Equal((3, 0), (Mine.myherolist.Count, Mine.GetReadyHeroCount()));
     }
 
     [Fact]

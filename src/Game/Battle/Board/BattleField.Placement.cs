@@ -123,6 +123,17 @@ public sealed partial class BattleField
         if (this == current) Hud.RefreshHeroCount(this);
     }
 
+    /// <summary>Fills the board up from the bench, the strongest first.</summary>
+    public void CallUp()
+    {
+        while (BoardHasRoom && readyherolist.OfType<Hero>().MaxBy(hero => hero.rating) is { } waiting)
+        {
+            if (DefaultCell(waiting.heroinfo) is not { } cell) return;
+            Take(waiting, cell);
+            AudioManager.GetInstance().PlaySound("battle/ShowUp");
+        }
+    }
+
     /// <summary>Changes a side's rating, but not to below 0.</summary>
     public void IncreaseRating(bool isSelf, bool ani, int value)
     {

@@ -107,8 +107,13 @@ public sealed partial class BattleManager
         if (!locked) Save.UpdateLevelPlayerList([]);
 
         int lesson = Lessons.Chain.Value;
-        if (LessonAt(lesson, run.BigLevel, round) is { } due) Hud.StartLesson(due);
-        else if (ScriptedOfferAt(lesson, run.BigLevel, round) is { } script) Hud.OpenScriptedOffer(script, locked);
+        if (LessonAt(lesson, run.BigLevel, round) is { } due)
+        {
+            Hud.StartLesson(due);
+            return;
+        }
+        Preparation.CallUpWaiting(Mine);
+        if (ScriptedOfferAt(lesson, run.BigLevel, round) is { } script) Hud.OpenScriptedOffer(script, locked);
         else Hud.OpenCardOffer(Mine.ChallengeRandomChooseCardList(run.cardlist, rounddetail.id < FirstSeasonedStage), locked);
     }
 

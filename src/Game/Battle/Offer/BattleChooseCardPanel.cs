@@ -144,6 +144,7 @@ public sealed partial class BattleChooseCardPanel()
         base.Show(false);
         RefreshSameHeroMark(0);
         Preparation.LeaveCloseView(shownOver);
+        Preparation.CallUpWaiting(shownOver);
         FormationPanel.ReFormation();
     }
 }

@@ -9,6 +9,12 @@ static class Preparation
     /// <summary>The adventure's lessons have not yet explained bench and board, so the player is kept off them.</summary>
     public static bool IsTeamLocked => BattleManager.GetInstance().IsAdventure && !KnowsArranging;
 
+    /// <summary>Whoever waits on a bench that the player cannot reach comes up as soon as there is room.</summary>
+    public static void CallUpWaiting(BattleField field)
+    {
+        if (IsTeamLocked && field.progress == RoundProgress.PREPARE) field.CallUp();
+    }
+
     /// <summary>The camera goes back, unless it has moved on to another field or into the fight.</summary>
     public static void LeaveCloseView(BattleField field)
     {
