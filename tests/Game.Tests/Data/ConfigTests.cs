@@ -23,6 +23,7 @@ public sealed class ConfigTests : DesignTest
               "callheroProp2": [{ "cost": [1, 2], "prop": [90, 10] }], "recoverPowerSpace": 0 }
             """);
         Assert.Equal([5, 4, 5], new[] { 0, 2, 9 }.Select(config.GetCurrentCardLockNum));
+        Assert.Equal([1, 2, 0], new[] { 3, 4, 6 }.Select(config.GetRoundOfCard));
         Assert.Equal([0, 1, 3], new[] { 0, 1, 7 }.Select(config.GetSerialWinCoin));
         Assert.Equal([0, 70, 0], new[] { 0, 1, 2 }.Select(config.GetSpAtt));
         Assert.Equal([1, 2], new[] { BattleType.BattleRank, BattleType.BattleChallenge }.Select(type => config.GetMaxHeroCount(type, 5)));

@@ -40,7 +40,7 @@ public sealed class ChooseCardUI : GPanelBase
         if (!adventure) return;
         RoundCanUse = Data.ThisCardRoundIsCanUse(posid, Save.levelplayerinfo.BigLevel, Save.levelplayerinfo.IsHard);
         gcom.Text("n57").Text = $"{(posid - 1) / SlotsOfACost + 1}";
-        gcom.Text("opens").Text = OpensWhen;
+        gcom.Text("opens").Text = OpensIn(RoundCanUse);
     }
 
     public HeroInfo? info { get; private set; }
@@ -61,8 +61,6 @@ public sealed class ChooseCardUI : GPanelBase
         get => GetController("c4").Page;
         set => GetController("c4").Page = value;
     }
-
-    string OpensWhen => $"第{RoundCanUse}回合解锁";
 
     public void Refresh(int id)
     {
@@ -88,6 +86,7 @@ public sealed class ChooseCardUI : GPanelBase
     {
         info = null;
         State = "closed";
+        gcom.Text("opens").Text = GameConfig.GetInstance().GetRoundOfCard(posid) is > 0 and var round ? OpensIn(round) : "";
     }
 
     /// <param name="merged">The hero whose merge was just completed, or 0.</param>
@@ -113,8 +112,10 @@ public sealed class ChooseCardUI : GPanelBase
     {
         if (Match.AutoHandle) return;
         if (IsOpen) offer.ClickListItem(this);
-        else if (RoundCanUse is not (0 or Never)) Ui.Notice(OpensWhen);
+        else if (RoundCanUse is not (0 or Never)) Ui.Notice(OpensIn(RoundCanUse));
     }
+
+    static string OpensIn(int round) => $"第{round}回合解锁";
 
     void RefreshSameCount(bool mayMerge)
     {

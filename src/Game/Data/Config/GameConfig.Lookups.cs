@@ -10,6 +10,9 @@ public sealed partial class GameConfig
     /// <summary>The size of a round's card offer.</summary>
     public int GetCurrentCardLockNum(int round) => OfRoundOrLast(RoundCardNumRank, round, UsualOfferSize);
 
+    /// <summary>The first round whose offer has so many cards; 0 when none has.</summary>
+    public int GetRoundOfCard(int card) => RoundCardNumRank.FindIndex(size => size >= card) + 1;
+
     public int GetRoundCoinRank(int round) => RoundCoinListRank.Nth(round);
 
     public int GetRoundCoin(int round) => RoundCoinList.Nth(round);
