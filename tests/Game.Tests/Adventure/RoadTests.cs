@@ -10,7 +10,6 @@ public sealed class RoadTests : AdventureTest
     /// <summary>Stage 25 goes: a find, two fights, the trader, a fight, the boss.</summary>
     public RoadTests() => Veteran(stages: 24);
 
-    /// <summary>No stage of the tables has a chest on its road, so the find is made into one.</summary>
     [Theory]
     [InlineData(RewardType.Coin, 0, "获得奖励(")]
     [InlineData(RewardType.Box, 1, "OpenBoxPanel")]
@@ -48,6 +47,38 @@ public sealed class RoadTests : AdventureTest
         Assert.Equal((typeof(NoticePanel), round), (Front.GetType(), Save.GetUnLockCurrentRound()));
         Keys(Key.Return);
         Settle();
+    }
+
+    [Fact]
+    public void Whoever_closes_the_program_while_a_chest_opens_has_its_cards_and_goes_on_behind_it()
+    {
+        Restart(newGame: true);
+        DecideFights();
+        Veteran(stages: 19);
+        StartNewestStage();
+        Picture("chest-on-the-road");
+        int copies = Copies();
+        Keys(Key.Return);
+        Assert.IsType<OpenBoxPanel>(Front);
+        Picture("chest-on-the-road-opens");
+        int found = Copies();
+        Assert.True(found > copies);
+
+        Restart();
+        DecideFights();
+        OpenMap();
+        Keys(Key.Return);
+        PressOnUntil<RoundDetailPanel>();
+        Assert.Equal((2, found), (Save.GetUnLockCurrentRound(), Copies()));
+
+        static int Copies() => Save.cardsaves.Sum(card => card.Count);
+    }
+
+    [Theory, InlineData(20, false, true), InlineData(20, true, false), InlineData(40, false, false)]
+    public void The_chest_before_a_scenes_last_boss_is_gone_once_he_is_beaten(int stage, bool hard, bool gone)
+    {
+        AdventureRun.Start(stage, hard);
+        Assert.Equal((RewardType.Box, gone), (AdventureRun.Rounds[0].reward.type, Save.roundsave[0].rewarded));
     }
 
     [Fact]

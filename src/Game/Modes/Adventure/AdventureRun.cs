@@ -41,6 +41,7 @@ public static class AdventureRun
         Rewind();
         DrawRandomEvents();
         Save.InitCurrentLevelRound(stage, hard);
+        if (IsCleared(stage, hard)) TakeChestsAway();
         Save.UnLockRound(1);
     });
 
@@ -122,6 +123,14 @@ public static class AdventureRun
         StarType.WINROUND => Save.WinRoundCount(),
         _ => 1,
     };
+
+    static bool IsCleared(int stage, bool hard) => Save.GetNewLevelSave(stage) is { } record && (hard ? record.finishdifficulty : record.star > 0);
+
+    /// <summary>They are worth more than the rest of a run, so one would play nothing but the stages that have them.</summary>
+    static void TakeChestsAway()
+    {
+        foreach (var round in Rounds.Where(round => round.reward is { type: RewardType.Box })) Save.SetRoundSaveRewarded(round.roundid);
+    }
 
     /// <summary>An entry for the start node and one for each round; 0 where there is nothing to draw.</summary>
     static void DrawRandomEvents() => Save.UpdateLevelPlayerInfoRandomEventIdList([0, .. Rounds.Select(DrawEvent)]);
