@@ -124,7 +124,8 @@ public static class AdventureRun
         _ => 1,
     };
 
-    static bool IsCleared(int stage, bool hard) => Save.GetNewLevelSave(stage) is { } record && (hard ? record.finishdifficulty : record.star > 0);
+    static bool IsCleared(int stage, bool hard) =>
+        Save.GetNewLevelSave(stage) is { } record && (hard ? record.finishdifficulty : record.star > 0);
 
     /// <summary>They are worth more than the rest of a run, so one would play nothing but the stages that have them.</summary>
     static void TakeChestsAway()
