@@ -45,7 +45,7 @@ public partial class GameManager : MonoComponent
     /// <summary>Heroes may cast their skills; only test tools switch it off.</summary>
     public bool isUseSkill = true;
 
-    /// <summary>The round map leaves out its opening pan.</summary>
+    /// <summary>The round map leaves out its opening pan. Nothing asks for that at present.</summary>
     public bool skipchallengeroundain;
 
     /// <summary>The components of the panels that are shown.</summary>

@@ -9,10 +9,20 @@ public sealed partial class SaveData
     /// Achievements whose notices only queue: they advance in a battle or a reveal, which shows them when it is over. On the board a
     /// notice would cover the bench.
     /// </summary>
-    static readonly int[] AchievementType1 = [3, 4, 36, 37, 38, 7, 9, 12, 13, 18, 23];
+    static readonly TaskType[] AchievementType1 =
+    [
+        TaskType.MatchFight, TaskType.MatchVictory, TaskType.MatchTopTwo, TaskType.MatchComposeTowStar, TaskType.MatchComposeThreeStar,
+        TaskType.MatchDrawCard, TaskType.MatchFightWithCard, TaskType.CardQualityOver, TaskType.VocationSquad, TaskType.HeroLevelUpStar,
+        TaskType.HeroGain,
+    ];
 
     /// <summary>Achievements that advance so often that only reaching a tier is worth a notice.</summary>
-    static readonly int[] AchievementType2 = [34, 35, 6, 21, 11, 39, 40, 22, 8, 12, 18];
+    static readonly TaskType[] AchievementType2 =
+    [
+        TaskType.HaveRune, TaskType.HaveChessPlayer, TaskType.MasterBuy, TaskType.TalentLevelUp, TaskType.RuneDecompose,
+        TaskType.RuneTypeGain, TaskType.ChallengeChapter, TaskType.CoinCost, TaskType.OnlineTime, TaskType.MatchComposeTowStar,
+        TaskType.MatchDrawCard,
+    ];
 
     /// <summary>The one entry for all that the player does.</summary>
     /// <param name="extras">What a task may ask for besides the type, such as a quality.</param>
@@ -151,7 +161,7 @@ public sealed partial class SaveData
     void AnnounceAchievement(AchievementInfo row, AchievementSave own, int before)
     {
         int target = row.Count[own.progress];
-        if (AchievementType2.Contains((int)row.type) && !(before < target && target <= own.finishcount)) return;
-        AnnounceAchievement(own, before, own.finishcount, show: !AchievementType1.Contains((int)row.type));
+        if (AchievementType2.Contains(row.type) && !(before < target && target <= own.finishcount)) return;
+        AnnounceAchievement(own, before, own.finishcount, show: !AchievementType1.Contains(row.type));
     }
 }

@@ -63,8 +63,8 @@ public static class Lessons
         AdventureTip = new(30),
         Training = new(31);
 
-    static readonly LessonSlot[] longer = [Chain, Runes, Deck, Awakening, MagicCard, Dispatch, Advance, Treasure];
+    static readonly List<LessonSlot> named = [.. typeof(Lessons).GetFields().Select(field => field.GetValue(null)).OfType<LessonSlot>()];
 
     public static IEnumerable<LessonSlot> All =>
-        Enumerable.Range(0, Account.GuideSlots).Select(index => Array.Find(longer, slot => slot.Index == index) ?? new(index));
+        Enumerable.Range(0, Account.GuideSlots).Select(index => named.Find(slot => slot.Index == index) ?? new(index));
 }
