@@ -279,6 +279,20 @@ public class HubPromptTests : HubTest
     }
 
     [Fact]
+    public void An_achievement_notice_leaves_the_buttons_free_that_only_the_pointer_has()
+    {
+        Veteran();
+        for (int chest = 0; chest < 3; chest++) Save.GetBox(BoxType.WoodBox);
+        Open();
+        BackToHub();
+        Host.Click(new(1700, 60));
+        Manager.AddAchievementNotice(9, 2, 7, 17, show: true);
+        Host.Run(.9f);
+        var slip = AchievementNoticePanel.Current.gcom.Child("slip").RootBounds;
+        Assert.False(Hub.ButtonOf(Entries.Ladder).RootBounds.IntersectsWith(slip));
+    }
+
+    [Fact]
     public void Rumours_come_in_three_kinds_and_never_empty_and_spare_members_the_advertisement()
     {
         var rumours = new Rumours(new Random(1));

@@ -28,8 +28,8 @@ public sealed class OverlayPlace(UiObject slip, IReadOnlyList<Vector2> places)
     {
         if (!slip.ActiveInScene || Time.Real < nextLook || UIControlG.Front is not { KeepsKeysOff: false } screen) return;
         nextLook = Time.Real + LookSeconds;
-        var buttons = screen.gcom.GetAllWithin<TVBtnG>().Where(button => button.IsAvailable);
-        List<SKRect> covered = GuideBase.IsTeaching ? [.. GuideBase.InView] : [.. buttons.Select(button => button.gobj.RootBounds)];
+        var buttons = Flaws.Shown(screen.gcom).Where(thing => thing.HasClickHandler || thing.Get<TVBtnG>() != null);
+        List<SKRect> covered = GuideBase.IsTeaching ? [.. GuideBase.InView] : [.. buttons.Select(button => button.RootBounds)];
         if (UIManager.GetInstance().BarInView() is { } bar) covered.AddRange(UiText.WordsWithin(bar.gcom));
 
         // Words alone drive it away only while a page comes in: later it would not do to dodge those that move.
