@@ -12,10 +12,11 @@ sealed class LifeBench : Command
     /// <summary>With --draw, the window shows one frame of so many.</summary>
     const int FramesPerPicture = 300;
 
-    public override string Usage => "life [--days N] [--seed N] [--stay] [--thrifty] [--draw] [--keep FOLDER [--on DAY,DAY]] [--from FOLDER/dayN]";
+    public override string Usage =>
+        "life [--days N] [--seed N] [--stay] [--thrifty] [--draw] [--keep FOLDER [--on DAY,DAY]] [--from FOLDER/dayN]";
 
-    public override string Summary =>
-        "A player lives so many days by keys alone. --stay: without restarts; --thrifty: never a member; --draw: in a window; --keep: his saves; --from: on from one.";
+    public override string Summary => "A player lives so many days by keys alone. "
+        + "--stay: without restarts; --thrifty: never a member; --draw: in a window; --keep: his saves; --from: on from one.";
 
     static SaveData Save => GameManager.savedata;
 
@@ -37,7 +38,8 @@ sealed class LifeBench : Command
             UserFolders.Copy(save, host.UserFolder);
             host.Restart();
         }
-        var life = new Life(host, lived, spends: !arguments.Has("thrifty")) { Restarts = !arguments.Has("stay"), Looks = _ => RequireNoError() };
+        var life = new Life(host, lived, spends: !arguments.Has("thrifty"))
+            { Restarts = !arguments.Has("stay"), Looks = _ => RequireNoError() };
         for (int day = lived + 1; day <= days; day++)
         {
             try

@@ -5,7 +5,7 @@ sealed class EffectVoice(Clip clip)
 {
     const float FadeOutSeconds = .015f;
 
-    /// <summary>What has several takes is heard often, and no two blows have the same force: each is up to so much softer or louder.</summary>
+    /// <summary>What has several takes is heard often, and no two blows are alike: each is up to so much softer or louder.</summary>
     const float Liveliness = .13f;
 
     /// <summary>An effect that is not decoded within this many samples no longer belongs to what is seen, and is dropped.</summary>

@@ -11,7 +11,7 @@ sealed class FrameDuties(GameManager game) : Component
 
     protected override void Update()
     {
-        if (Input.Pressed(Key.Home) && PlatformConfig.IsChannel(PlatformConfig.Wirlo)) Runtime.StepAside(); // that box leaves it to the game
+        if (Input.Pressed(Key.Home) && PlatformConfig.IsChannel(PlatformConfig.Wirlo)) Runtime.StepAside(); // its box leaves that to us
         if (!game.IsPlaying) return;
         if (!NetManager.HasMessageToRequest()) GameManager.doPowerRecoverUpdate();
         Roll(NetManager.RollMessageQue);

@@ -6,7 +6,8 @@ public partial class GameManager
     /// <summary>The platform's phone login. Only a success runs the callback, with the account's name and the player's age.</summary>
     public static void AccountLogin(Action<string, int> callback)
     {
-        string channel = Tavik.Instance.TavikChannelName, prefix = channel is PlatformConfig.Rudol or PlatformConfig.Zomek ? $"P_{channel}_" : "P_";
+        string channel = Tavik.Instance.TavikChannelName;
+        string prefix = channel is PlatformConfig.Rudol or PlatformConfig.Zomek ? $"P_{channel}_" : "P_";
         Tavik.Instance.LoginByPhone(login => FinishLogin(login, prefix, callback));
     }
 

@@ -79,7 +79,8 @@ public sealed partial class MainMenu
         List<string> lines = [.. GameManager.showVersionNotice];
         GameManager.showVersionNotice.Clear();
         isGreeting = true;
-        List<Reward> gift = Release.Current == giftedRelease ? [.. giftedMaterials.Select(id => new Reward(RewardType.Material, id, GiftedCount))] : [];
+        int[] gifted = Release.Current == giftedRelease ? giftedMaterials : [];
+        List<Reward> gift = [.. gifted.Select(id => new Reward(RewardType.Material, id, GiftedCount))];
         NoticeHeroLevelPanel.GetInstance().Open(lines, () => Give(gift, then: LoginHandle));
     }
 }

@@ -135,7 +135,7 @@ public class CardScreenTests : CardTest
         CardDetailPanel.GetInstance().Open(Stranger);
         Assert.Same(Detail, Front);
         Own(Stranger);
-        Grant.Give(CardGrowth.Node(Data.GetHeroInfo(Stranger)!, 0)!.cost.ConvertAll(cost => new Reward(RewardType.Material, cost.id, cost.count)));
+        GiveNode(Save.GetCardSave(Stranger)!, 0);
         CardDetailPanel.GetInstance().Open(Stranger);
         Assert.Equal(("UnLockPanel", 1), (FrontName, lesson.Value));
         Assert.Equal("normal", Part("TreasurePageBtn").Controller("choose").Page);

@@ -48,7 +48,7 @@ public sealed class ScrollingTests : TaskScreenTest
             Host.Run(1);
             Settle();
             var screen = Front!;
-            foreach (var pane in Flaws.Shown(screen.gcom).OfType<UiComponent>().Where(thing => thing is { Scrolls: true, Scroll.Range.Y: > 0 }))
+            foreach (var pane in Flaws.Shown(screen.gcom).OfType<UiComponent>().Where(thing => thing.Scrolls && thing.Scroll.Range.Y > 0))
             {
                 Wheel(3, pane.RootCenter);
                 float place = pane.Scroll.Y;
@@ -82,8 +82,11 @@ public sealed class ScrollingTests : TaskScreenTest
         Assert.Equal(before.Select(row => row.Name), Texts().Select(row => row.Name));
         Assert.NotEqual(before, Texts());
 
-        List<(string Name, int State)> Texts() => [.. Missions.gcom.List($"{(tab == MissionShowType.Box ? "boxCom" : "dailyCom")}.list.list")
-            .Items.OfType<UiComponent>().Select(row => (row.Text("name").Text, row.Controller("state").Index))];
+        List<(string Name, int State)> Texts()
+        {
+            var list = Missions.gcom.List(tab == MissionShowType.Box ? "boxCom.list.list" : "dailyCom.list.list");
+            return [.. list.Items.OfType<UiComponent>().Select(row => (row.Text("name").Text, row.Controller("state").Index))];
+        }
     }
 
     [Theory]

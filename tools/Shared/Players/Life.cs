@@ -3,8 +3,8 @@ using Lampshore.Game;
 namespace Lampshore.Tools.Players;
 
 /// <summary>
-/// A player who has only his pocket money and lives with the game day after day, from a fresh save and by the keys of a remote alone. In a sitting
-/// he does his chores, then one outing, then the chores that it has brought, until his time is up.
+/// A player who has only his pocket money and lives with the game day after day, from a fresh save and by the keys of a remote alone.
+/// In a sitting he does his chores, then one outing, then the chores that it has brought, until his time is up.
 /// </summary>
 sealed class Life
 {
@@ -45,7 +45,8 @@ sealed class Life
         learning = new Learning(hands);
         chores =
         [
-            learning, .. spends ? [new Membership(hands)] : Array.Empty<Errand>(), new Market(hands), new Chests(hands), new Mastery(hands), new Tasks(hands), new Medals(hands), new Bag(hands),
+            learning, .. spends ? [new Membership(hands)] : Array.Empty<Errand>(), new Market(hands), new Chests(hands),
+            new Mastery(hands), new Tasks(hands), new Medals(hands), new Bag(hands),
             new Training(hands), new Advances(hands), new Officers(hands), new Summons(hands), new Decks(hands), new Levels(hands),
             new Equipment(hands), new Awakenings(hands), new Treasures(hands), new RuneDraws(hands), new RuneMaking(hands),
             new RunePage(hands), new Dispatch(hands), new Shop(hands), new TowerShop(hands), new Sweeps(hands),

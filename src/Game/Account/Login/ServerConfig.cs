@@ -6,8 +6,8 @@ namespace Lampshore.Game;
 /// <param name="Newest">The newest release.</param>
 /// <param name="Oldest">The oldest release that may still log in.</param>
 /// <param name="Time">The server's clock, in Unix seconds.</param>
-sealed record ServerConfig(int VisitorMode, Release Newest, Release Oldest, bool Statistics = false, long Time = 0, bool ShowsPolicy = false,
-    string LoginHost = "", ushort LoginPort = 0)
+sealed record ServerConfig(int VisitorMode, Release Newest, Release Oldest, bool Statistics = false, long Time = 0,
+    bool ShowsPolicy = false, string LoginHost = "", ushort LoginPort = 0)
 {
     /// <summary>None for a failure. A release that is too old gets the versions only, since the rest may have changed its form.</summary>
     public static ServerConfig? Read(string reply) =>

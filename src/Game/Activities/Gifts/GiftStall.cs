@@ -7,7 +7,7 @@ public abstract class GiftStall<T>(string item) : ScreenPanel<T>("NewComerGift",
     UiComponent stall;
     int page;
 
-    /// <summary>Off, the focus then goes back to where it was, not to the gift's button: an OK may still be meant for the screen below.</summary>
+    /// <summary>Off, the focus then goes back to where it was, not to the gift's button: an OK may still be meant for that.</summary>
     protected virtual bool IsAskedFor => true;
 
     GiftOffer Offer => offers[page];

@@ -13,7 +13,7 @@ public sealed class SignInComponent : ActivityPage
 
     public SignInComponent(UiComponent component) : base(component) => SetFocusRow(Bind("signInBtn", SignIn));
 
-    /// <summary>Runs when the player has seen what today had to give. To others than members the button then offers the membership.</summary>
+    /// <summary>Runs when the player has seen what today had to give. The button then offers the membership to whoever lacks it.</summary>
     public Action? Finished { get; init; }
 
     static Stage Today => Save.CheckCanSignIn(checkTicket: true, checkVip: false) switch

@@ -17,7 +17,8 @@ public sealed partial class CardGroupPanel
 
     /// <summary>No quick build would bring the deck back.</summary>
     public bool IsHandMade => !clearallcard && CurrentPage().Count > 0
-        && Enumerable.Range(0, DeckRules.QuickBuilds).All(type => CurrentPage().Select(slot => slot.ID).Except(DeckRules.Build(type)).Any());
+        && Enumerable.Range(0, DeckRules.QuickBuilds).All(type =>
+            CurrentPage().Select(slot => slot.ID).Except(DeckRules.Build(type)).Any());
 
     int oldrating;
     Sequence? counting;

@@ -125,7 +125,7 @@ sealed class SaveFile : IDisposable
         database.Query("PRAGMA quick_check(1)").All(row => row.Text("quick_check") == "ok")
         && SaveSchema.HasContainsColumn(database, SaveTables.Account.Name, "UID");
 
-    /// <summary>A save may lack what a later release has added, but no table that its backup has from the same release or an earlier one.</summary>
+    /// <summary>A save may lack what a later release has added, but no table that its backup has from the same or an earlier one.</summary>
     bool HasLostTable()
     {
         var missing = SaveTables.InFile.Where(table => !SaveSchema.HasTable(database, table)).ToList();

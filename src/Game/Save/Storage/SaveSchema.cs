@@ -30,7 +30,9 @@ public static class SaveSchema
 
     /// <summary>How many tables the file must have: as many as the latest release knew that has topped it up.</summary>
     internal static int TableCount(Database database) =>
-        database.Query("PRAGMA user_version").Select(row => row.Int("user_version")).Single() is > 0 and var count ? count : FirstTableCount;
+        database.Query("PRAGMA user_version").Select(row => row.Int("user_version")).Single() is > 0 and var count
+            ? count
+            : FirstTableCount;
 
     internal static bool HasTable(Database database, SaveTable table) => ColumnNames(database, table.Name).Count > 0;
 

@@ -12,7 +12,7 @@ static class PocketMoney
 
     static int Most => PlatformConfig.GetInstance().mostPocketMoney * PayProp.FenPerYuan;
 
-    /// <summary>At the first look it holds one week's money. Each later week brings its own, and only once, wherever the clock goes.</summary>
+    /// <summary>At the first look it holds one week's money. Each later week brings its own, once, wherever the clock goes.</summary>
     public static int Count()
     {
         int week = SaveData.WeekOf(TimeUtil.GetNowTime()), lastWeek = Settings.Get(Week, week);

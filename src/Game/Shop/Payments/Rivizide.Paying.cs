@@ -43,7 +43,8 @@ public sealed partial class Rivizide
 
     void onpay(PayProp product, Action<PayInfo, PayResultInfo>? callback)
     {
-        var info = new PayInfo($"{product.id}", product.price, (PlatformConfig.IsChannel(PlatformConfig.Prendaq) ? "青砂幻境_" : "") + product.Name, product.Name);
+        string prefix = PlatformConfig.IsChannel(PlatformConfig.Prendaq) ? "青砂幻境_" : "";
+        var info = new PayInfo($"{product.id}", product.price, prefix + product.Name, product.Name);
         if (GameManager.IsInternetVersion() && CurrentPayer() is { } payer)
             info = info with { UserID = $"{payer.CharacterId}", UserAccount = payer.Account, ServerID = ServerId };
 

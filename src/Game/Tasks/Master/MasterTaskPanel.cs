@@ -86,7 +86,8 @@ public sealed class MasterTaskPanel : TaskPage
 
     void SeekReward()
     {
-        if (!SeekNextClaim(TaskLine.Master(stageButtons.Index + 1))) control.ChangeChooseBtn(control.buttons[control.nowY * control.XCount]);
+        bool found = SeekNextClaim(TaskLine.Master(stageButtons.Index + 1));
+        if (!found) control.ChangeChooseBtn(control.buttons[control.nowY * control.XCount]);
     }
 
     void StepRight()

@@ -38,7 +38,11 @@ public sealed class RuneGuide() : Lesson<RuneGuide>(Lessons.Runes, block: 1100)
             HandOver = HandOver.ToPlayer, Then = () => Machine.RuneDrawNewCoin(1, guide: true),
         },
 
-        new Say(5) { Mark = AfterDraws, Checkpoint = true, About = new(() => RuneMenuPanel.Current?.HeldTiles.LastOrDefault(), grow: 1.1f) },
+        new Say(5)
+        {
+            Mark = AfterDraws, Checkpoint = true,
+            About = new(() => RuneMenuPanel.Current?.HeldTiles.LastOrDefault(), grow: 1.1f),
+        },
         new Spot(() => RuneMenuPanel.Current?.RuneBtnList[0], grow: 1),
         new Say(6) { HandOver = HandOver.ToScreen, Then = OpenPage },
 

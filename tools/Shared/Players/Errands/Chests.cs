@@ -3,15 +3,18 @@ using Lampshore.Game;
 
 namespace Lampshore.Tools.Players;
 
-/// <summary>Opens the chests that are ready and starts the next, the quickest first; as a member he queues one more. He hurries none.</summary>
+/// <summary>Opens the chests that are ready and starts the quickest next; as a member he queues one more. He hurries none.</summary>
 sealed class Chests(Hands hands) : Errand(hands)
 {
     protected override HubEntry Door => Doors.Ranked;
 
     protected override bool IsWanted => Slot != null;
 
-    static BoxSave? Slot => Save.boxsave.Find(slot => slot.IsReady)
-        ?? (Save.IsOpening() == null || Save.IsVip() && !Save.IsWaiting() ? Save.boxsave.Where(slot => slot.IsLocked).MinBy(slot => slot.GetInfo().NeedTime) : null);
+    static BoxSave? Slot => Save.boxsave.Find(slot => slot.IsReady) ?? (MayStart ? Quickest : null);
+
+    static bool MayStart => Save.IsOpening() == null || Save.IsVip() && !Save.IsWaiting();
+
+    static BoxSave? Quickest => Save.boxsave.Where(slot => slot.IsLocked).MinBy(slot => slot.GetInfo().NeedTime);
 
     protected override UiObject? Next(GPanelBase screen) => screen switch
     {

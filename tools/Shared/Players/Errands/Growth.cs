@@ -103,7 +103,7 @@ sealed class Decks(Hands hands) : Errand(hands)
         CardMenuPanel heroes => heroes.CardGroupBtn1,
         CardGroupPanel => screen.gcom.Child("quickbtn"),
         QuickGroupPanel builds => builds.listQuick[DeckRules.ByRating].gcom,
-        NoticePanel when QuickGroupPanel.Current != null => screen.gcom.Child("notice.YesBtn"), // the lessons' deck, or one that has grown since
+        NoticePanel when QuickGroupPanel.Current != null => screen.gcom.Child("notice.YesBtn"), // the lessons' deck, or an outgrown one
         _ => null,
     };
 }
