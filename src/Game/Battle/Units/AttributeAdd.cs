@@ -43,11 +43,15 @@ public sealed partial class AttributeAdd
         return copy;
     }
 
-    /// <summary>Whether the other has the same kind and target. If so, <paramref name="merge"/> adds its amount to this one.</summary>
+    /// <summary>
+    /// Whether the other has the same kind and target. If so, <paramref name="merge"/> adds its amount to this one, unless that is the
+    /// number of blows that the effect takes: the fewer count.
+    /// </summary>
     public bool CheckMerge(AttributeAdd check, bool merge)
     {
         bool alike = addtype == check.addtype && targettype == check.targettype && targetid == check.targetid;
-        if (alike && merge) addvalue += check.addvalue;
+        bool takesBlows = addtype is AttributeAddValueType.NORMALCAUSESTUN or AttributeAddValueType.NORMALCAUSEFROZEN;
+        if (alike && merge) addvalue = takesBlows ? Math.Min(addvalue, check.addvalue) : addvalue + check.addvalue;
         return alike;
     }
 

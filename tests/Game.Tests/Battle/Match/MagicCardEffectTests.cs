@@ -115,21 +115,20 @@ public sealed class MagicCardEffectTests : UnitTest
     {
         foreach (var card in Data.magicCardList.Where(card => card.bossFlag))
         {
-            OpenBoard();
-            int hero = Data.herolist.First(hero => Reaches(card, hero)).id;
-            own = Own(hero);
-            enemy = Rival(hero);
-            StandStill();
-            Field.player.SetEquipList([new() { id = card.id, lv = 1 }]);
-            Field.player.RefreshPlayerAttribute();
-            Field.player.RefreshHeroAttribute(own, self: true);
-            Field.player.RefreshHeroAttribute(enemy, self: false);
-            Strong(own);
-            Strong(enemy);
-
+            Hold(card);
             var (due, done) = proofs[(AttributeAddValueType)card.addType](this, Field.player.equipaddlist[card.id]);
             Assert.True(Math.Abs(due - done) < .2, $"{card.id} {card.name}, bonus {card.addType}: {due} became {done}");
         }
+    }
+
+    [Fact]
+    public void A_second_gong_or_ice_lolly_of_the_same_size_does_not_make_the_first_take_more_blows()
+    {
+        const int Gong = 10131, Lolly = 10128;
+        Hold(Data.GetMagicCard(Gong)!, copies: 2);
+        Assert.Equal(6, own.attribute.normalCauseStunCount);
+        Hold(Data.GetMagicCard(Lolly)!, copies: 2);
+        Assert.Equal(6, own.attribute.normalCauseFrozenCount);
     }
 
     static bool Reaches(MagicCard card, HeroInfo hero) => (AttributeAddTargetType)card.targetType switch
@@ -138,6 +137,22 @@ public sealed class MagicCardEffectTests : UnitTest
         AttributeAddTargetType.ATTRANGEMORETHAN => hero.id == Ranged,
         _ => hero.id == Melee,
     };
+
+    /// <summary>Two of a hero whom the card reaches stand against each other, and the player has it.</summary>
+    void Hold(MagicCard card, int copies = 1)
+    {
+        OpenBoard();
+        int hero = Data.herolist.First(hero => Reaches(card, hero)).id;
+        own = Own(hero);
+        enemy = Rival(hero);
+        StandStill();
+        Field.player.SetEquipList([.. Enumerable.Range(0, copies).Select(_ => new EquipInfoVo { id = card.id, lv = 1 })]);
+        Field.player.RefreshPlayerAttribute();
+        Field.player.RefreshHeroAttribute(own, self: true);
+        Field.player.RefreshHeroAttribute(enemy, self: false);
+        Strong(own);
+        Strong(enemy);
+    }
 
     static double DefenceOf(Hero unit)
     {
