@@ -17,11 +17,14 @@ public class AutoPlaySimulator(HeadlessHost host) : MatchSimulator(host)
 
     static BattleField? Mine => BattleField.mine;
 
-    IEnumerable<OfferSlot> Slots => offer.Select((id, slot) => new OfferSlot(GameManager.localdata.GetHeroInfo(id), OpensIn(slot + 1)));
+    static CurrentLevelPlayerInfo Run => GameManager.savedata.levelplayerinfo;
+
+    IEnumerable<OfferSlot> Slots => offer.Select((id, slot) => new OfferSlot(
+        GameManager.localdata.GetHeroInfo(id), GameManager.localdata.ThisCardRoundIsCanUse(slot + 1, Run.BigLevel, Run.IsHard)));
 
     public override void OpenCardOffer(List<int> heroIds, bool? locked)
     {
-        var kept = GameManager.savedata.levelplayerinfo.cardlist;
+        var kept = Run.cardlist;
         offer = [.. heroIds.Select((id, slot) => id == BattleField.KeptCard ? kept[slot] : id)];
         isOpen = true;
         Mine.MineAutoHandle(Slots);
@@ -58,14 +61,6 @@ public class AutoPlaySimulator(HeadlessHost host) : MatchSimulator(host)
         Mine.EndAllEnergy();
         Mine.AutoSetOnSelf(FirstFormation, Formation.ByRating, inside: false);
         Mine.Ready();
-    }
-
-    /// <summary>The fight that is under way decides, and not the run's last one.</summary>
-    static int OpensIn(int place)
-    {
-        var run = GameManager.savedata.levelplayerinfo;
-        int round = GameManager.localdata.ThisCardRoundIsCanUse(place, run.BigLevel, run.IsHard);
-        return round <= BattleManager.GetInstance().round ? 0 : round;
     }
 
     static List<int> NewOffer() => Mine.ChallengeRandomChooseCardList([], rookie: false);

@@ -65,7 +65,6 @@ sealed class StageBalance(HeadlessHost host, float times) : BalanceReport(times)
         var run = Save.levelplayerinfo;
         run.BigLevel = stage.id;
         run.SceneID = Data.GetCurrentUnlockScene(stage.id);
-        run.RoundLevel = 0;
         run.Hp = stage.initHp;
         run.MaxHp = stage.initHp;
         run.Coin = stage.GetRoundCoin(1);
@@ -78,6 +77,7 @@ sealed class StageBalance(HeadlessHost host, float times) : BalanceReport(times)
         List<bool> won = [];
         foreach (var fight in FightsOf(stage))
         {
+            run.RoundLevel = fight.roundid; // a lost run goes back to 0
             var result = Checked(simulator.Play(NextSeed(), () =>
             {
                 Match.Seating = _ => Plain(deck, level);
