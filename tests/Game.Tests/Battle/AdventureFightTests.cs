@@ -5,7 +5,7 @@ namespace Lampshore.Tests.Battle;
 public sealed class AdventureFightTests : SingleFightTest
 {
     const int Gunner = 101, Guard = 102, Fox = 301;
-    const int SoupForOneFight = 10000, Whetstone = 10001, WhistleForOneFight = 10111, BigSoup = 10402, WeakensEnemies = 10412, CoinEveryRound = 10501;
+    const int SoupForOneFight = 10000, Whetstone = 10001, Whistle = 10111, BigSoup = 10402, WeakensEnemies = 10412, CoinEveryRound = 10501;
 
     static CurrentLevelPlayerInfo Run => Save.levelplayerinfo;
 
@@ -20,13 +20,14 @@ public sealed class AdventureFightTests : SingleFightTest
         int income = Data.GetLevelInfo(5, false)!.GetRoundCoin(rounds[0].GetCurrentRound() + 1);
 
         Open(match => match.StartChallenge(rounds[0].roundid));
-        Mine.DropEquip(WhistleForOneFight, Mine.rivalherolist[0]);
+        Mine.DropEquip(Whistle, Mine.rivalherolist[0]);
         Assert.Equal("won", FightWithout(TeamType.RIVAL));
         Assert.Equal([SoupForOneFight], Seen.Spent);
 
         Restart();
         Assert.Equal((coins + income, hp, rounds[0].roundid, 1), (Run.Coin, Run.Hp, Run.RoundLevel, Run.supplyState));
-        Assert.Equal([[Whetstone, WhistleForOneFight], [SoupForOneFight], [101, 0, 102]], (List<int>[])[Run.GetEquipList(), Run.usedEquipList, Run.cardlist]);
+        Assert.Equal([[Whetstone, Whistle], [SoupForOneFight], [101, 0, 102]],
+            (List<int>[])[Run.GetEquipList(), Run.usedEquipList, Run.cardlist]);
         Assert.True(Save.GetRoundState(rounds[0].roundid));
 
         Open(match => match.StartChallenge(rounds[1].roundid));

@@ -64,7 +64,8 @@ public sealed class BCDeadTipPanel() : ScreenPanel<BCDeadTipPanel>("ChallengeEnt
         Bind(Leave, CloseEvent);
         control = ControlUITVG.On(gcom).FillRows([.. buttons[type].Select(PlaceRow)]);
         control.backBtn = Bind("CloseBtn", CloseEvent);
-        if (state == Case.Finished && !Save.IsVip()) control.ChangeChooseBtn(gcom.Child(Leave).Get<TVBtnG>()); // the first button sells him the membership
+        bool offersMembership = state == Case.Finished && !Save.IsVip();
+        if (offersMembership) control.ChangeChooseBtn(gcom.Child(Leave).Get<TVBtnG>());
     }
 
     /// <summary>The last row is centred on the mark "buttons".</summary>
