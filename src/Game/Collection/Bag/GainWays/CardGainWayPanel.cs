@@ -42,6 +42,6 @@ public sealed class CardGainWayPanel() : ScreenPanel<CardGainWayPanel>("Card", "
         else Leave();
     }
 
-    /// <summary>Back then leads to where the player came from, such as the map. The summon's lesson still needs the others.</summary>
+    /// <summary>Back then leads to where the player came from, such as the map. The summon's lesson needs the hero's screens.</summary>
     bool IsOfTheHero(GPanelBase panel) => panel == this || panel is CardDetailPanel or CardMenuPanel && !SummonGuide.IsRunning;
 }
