@@ -108,6 +108,7 @@ public sealed partial class BattleChooseCardPanel()
         FormationPanel.Current?.CloseAtOnce();
         shownOver = Buyer;
         base.Show(true);
+        Hud.RefreshCorner();
         gcom.BringToFront();
         Lock(true);
         shownOver.EnterChooseCard(refreshgrid: true);
@@ -142,6 +143,7 @@ public sealed partial class BattleChooseCardPanel()
         Hud.controlreadyhero.showChooseBtn(false);
         UIControlG.GetInstance().addUI(this); // so that no key reaches the bench while it closes
         base.Show(false);
+        Hud.RefreshCorner();
         RefreshSameHeroMark(0);
         Preparation.LeaveCloseView(shownOver);
         Preparation.CallUpWaiting(shownOver);

@@ -131,6 +131,18 @@ public sealed class CardOfferTests : PreparationTest
     }
 
     [Fact]
+    public void The_button_in_the_corner_shows_that_it_leads_back_from_the_offer_before_it_pauses()
+    {
+        OpenMatch();
+        Assert.Equal("back", Panel.GetController("corner").Page);
+        Click(Panel.closebtn);
+        Settle();
+        Assert.Equal((false, "pause"), (BattleChooseCardPanel.IsOpen, Panel.GetController("corner").Page));
+        Click(Panel.closebtn);
+        Assert.NotNull(PausePanel.Current);
+    }
+
+    [Fact]
     public void Nothing_is_bought_while_another_field_is_shown()
     {
         OpenMatch();

@@ -23,6 +23,7 @@ public sealed partial class BattlePanel
         LookOtherPanel.Current?.CloseAtOnce();
         var layout = LayoutFor(field);
         GetController("isMine").Page = field == Mine ? "own" : "other";
+        RefreshCorner();
         SetControllerState("c1", layout.Page);
         speedbtnG.gobj.Visible = IsForDevelopers && layout.Page == NoButtons;
 

@@ -82,6 +82,9 @@ public sealed partial class BattlePanel
         else if (!TimeScale.IsPaused) PausePanel.GetInstance().Show(true);
     }
 
+    /// <summary>Its button shows whether <see cref="Pause"/> leads back from somewhere.</summary>
+    internal void RefreshCorner() => GetController("corner").Page = IsOfferOpen || Viewed != Mine ? "back" : "pause";
+
     static BattleTip? TipBeforeFight()
     {
         if (Viewed.myherolist.Count >= Match.GetHeroCountMax(Viewed)) return Mine.coin > CoinsWorthATip ? BattleTip.CoinsLeft : null;
