@@ -77,6 +77,6 @@ public sealed class CardLevelUpPanel() : ScreenPanel<CardLevelUpPanel>("Card", "
     void RefreshUpLevel(int upLevel)
     {
         gcom.Text("newLevel").Text = $"等级{heroSave.Level + upLevel}";
-        HeroShow.ShowValues(gcom, "new", heroSave.GetInfo(), heroSave.Level + upLevel);
+        HeroShow.ShowValues(gcom, "new", heroSave.GetInfo(), heroSave.Level + upLevel, before: "");
     }
 }

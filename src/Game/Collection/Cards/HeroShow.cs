@@ -33,12 +33,18 @@ static class HeroShow
     public static void Beam(this UiGraph graph) => graph.Sparkle("BeamUpCloudYellow", 150);
 
     /// <summary>Fills the child "value" of "hp", "att", "def" and "attRange", or with a prefix of "newHp" and so on.</summary>
-    public static void ShowValues(UiComponent screen, string prefix, HeroInfo hero, int level)
+    /// <param name="before">The prefix of the values that these grow from.</param>
+    public static void ShowValues(UiComponent screen, string prefix, HeroInfo hero, int level, string? before = null)
     {
         foreach (var (type, name) in Values) Show(name, GameManager.ReturnHeroAttribute(type, level, hero));
         Show("AttRange", hero.attrange);
 
-        void Show(string name, int value) => screen.Text(ChildName(prefix, name) + ".value").Text = $"{value}";
+        void Show(string name, int value)
+        {
+            var stat = screen.Component(ChildName(prefix, name));
+            stat.Text("value").Text = $"{value}";
+            if (before != null) stat.Controller("grows").IsOn = stat.Text("value").Text != screen.Text(ChildName(before, name) + ".value").Text;
+        }
     }
 
     public static string ChildName(string prefix, string name) => prefix == "" ? char.ToLowerInvariant(name[0]) + name[1..] : prefix + name;
