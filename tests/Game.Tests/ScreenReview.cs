@@ -1,6 +1,7 @@
 using System.Numerics;
 using Lampshore.Engine.Ui;
 using Lampshore.Game;
+using SkiaSharp;
 
 namespace Lampshore.Tests;
 
@@ -9,6 +10,9 @@ static class ScreenReview
 {
     static readonly string? gallery = Environment.GetEnvironmentVariable("GALLERY");
     static readonly HashSet<string> drawn = [];
+
+    /// <summary>The frame stays clear of what televisions cut off. What lies further out must draw its own focus.</summary>
+    static SKRect RoomForFrame => SKRect.Inflate(SKRect.Create(Screen.Width, Screen.Height), -12, -12);
 
     public static void Look(HeadlessHost host)
     {
@@ -42,6 +46,12 @@ static class ScreenReview
     {
         if (table.nowBtn is not { IsAvailable: true } && table.buttons.Exists(button => button is { IsAvailable: true }))
             yield return "nothing has the focus";
+        bool frameShows = UIManager.GetInstance().mainchoose.btn.Visible;
+        if (frameShows && table.nowBtn is { IsAvailable: true, gobj: var focused } && !CanScroll(focused)
+            && !RoomForFrame.Contains(focused.RootBounds))
+        {
+            yield return $"the focus frame stands across '{focused.Name}'";
+        }
         if (table is { backBtn: null, backAction: null, OutKeyFunction: null, ClickButtons: null }) yield return "Back does nothing";
 
         var buttons = Flaws.Shown(screen).Where(thing => thing is { HasClickHandler: true, Touchable: true })
@@ -53,6 +63,8 @@ static class ScreenReview
                 yield return $"'{over.Name}' lies on '{button.Name}'";
         }
     }
+
+    static bool CanScroll(UiObject? thing) => thing is UiComponent { Scrolls: true } || thing != null && CanScroll(thing.Parent as UiObject);
 
     static bool Covers(UiObject thing, Vector2 point) => thing.RootBounds.Contains(point.X, point.Y) && !IsOutOfReach(thing, point);
 
