@@ -32,14 +32,12 @@ public sealed class BattleTipPanel() : ScreenPanel<BattleTipPanel>("battle", "Ba
         var fight = Answer("battle", () => BattlePanel.Current.ToReady());
         var formUp = Answer("autoteam", FormUp);
         var byHand = Answer("team", () => Focus(BattlePanel.Current.teambtng));
-        bool maySort = !Preparation.IsTeamLocked;
         UiObject[] buttons = index switch
         {
-            BattleTip.HeroesOnBench => maySort ? [byHand, formUp, fight] : [formUp, fight],
+            BattleTip.HeroesOnBench => [byHand, formUp, fight],
             BattleTip.Confirm => [Answer("yes", () => Yes?.Invoke()), Answer("no", () => No?.Invoke())],
             _ => [Answer("call", () => BattleChooseCardPanel.GetInstance().Show(true)), fight],
         };
-        byHand.Visible = maySort;
         control = ControlUITVG.On(gcom).Fill(buttons.Length, buttons, startX: Math.Max(Array.IndexOf(buttons, formUp), 0));
         control.backBtn = Bind("closeBtn", Close);
     }
