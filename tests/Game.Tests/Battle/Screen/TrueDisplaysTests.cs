@@ -17,6 +17,8 @@ public sealed class TrueDisplaysTests : LiveBattleTest
             == (Viewed.player.playername, Viewed.GetRivalName(checkMirror: false))),
         ("magic cards", () => Panel.equipbtn.Grayed == (Viewed.player.equipBagList.Count == 0)),
         ("bench", () => Panel.readyherolist.Select(cell => cell.hero).SequenceEqual(Viewed.readyherolist)),
+        ("corner", () => Panel.GetController("corner").Page
+            == (BattleChooseCardPanel.IsOpen || Viewed != BattleField.mine && BattleField.mine!.hp > 0 ? "back" : "pause")),
         ("participants", () => Panel.statuslist.TrueForAll(entry => entry.GetController("c1").Page == OtherStatusUI.PhaseOf(entry.field))),
         ("rating", () => !IsOnBar || Panel.selfRating == Viewed.myherolist.Sum(hero => hero.rating)),
         ("hero count", () => !IsOnBar || Panel.herocountText.Text.Contains($"]{Viewed.myherolist.Count}[")),

@@ -11,6 +11,9 @@ public sealed partial class BattlePanel
     /// <summary>Getting ready may still be answered with a tip in this round.</summary>
     public bool isfirsttip = true;
 
+    /// <summary>The player watches another field, and has one of his own to go back to.</summary>
+    static bool IsAway => Viewed != Mine && Mine.hp > 0;
+
     public void CallBtn()
     {
         if (CanArrange) BattleChooseCardPanel.GetInstance().Show(true);
@@ -75,7 +78,7 @@ public sealed partial class BattlePanel
         if (Match.battletype == BattleType.GUIDE00) return;
         if (BattleChooseCardPanel.StopAutoPlay()) return;
         if (IsOfferOpen) BattleChooseCardPanel.Current.Back();
-        else if (Viewed != Mine && Mine.hp > 0) LookAt(Mine);
+        else if (IsAway) LookAt(Mine);
         else if (Match.IsAdventure && Save.levelplayerinfo.BigLevel <= LastGuidedStage && Lessons.Chain.Value < StateWithPause) UrgeOn();
         else if (Mine.progress == RoundProgress.READY) ReadyCancelBtn();
         else if (IsOnBench && controlright.buttons.Count > 0) FocusBar();
@@ -83,7 +86,7 @@ public sealed partial class BattlePanel
     }
 
     /// <summary>Its button shows whether <see cref="Pause"/> leads back from somewhere.</summary>
-    internal void RefreshCorner() => GetController("corner").Page = IsOfferOpen || Viewed != Mine ? "back" : "pause";
+    internal void RefreshCorner() => GetController("corner").Page = IsOfferOpen || IsAway ? "back" : "pause";
 
     static BattleTip? TipBeforeFight()
     {
