@@ -100,7 +100,7 @@ public class TeamInBattleTests : RankedTest
         Enter(MainMenu.Entries.Cards);
         Keys(Key.Left, Key.Return);
         Press("quickbtn");
-        Keys(Key.Down, Key.Return, Key.Escape);
+        Keys(Key.Down, Key.Return, Key.Return, Key.Escape); // yes, it may replace the deck
         Choose(CardGroupPanel.Current.gridlist[0].gcom);
         Keys(Key.Right, Key.Return);
         var shown = CardGroupPanel.Current.gridlist.ConvertAll(slot => slot.cardInfoVo.heroInfo!.id);
