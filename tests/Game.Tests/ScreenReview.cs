@@ -64,7 +64,8 @@ static class ScreenReview
         }
     }
 
-    static bool CanScroll(UiObject? thing) => thing is UiComponent { Scrolls: true } || thing != null && CanScroll(thing.Parent as UiObject);
+    static bool CanScroll(UiObject? thing) =>
+        thing is UiComponent { Scrolls: true } || thing != null && CanScroll(thing.Parent as UiObject);
 
     static bool Covers(UiObject thing, Vector2 point) => thing.RootBounds.Contains(point.X, point.Y) && !IsOutOfReach(thing, point);
 

@@ -43,7 +43,8 @@ static class HeroShow
         {
             var stat = screen.Component(ChildName(prefix, name));
             stat.Text("value").Text = $"{value}";
-            if (before != null) stat.Controller("grows").IsOn = stat.Text("value").Text != screen.Text(ChildName(before, name) + ".value").Text;
+            if (before == null) return;
+            stat.Controller("grows").IsOn = stat.Text("value").Text != screen.Text(ChildName(before, name) + ".value").Text;
         }
     }
 
