@@ -164,6 +164,7 @@ public sealed class DormantScreenTests : PreparationTest
         Rewrite(nameof(stone.TypeID), TeaStall);
         if (find == RewardType.Coin) Rewrite(nameof(stone.reward), new Reward(RewardType.Coin, 0, Coins));
         if (find == RewardType.Box) Rewrite(nameof(stone.reward), new Reward(RewardType.Box, (int)BoxType.GoldBox, 1));
+        Save.GetNewLevelSave(4)!.star = 0; // a stage that has been cleared has no chest left
         int coins = Account.coin;
 
         OpenRoad();
@@ -177,7 +178,7 @@ public sealed class DormantScreenTests : PreparationTest
         if (find == RewardType.Box) Assert.True(Account.coin > coins);
         else Assert.Equal(find == null ? 0 : Coins, Account.coin - coins);
 
-        // No row of the tables has such a stone.
+        // The road of this stage has no such stone.
         void Rewrite(string field, object value) => typeof(ChallengeRoundInfo).GetField(field)!.SetValue(stone, value);
     }
 
