@@ -29,7 +29,7 @@ public sealed class RoadTests : AdventureTest
         PlayNode();
         PlayNode(wins: false);
         Choose(Road.gcom.Child("n629"));
-        Keys(Key.Return);
+        Keys(Key.Left, Key.Return);
         PressOnUntil<RoundDetailPanel>();
         Assert.Equal((1, Run.MaxHp, 0), (Save.GetUnLockCurrentRound(), Run.Hp, Run.equipList.Count));
         PlayNode();
@@ -39,13 +39,13 @@ public sealed class RoadTests : AdventureTest
             + $" {Save.cardsaves.Sum(card => card.Count)}";
     }
 
-    /// <summary>It asks first.</summary>
+    /// <summary>It asks first, and begins on the way out.</summary>
     void StepBack()
     {
         int round = Save.GetUnLockCurrentRound();
         Choose(Road.gcom.Child("returnPrePointBtn"));
         Assert.Equal((typeof(NoticePanel), round), (Front.GetType(), Save.GetUnLockCurrentRound()));
-        Keys(Key.Return);
+        Keys(Key.Left, Key.Return);
         Settle();
     }
 

@@ -20,6 +20,7 @@ public sealed class StageTests : AdventureTest
         Assert.Equal(power - stage.powercost, Account.power);
         Assert.Empty(Unreachable(Road));
         Picture("road-small");
+        MoveTo(Road.forwardBtn);
 
         var win = PressOnUntil<BattleWinSmallPanel>();
         Assert.EndsWith($"+{stage.exp}", win.gcom.Text("exp").FilledText);

@@ -56,7 +56,7 @@ public sealed partial class RoundDetailPanel
         forwardBtn = Bind("forwardBtn", ForwardEvent);
         asides.Add(Bind("returnPrePointBtn", StepBack));
         asides.Add(Bind("n697", () => TeamDetialPanel.GetInstance().Open(isbc: false)));
-        asides.Add(Bind("n629", () => Ui.AddNoticePanel("重新开始会失去本次进度\n是否继续?", showno: true, ResetRound)));
+        asides.Add(Bind("n629", () => Ui.AddNoticePanel("重新开始会失去本次进度\n是否继续?", showno: true, ResetRound, defaultno: true)));
         for (int i = 0; i < MostEquipment; i++) magicCardButtons.Add(gcom.Button($"magicCard{i}"));
         for (int i = 0; i < challengeLevelInfo.starconditions.Count; i++) starInfos.Add(gcom.Component($"starInfo{i}"));
 
