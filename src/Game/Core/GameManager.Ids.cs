@@ -26,9 +26,6 @@ public partial class GameManager
     public static string GetChallengTitle(int stage) =>
         $"{(stage - 1) / StagesPerChapter + 1}-{(stage % StagesPerChapter == 0 ? StagesPerChapter : stage % StagesPerChapter)}";
 
-    /// <summary>Unix seconds as the device's local time.</summary>
-    public static DateTime ConvertFromTimestamp(long timestamp) => DateTimeOffset.FromUnixTimeSeconds(timestamp).LocalDateTime;
-
     public static string GetNpcName() => "zu";
 
     public static List<int> GetAwakeLvListByJsonData(JsonNode? item) =>

@@ -3,15 +3,6 @@ namespace Lampshore.Game;
 // What the reward panels ask about the heroes in a list.
 public partial class GameManager
 {
-    /// <summary>Before a grant: the heroes that these rewards, taken together, will make the player's.</summary>
-    public static List<int> GetNewCardID(List<Reward> rewards) =>
-    [
-        .. rewards.Where(reward => reward.type is RewardType.Card or RewardType.Hero && savedata.GetCardSave(reward.id) != null)
-            .GroupBy(reward => reward.id, reward => reward.type == RewardType.Hero ? GetWholeHeroToPieceNum(reward.id) : reward.count)
-            .Where(copies => savedata.GetCardSave(copies.Key).IsEnoughToHero(copies.Sum()))
-            .Select(copies => copies.Key),
-    ];
-
     /// <summary>Is one of these new heroes worth a place in the deck in use: a free one, or that of a weaker card of its cost?</summary>
     public static bool GetLowestRatCard(List<int> heroIds)
     {

@@ -82,8 +82,6 @@ public partial class GameManager : MonoComponent
 
     public static bool IsInternetVersion() => gamenettype == GameNetType.INTERNET;
 
-    public static Wait WaitForRealSeconds(float seconds) => Wait.RealSeconds(seconds);
-
     public void CleanUICom()
     {
         SceneObject[] shown = [.. gcomList];

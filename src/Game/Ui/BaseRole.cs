@@ -4,7 +4,7 @@ using Lampshore.Engine.Figures;
 namespace Lampshore.Game;
 
 /// <summary>An actor on a screen: a figure in a component ("Lib/Role"), with a row of stars and places for effects.</summary>
-public sealed class BaseRole(int index, UiComponent component)
+public sealed partial class BaseRole(int index, UiComponent component)
 {
     public static readonly Vector2 HidePosition = new(-1000, -1000);
 
@@ -25,8 +25,6 @@ public sealed class BaseRole(int index, UiComponent component)
 
     public void SetAnimation(Figure figure) => gcom.Graph("Graph").Host((skeletonAnimation = figure).Owner, scale: 100);
 
-    public void SetSkeletonAnimationFlipX(bool flipX) => FlipX = flipX;
-
     public void ChangeSkeletonAnimationFlipX() => FlipX = !FlipX;
 
     /// <summary>Page 1 shows the stars.</summary>
@@ -44,14 +42,6 @@ public sealed class BaseRole(int index, UiComponent component)
         if (skeletonAnimation?.Play(name, loop) is { } entry) entry.Completed += complete;
     }
 
-    /// <summary>Plays it so many times in a row; <paramref name="complete"/> runs once, after the last.</summary>
-    public void ChangeAnimationCount(string name, int addCount, Action? complete = null)
-    {
-        if (skeletonAnimation?.Play(name) is not { } last) return;
-        for (int i = 1; i < addCount; i++) last = skeletonAnimation.Queue(name);
-        last.Completed += complete;
-    }
-
     public void ChangeToJump()
     {
         if (skeletonAnimation is { AnimationName: not "jump" } && skeletonAnimation.HasAnimation("jump"))
@@ -66,8 +56,6 @@ public sealed class BaseRole(int index, UiComponent component)
         if (flipXState != 0) FlipX = flipXState > 0;
         if (skeletonAnimation?.HasAnimation("idle") == true) skeletonAnimation.Play("idle", loop: true).MixTime = 0;
     }
-
-    public void AddPosition(Vector2 way) => gcom.XY += way;
 
     public void Hide() => gcom.XY = HidePosition;
 

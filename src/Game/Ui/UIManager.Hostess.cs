@@ -1,5 +1,4 @@
 using System.Numerics;
-using Lampshore.Engine.Figures;
 
 namespace Lampshore.Game;
 
@@ -28,7 +27,6 @@ public sealed partial class UIManager
 
     public SceneObject HostessModel => HostessGraph.Hosted!;
     public HostessModelController ModelController => HostessModel.Get<HostessModelController>()!;
-    public Figure RenderController => HostessModel.Get<Figure>()!;
 
     public void HostessShow(Vector3 pos, Vector3 scale)
     {

@@ -30,8 +30,6 @@ public sealed partial class UIManager
     /// <summary>A dialog that only needs to be acknowledged.</summary>
     public void Tell(string content) => AddNoticePanel(content, showno: false, yesact: null);
 
-    public bool ContainNoticePanel() => noticelist.Exists(dialog => dialog.IsShow());
-
     /// <summary>Each runs its No action, as if it had been backed out of. A question about the server stays.</summary>
     public void CloseAllNoticePanel() =>
         Enumerable.Reverse(noticelist).Where(dialog => !NetManager.IsAsking(dialog)).ToList().ForEach(dialog => dialog.Close());

@@ -61,8 +61,6 @@ public sealed partial class UIManager : Component
         }
     }
 
-    public static void RemovePackage(string n) => UiPackages.Remove(n);
-
     protected override void OnCreated()
     {
         _instance = this;

@@ -61,9 +61,6 @@ public sealed partial class BattleField
         }
     }
 
-    /// <summary>Changes to any formation.</summary>
-    public void ChangeTeam() => AutoSetOnSelf(Rng.Pick(GameManager.localdata.FormationlistCanUse()).id, Formation.NoPriority, false);
-
     /// <summary>Real seconds until the next pass.</summary>
     float HandleTime() => handletype switch
     {

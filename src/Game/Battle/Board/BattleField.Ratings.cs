@@ -59,15 +59,9 @@ public sealed partial class BattleField
         return vocdic;
     }
 
-    /// <summary>The step of the vocation's synergy that the board reaches; none when the vocation has no steps.</summary>
-    public VocationSkillProgress? GetVocationSkillProgress(VocationType vocation) =>
-        BattleManager.GetVocationSkillProgress(vocation, TotalVoactionCount(vocation));
-
     /// <summary>A side's heroes for the round's statistics: by stars, then quality, then damage.</summary>
     public List<HeroTally> GetHeroListSortByStarQuality(TeamType team) =>
         [.. Tallies(team).OrderByDescending(tally => (tally.hero.star, tally.hero.heroinfo.quality, tally.dps))];
-
-    public List<HeroTally> GetDpsList(TeamType team) => [.. Tallies(team).OrderByDescending(tally => tally.dps)];
 
     static int RatingOf(List<Hero> heroes) => heroes.Sum(hero => hero.rating);
 

@@ -31,4 +31,13 @@ public sealed partial class BattleField
 
     /// <summary>The foremost own hero's cell in the first of these rows that has one.</summary>
     public Grid? ChooseDefaultHasHeroGridStartIndex(int[] x) => FirstTaken(x.SelectMany(row => Scan(frontToBack, [row])));
+
+    /// <summary>Changes to any formation.</summary>
+    public void ChangeTeam() => AutoSetOnSelf(Rng.Pick(GameManager.localdata.FormationlistCanUse()).id, Formation.NoPriority, false);
+
+    /// <summary>The step of the vocation's synergy that the board reaches; none when the vocation has no steps.</summary>
+    public VocationSkillProgress? GetVocationSkillProgress(VocationType vocation) =>
+        BattleManager.GetVocationSkillProgress(vocation, TotalVoactionCount(vocation));
+
+    public List<HeroTally> GetDpsList(TeamType team) => [.. Tallies(team).OrderByDescending(tally => tally.dps)];
 }

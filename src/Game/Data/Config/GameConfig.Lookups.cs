@@ -15,16 +15,12 @@ public sealed partial class GameConfig
 
     public int GetRoundCoinRank(int round) => RoundCoinListRank.Nth(round);
 
-    public int GetRoundCoin(int round) => RoundCoinList.Nth(round);
-
     public int GetMaxHeroCount(BattleType type, int round) =>
         OfRoundOrLast(type == BattleType.BattleChallenge ? RoundHeroCount2 : RoundHeroCount, round, whenEmpty: HeroGridNum());
 
     public int GetSerialWinCoin(int count) => count < 1 ? 0 : SerialWinList.Nth(count);
 
     public int GetSerialLoseCoin(int count) => count < 1 ? 0 : SerialLoseList.Nth(count);
-
-    public int GetSpDef(int type) => spListDef.ElementAtOrDefault(type - 1);
 
     public int GetSpAtt(int type) => spListAtt.ElementAtOrDefault(type - 1);
 
@@ -50,13 +46,6 @@ public sealed partial class GameConfig
         8 or 9 => [30, 30, 20, 20],
         _ => [25, 25, 25, 25],
     };
-
-    public List<int> GetPurpleCard() => StillToGrow(PuepleCard, Quality.Purple);
-
-    public List<int> GetOrangeCard() => StillToGrow(OrangeCard, Quality.Orange);
-
-    List<int> StillToGrow(List<int> heroes, Quality quality) => heroes.FindAll(id =>
-        GameManager.localdata.GetHeroInfo(id)?.quality == quality && (GameManager.savedata.GetCardSave(id)?.Level ?? 0) < MaxCardLevel);
 
     public PieceCrystalCountPrice GetPieceCrystalCountPrice(int quality) => Entry(pieceCrystalCountPrice, quality - 1).Ints('/') switch
     {

@@ -10,7 +10,7 @@ public sealed record GuideButton(int id, UiComponent button);
 /// Answers whether a feature is open, from the tables and the save alone, and so at any time. While there is a hub it also keeps the
 /// locked look of its buttons. A question of one kind about a feature of another is a mistake: it is logged and answered "locked".
 /// </summary>
-public sealed class LockedButtonController
+public sealed partial class LockedButtonController
 {
     static LockedButtonController? _instance;
 
@@ -32,17 +32,6 @@ public sealed class LockedButtonController
     public static bool IsPresented(int id) => Save.GetGuideSaveByID(id) is null or { state: 1 };
 
     public void InitLockedButtons(IEnumerable<GuideButton> lockable) => buttons = [.. lockable];
-
-    public bool GetGuideBtnLockState(int id) => Find(LockKind.Guide, id) is { } feature && IsMet(feature);
-    public bool GetLvBtnLockState(int id) => Find(LockKind.Level, id) is { } feature && IsMet(feature);
-    public bool GetChallengeBtnLockState(int id) => Find(LockKind.Stage, id) is { } feature && IsMet(feature);
-
-    public int GetLvUnlockCondition(int id) => Find(LockKind.Level, id)?.unlockcondition ?? 0;
-    public int GetChallengeUnlockCondition(int id) => Find(LockKind.Stage, id)?.unlockcondition ?? 0;
-
-    public void SetGuideBtnLockState(params int[] ids) => Array.ForEach(ids, id => ShowLock(LockKind.Guide, id));
-    public void SetLvBtnLockState(int id) => ShowLock(LockKind.Level, id);
-    public void SetChallengeBtnLockState(int id) => ShowLock(LockKind.Stage, id);
 
     public void RefreshGuideButtonLockState() => Features(LockKind.Guide).ForEach(ShowLock);
     public void RefreshLvButtonLockState() => Features(LockKind.Level).ForEach(ShowLock);
@@ -66,19 +55,6 @@ public sealed class LockedButtonController
 
     static List<GuideInfo> Features(LockKind kind) => Data.GetGuideListByType((int)kind);
 
-    static GuideInfo? Find(LockKind kind, int id)
-    {
-        var found = Features(kind).Find(feature => feature.id == id);
-        if (found != null) return found;
-        Log.Warning(kind switch
-        {
-            LockKind.Guide => "引导解锁条件的index错误，越界了！",
-            LockKind.Level => "等级解锁条件的index错误，越界了！",
-            _ => "挑战解锁条件-1错误，越界了！",
-        });
-        return null;
-    }
-
     static bool IsMet(GuideInfo feature) => (LockKind)feature.locktype switch
     {
         LockKind.Guide => Lessons.Chain.Value >= feature.unlockcondition,
@@ -92,21 +68,6 @@ public sealed class LockedButtonController
         LockKind.Level => $"等级{feature.unlockcondition}解锁",
         _ => $"通过冒险{GameManager.GetChallengTitle(feature.unlockcondition)}后解锁",
     };
-
-    void ShowLock(LockKind kind, int id)
-    {
-        if (Features(kind).Find(feature => feature.id == id) is { } found)
-        {
-            ShowLock(found);
-            return;
-        }
-        Log.Warning(kind switch
-        {
-            LockKind.Guide => "引导按钮的index错误，越界了！",
-            LockKind.Level => "等级按钮的index错误，越界了！",
-            _ => "挑战按钮-1错误，越界了！",
-        });
-    }
 
     /// <summary>An open feature keeps its locked look until it has been presented.</summary>
     void ShowLock(GuideInfo feature)

@@ -113,15 +113,6 @@ public static partial class NetManager
         Session.GameEntityUpdatedS(request);
     }
 
-    /// <summary>Nothing in the game asks for this.</summary>
-    public static void upLoadOrUpdateAllData()
-    {
-        if (isRestored) requestUpload.AddRange([.. namelist.Except(requestUpload)]);
-    }
-
-    /// <summary>Nor for this.</summary>
-    public static bool HasOldData() => Save.account.accountlv > 2;
-
     /// <summary>
     /// A creation that was sent twice can leave two entities of one name. The later one counts, now and at every login, so it has to
     /// be brought up to date.

@@ -66,27 +66,6 @@ public static partial class NetManager
         Connect(endpoint, AskLoginEndpoint, failure: "连接失败");
     }
 
-    /// <summary>Logs in again as before, and then sends what had not been answered. Nothing in the game does so yet.</summary>
-    public static void ReconnectServer()
-    {
-        if (currentMessage != null) tempQue.Add(currentMessage);
-        while (requestUpload.Count > 0) CheckUploadList();
-        tempQue.AddRange(requestQue);
-        currentMessage = null;
-        requestQue.Clear();
-        StopWaiting();
-
-        Login(currentEndPointData, currentRequest, command, logintype);
-        Log.Info($"重连前需要重发的消息数：{tempQue.Count}");
-        ClientCommand.EnterGameAct = () =>
-        {
-            Log.Info($"断线后需要重发的消息数：{tempQue.Count}");
-            requestQue.AddRange(tempQue);
-            tempQue.Clear();
-            if (GameManager.GetInstance().hasEntered) EnterMain();
-        };
-    }
-
     public static void Bind(Command command)
     {
         ArgumentNullException.ThrowIfNull(command);

@@ -16,9 +16,6 @@ public static partial class NetManager
     /// <summary>The answer comes to <see cref="ClientCommand.TotalPayRespAct"/>.</summary>
     public static void GetTotalPay(DateTime startTime) => Session?.GetTotalPay(new() { StartTime = TimeUtil.ToText(startTime) });
 
-    /// <summary>Nothing in the game asks for them.</summary>
-    public static void GetRandPlayer(int count) => Session?.RandPlayer(new() { Num = count });
-
     /// <summary>Offline it does nothing.</summary>
     public static void BehaviorRecord(string action, string value, string endValue) =>
         Session?.BehaviorRecord(new() { ActionType = action, ActionValue = value, ActionValue_end = endValue });

@@ -23,9 +23,6 @@ public sealed partial class GameHttp
     public void GetAnnouce(Action<List<Annouce>> callback) =>
         GetAnnouncements($"channel={Channel}&ver={EscapeDataString(GameConfig.GetInstance().releaseVer)}", callback);
 
-    /// <summary>The announcements of no particular channel. No screen asks for them.</summary>
-    public void GetNotice(Action<List<Annouce>> callback) => GetAnnouncements("", callback);
-
     /// <param name="callback">Gets Unix seconds as text. It does not run when the request fails; <paramref name="failed"/> does.</param>
     public void GetTime(Action<string> callback, Action? failed = null) => GetOrFail(baseurl + "api/gettimestamp", callback, failed);
 

@@ -46,4 +46,7 @@ public sealed partial class GameHttp
             if (ServerJson.TryRead(reply, "The gateway's account", read, out var account)) callback(account);
         }
     }
+
+    /// <summary>The announcements of no particular channel.</summary>
+    public void GetNotice(Action<List<Annouce>> callback) => GetAnnouncements("", callback);
 }
