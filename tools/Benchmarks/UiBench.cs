@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Lampshore.Engine.Ui;
-using SkiaSharp;
 
 namespace Lampshore.Benchmarks;
 
@@ -65,10 +64,9 @@ sealed class UiBench : Command
         var random = new Random(1);
         UiRoot.Instance.TweenNumber(0, 1, 1000, _ =>
         {
-            var label = UiRoot.Instance.AddChild(new UiText { Text = $"-{random.Next(10_000)}" });
+            var label = UiRoot.Open("battle", "Damage");
+            label.Title = $"{random.Next(10_000)}";
             label.SetXY(random.Next(1800), random.Next(200, 1000));
-            label.SetStyle("t.num");
-            label.Color = SKColors.Salmon;
             label.TweenY(label.Y - 120, 1);
             label.TweenAlpha(0, 1).OnComplete(label.Destroy);
         });

@@ -93,6 +93,6 @@ public partial class Figure
     {
         ReportMissing("animation", animation);
         (standIns ??= []).Add(new(this));
-        return standIns[^1].Set(new(animation, Skeleton.Place), loop: false);
+        return standIns[^1].Set(new(animation), loop: false);
     }
 }

@@ -29,8 +29,6 @@ public sealed class Scene
     /// <summary>None before the activation.</summary>
     public SceneObject? Root { get; private set; }
 
-    public bool IsActive => Root.Exists();
-
     /// <summary>Nothing is missing but the activation.</summary>
     public bool IsLoaded => jobsDone == jobs;
 

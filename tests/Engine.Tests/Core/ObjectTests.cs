@@ -72,7 +72,7 @@ public class ObjectTests : EngineTest
         var scene = new Scene("battle", root => _ = new SceneObject("stone", root), () => preloaded = true) { AllowActivation = false };
         scene.Loaded += () => existedWhenLoaded = World.Find("stone") != null;
         Host.Step(5);
-        Assert.Equal((true, false, .9f, false), (preloaded, existedWhenLoaded, scene.Progress, scene.IsActive));
+        Assert.Equal((true, false, .9f, null), (preloaded, existedWhenLoaded, scene.Progress, scene.Root));
 
         scene.AllowActivation = true;
         Host.Step();

@@ -38,7 +38,8 @@ sealed class UiCommand : Command
         LayoutTools.ReadFrom(content);
         LayoutTools.WithSamples = !arguments.Has("bare");
         using var host = new HeadlessHost();
-        UiRoot.Instance.AddChild(new UiGraph { Size = UiRoot.Instance.Size }).DrawRectangle(new SKColor(0x1B, 0x27, 0x66));
+        LayoutTools.Define("Backdrop", """<component name="Backdrop" size="1920 1080"><box inset="0"><fill p="#1B2766"/></box></component>""");
+        UiRoot.Open("Backdrop", "Backdrop");
         var shown = arguments.Words.Where(word => !word.Contains('=')).SelectMany(address => Variants(address, arguments)).ToList();
         if (shown.Count == 0) throw new UsageException("No layout is named");
         foreach (var component in shown) UiRoot.Instance.AddChild(component);

@@ -11,11 +11,7 @@ public sealed class Animation
 
     const float Shortest = 0.01f;
 
-    internal Animation(string name, Place place)
-    {
-        Name = name;
-        Place = place;
-    }
+    internal Animation(string name) => Name = name;
 
     /// <summary>As rules ask for it: "attack1", whatever the weapon.</summary>
     public string Name { get; }
@@ -24,9 +20,6 @@ public sealed class Animation
 
     /// <summary>In the order of their times.</summary>
     public IReadOnlyList<AnimationEvent> Events { get; private init; } = [];
-
-    /// <summary>Where it is written.</summary>
-    public Place Place { get; }
 
     /// <summary>Its curves run on smoothly from its end into its start.</summary>
     public bool IsCycle { get; private init; }
@@ -52,7 +45,7 @@ public sealed class Animation
         var channels = line.Children.Where(child => child.Key is not ("on" or "face")).Select(child => Channel.Read(child, rig));
         var faces = line.Children.Where(child => child.Key == "face").SelectMany(ReadFaces).ToArray();
         var events = line.Children.Where(child => child.Key == "on").Select(child => ReadEvent(child, rig)).ToArray();
-        var animation = new Animation(line.Word(0).Split('/')[0], line.Place)
+        var animation = new Animation(line.Word(0).Split('/')[0])
         {
             Length = length,
             IsCycle = line.Words.Contains("loop"),

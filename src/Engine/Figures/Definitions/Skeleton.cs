@@ -21,7 +21,6 @@ public sealed class Skeleton
         this.library = library;
         Name = name;
         Place = heading.Place;
-        Title = string.Join(' ', heading.Words.Skip(1));
         var own = Inherited(heading, []);
         var rigLine = own.FindLast(line => line.Key == "rig");
         string rigName = rigLine?.Word(0) ?? DefaultRig;
@@ -44,7 +43,6 @@ public sealed class Skeleton
     Skeleton()
     {
         Name = "";
-        Title = "";
         Rig = new(null, [new("bone", ["root", "-", "0,0"], default)]);
         Rest = ReadRest(null);
         skins.Add(Skin.Levels[0].Name, Skin.Levels[0]);
@@ -55,9 +53,6 @@ public sealed class Skeleton
 
     /// <summary>"hero/101".</summary>
     public string Name { get; }
-
-    /// <summary>What its recipe calls it, for the people who work on it.</summary>
-    public string Title { get; }
 
     public Place Place { get; }
 

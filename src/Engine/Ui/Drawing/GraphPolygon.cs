@@ -4,30 +4,23 @@ using SkiaSharp;
 
 namespace Lampshore.Engine.Ui;
 
-/// <summary>A shape that code draws in a graph. It is simple enough to be drawn anew for every picture, sharp at any scale.</summary>
-sealed record GraphShape(SKColor Fill, SKColor Line, float LineWidth) : IDrawable
+/// <summary>A polygon that code draws in a graph. It is simple enough to be drawn anew for every picture, sharp at any scale.</summary>
+/// <param name="Reaches">The corners' distances from the middle.</param>
+/// <param name="Degrees">The direction of the first corner.</param>
+sealed record GraphPolygon(ValueList<float> Reaches, float Degrees, SKColor Fill, SKColor Middle, SKColor Line, float LineWidth) : IDrawable
 {
     public SKRect Box { get; init; }
-    public float CornerRadius { get; init; }
-    public bool IsEllipse { get; init; }
-
-    /// <summary>Of a polygon: its corners' distances from the middle, the direction of the first, and the colour in the middle.</summary>
-    public ValueList<float>? Reaches { get; init; }
-
-    public float Degrees { get; init; }
-    public SKColor Middle { get; init; }
 
     public void Draw(Painter painter, in DrawState state, SKPaint paint)
     {
         var canvas = painter.Canvas;
         canvas.Concat(state.Matrix);
-        var corners = Reaches?.Select(CornerAt).ToArray();
-        if (corners is { Length: < 3 }) return;
-        using var path = corners != null ? Paths.Polygon(corners) : IsEllipse ? Paths.Oval(Box) : Paths.RoundedBox(Box, CornerRadius);
+        SKPoint[] corners = [.. Reaches.Select(CornerAt)];
+        if (corners.Length < 3) return;
+        using var path = Paths.Polygon(corners);
         using var fill = new SKPaint { IsAntialias = true };
-        state.Coloring.Apply(fill, corners != null ? SKColors.White : Fill);
-        if (corners == null) canvas.DrawPath(path, fill);
-        else DrawFan(canvas, corners, fill);
+        state.Coloring.Apply(fill, SKColors.White);
+        DrawFan(canvas, corners, fill);
 
         if (LineWidth <= 0) return;
         using var pen = Paths.Pen(LineWidth);
@@ -37,7 +30,7 @@ sealed record GraphShape(SKColor Fill, SKColor Line, float LineWidth) : IDrawabl
 
     SKPoint CornerAt(float reach, int index) =>
         new Vector2(Box.MidX, Box.MidY)
-            + Outlines.Direction(Degrees / 360 + index / (float)Reaches!.Count) * reach * Math.Min(Box.Width, Box.Height) / 2;
+            + Outlines.Direction(Degrees / 360 + index / (float)Reaches.Count) * reach * Math.Min(Box.Width, Box.Height) / 2;
 
     void DrawFan(SKCanvas canvas, SKPoint[] corners, SKPaint paint)
     {

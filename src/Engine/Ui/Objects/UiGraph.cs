@@ -4,13 +4,13 @@ using SkiaSharp;
 namespace Lampshore.Engine.Ui;
 
 /// <summary>
-/// A place for what code brings: a shape, or a figure, an effect or any other scene object. That stands at the graph's pivot, one scene
+/// A place for what code brings: a polygon, or a figure, an effect or any other scene object. That stands at the graph's pivot, one scene
 /// unit to one design pixel, so a figure has its natural size at a scale of 100.
 /// </summary>
 public sealed partial class UiGraph : UiObject
 {
     readonly Stillness stillness = new();
-    GraphShape? shape;
+    GraphPolygon? polygon;
     HostedDrawable? stand;
 
     /// <summary>None when there is none, or when it was destroyed or moved elsewhere.</summary>
@@ -49,24 +49,21 @@ public sealed partial class UiGraph : UiObject
         return thing;
     }
 
-    public void DrawRectangle(SKColor fill, float cornerRadius = 0, SKColor line = default, float lineWidth = 0) =>
-        shape = new(fill, line, lineWidth) { CornerRadius = cornerRadius };
-
     /// <param name="reaches">How far each corner lies from the middle, from 0 to 1.</param>
     /// <param name="degrees">Where the first corner points, clockwise from the right.</param>
     /// <param name="middle">The colour from which it is shaded towards <paramref name="fill"/> at the corners.</param>
     public void DrawPolygon(IEnumerable<float> reaches, float degrees, SKColor fill,
         SKColor? middle = null, SKColor line = default, float lineWidth = 0) =>
-        shape = new(fill, line, lineWidth) { Reaches = [.. reaches], Degrees = degrees, Middle = middle ?? fill };
+        polygon = new([.. reaches], degrees, fill, middle ?? fill, line, lineWidth);
 
     private protected override Vector2 SizeFrom(float? width, float? height, Vector2 room) => new(width ?? 0, height ?? 0);
 
     private protected override void DrawMoving(DrawList list, in DrawState state, string tint)
     {
-        if (shape != null)
+        if (polygon != null)
         {
-            if (shape.Box != Box) shape = shape with { Box = Box };
-            list.Add(shape, SKRect.Inflate(Box, shape.LineWidth, shape.LineWidth), state, stillness);
+            if (polygon.Box != Box) polygon = polygon with { Box = Box };
+            list.Add(polygon, SKRect.Inflate(Box, polygon.LineWidth, polygon.LineWidth), state, stillness);
         }
         if (Hosted is not { ActiveInHierarchy: true, Visible: true }) return;
         list.Add(stand!, HostedArea(), state, stillness: null);

@@ -113,12 +113,6 @@ public class UiText : UiObject
         return this;
     }
 
-    /// <summary>Takes on a style of the style files. An address such as "ui://Numbers/NumbersWhite" names one by its last word.</summary>
-    public void SetStyle(string style) => LayoutFaults.Try(Origin?.Place ?? new(Name), Name, () =>
-    {
-        foreach (var (name, value) in Theme.Current.StyleNamed(style[(style.LastIndexOf('/') + 1)..])) Set(name, value);
-    });
-
     private protected override Vector2 SizeFrom(float? width, float? height, Vector2 room)
     {
         float widest = BreaksLines ? width ?? WrapWidth : float.PositiveInfinity;
