@@ -6,7 +6,7 @@ public sealed partial class SaveData
     /// <summary>The gift codes that ship with the game, one a line.</summary>
     public const string GiftCodeFile = "code.txt";
 
-    const int ExtraGiftCodeType = 2, MostOrderChecks = 3;
+    const int ExtraGiftCodeType = 2;
 
     /// <summary>How many lines of the file have type 1, type 2 and so on.</summary>
     static readonly int[] giftCodesOfType = [100, 100, 30, 30, 30, 30];

@@ -3,6 +3,8 @@ namespace Lampshore.Game;
 // Offered, but called by nothing at present.
 public sealed partial class SaveData
 {
+    const int MostOrderChecks = 3;
+
     public int GetCardNumByQuality(Quality quality) => Owned.Count(card => card.GetInfo()?.quality == quality);
 
     public void UpdateLuckyBoxReward() =>

@@ -7,7 +7,10 @@ public abstract class GiftStall<T>(string item) : ScreenPanel<T>("NewComerGift",
     UiComponent stall;
     int page;
 
-    /// <summary>Off, the focus then goes back to where it was, not to the gift's button: an OK may still be meant for that.</summary>
+    /// <summary>
+    /// The hub then has the focus on the gifts' button. Off, the stall came by itself, and the hub's focus stays where it was: the next OK
+    /// may be meant for that.
+    /// </summary>
     protected virtual bool IsAskedFor => true;
 
     GiftOffer Offer => offers[page];

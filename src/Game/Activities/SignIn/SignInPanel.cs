@@ -14,7 +14,7 @@ public sealed class SignInPanel() : ScreenPanel<SignInPanel>("Activity", "SignIn
         var calendar = new SignInComponent(gcom.Component("signInCom")) { Finished = Leave };
         calendar.Refresh();
         mono.OnUpdate = calendar.Tick;
-        SetFocusGrid(columns: 1, close, calendar.gcom.Button("signInBtn")).backBtn = close;
+        SetFocusBelow(wayOut: close, calendar.gcom.Button("signInBtn"));
         control.ChangeChooseBtn(control.buttons[^1]);
 
         void Leave()
