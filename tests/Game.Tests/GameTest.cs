@@ -162,7 +162,7 @@ public abstract class GameTest : EngineTest
         {
             Host.RunUntil(() => UIControlG.NowShowControlUITV is { TakesKeys: true });
             int visit = visits[Focused!] = visits.GetValueOrDefault(Focused!) + 1;
-            if (visit == 1) missed.UnionWith(Flaws.Shown(screen.gcom).Where(IsButton));
+            if (visit == 1) missed.UnionWith(screen.gcom.Shown.Where(IsButton));
             missed.RemoveWhere(visits.ContainsKey);
             Host.Press(arrows[visit % arrows.Length]);
         }

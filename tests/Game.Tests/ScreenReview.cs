@@ -54,7 +54,7 @@ static class ScreenReview
         }
         if (table is { backBtn: null, backAction: null, OutKeyFunction: null, ClickButtons: null }) yield return "Back does nothing";
 
-        var buttons = Flaws.Shown(screen).Where(thing => thing is { HasClickHandler: true, Touchable: true })
+        var buttons = screen.Shown.Where(thing => thing is { HasClickHandler: true, Touchable: true })
             .Where(thing => !IsOutOfReach(thing, thing.RootCenter)).ToList();
         foreach (var (index, button) in buttons.Index())
         {

@@ -115,7 +115,7 @@ public class WebTests : AccountTest
         Grant.Give([new(RewardType.Diamond, 0, 50), new(RewardType.OneDiamondVoucher, 0, 1)]);
         CallHeroPanel.GetInstance().Open(CallHeroSelType.NORMALDIA);
         var hall = Front;
-        var once = Flaws.Shown(hall.gcom).Single(button => button.Name == "onebtn");
+        var once = hall.gcom.Shown.Single(button => button.Name == "onebtn");
         Choose(once);
         BackTo(hall);
         Choose(once);

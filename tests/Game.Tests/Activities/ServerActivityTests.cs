@@ -45,7 +45,7 @@ public class ServerActivityTests : ActivityTest
             Assert.Equal(tab, Market.PagIndex);
             Host.Run(.4f);
             Assert.Empty(Flaws.Of(Page));
-            foreach (var button in Flaws.Shown(Page).Where(thing => thing.HasClickHandler).ToList()) MoveTo(button);
+            foreach (var button in Page.Shown.Where(thing => thing.HasClickHandler).ToList()) MoveTo(button);
             Picture($"served-{tab}");
             if (!Market.control.IsLive) Keys(Key.Escape);
             Keys(Key.Down);

@@ -36,7 +36,7 @@ public abstract class RuneTest : GameTest
 
     protected UiObject Tile(int rune) => TileOn(Front, rune);
 
-    internal static UiObject TileOn(GPanelBase screen, int rune) => Flaws.Shown(screen.gcom).OfType<UiComponent>()
+    internal static UiObject TileOn(GPanelBase screen, int rune) => screen.gcom.Shown.OfType<UiComponent>()
         .Single(tile => tile.FindController("c2")?.Page == "up" && tile.Title == Data.GetRuneInfo(rune)!.Name);
 
     protected void Place(string slot, int rune)

@@ -14,7 +14,7 @@ public sealed class MouseTests : GameTest
         OpenHub();
     }
 
-    static UiList Tasks => Flaws.Shown(MissionPanel.Current.gcom).OfType<UiList>().First(list => list.Scroll.Range.Y > 0);
+    static UiList Tasks => MissionPanel.Current.gcom.Shown.OfType<UiList>().First(list => list.Scroll.Range.Y > 0);
 
     [Fact]
     public void A_click_beside_a_dialog_closes_it_but_answers_no_question()
@@ -122,7 +122,7 @@ public sealed class MouseTests : GameTest
         Host.Click(corner);
         Assert.Contains("点击", Hint());
 
-        string Hint() => Flaws.Shown(Front.gcom).OfType<UiText>().Single(text => text.Text.StartsWith("材料")).Text;
+        string Hint() => Front.gcom.Shown.OfType<UiText>().Single(text => text.Text.StartsWith("材料")).Text;
     }
 
     [Fact]

@@ -48,7 +48,7 @@ public sealed class ScrollingTests : TaskScreenTest
             Host.Run(1);
             Settle();
             var screen = Front!;
-            foreach (var pane in Flaws.Shown(screen.gcom).OfType<UiComponent>().Where(thing => thing.Scrolls && thing.Scroll.Range.Y > 0))
+            foreach (var pane in screen.gcom.Shown.OfType<UiComponent>().Where(thing => thing.Scrolls && thing.Scroll.Range.Y > 0))
             {
                 Wheel(3, pane.RootCenter);
                 float place = pane.Scroll.Y;

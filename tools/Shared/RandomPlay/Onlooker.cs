@@ -18,7 +18,7 @@ static class Onlooker
     public static GPanelBase? Front => UIControlG.Listening is { } table ? (table.fromUI ?? table).Gpanel : null;
 
     /// <summary>All that a click in its middle would press, on whichever screen.</summary>
-    public static List<UiObject> Buttons() => [.. Flaws.Shown(UiRoot.Instance).Where(thing => thing.HasClickHandler && IsInReach(thing))];
+    public static List<UiObject> Buttons() => [.. UiRoot.Instance.Shown.Where(thing => thing.HasClickHandler && IsInReach(thing))];
 
     public static bool IsInReach(UiObject thing) => UiRoot.Instance.Pointer.TargetAt(thing.RootCenter)?.IsWithin(thing) == true;
 

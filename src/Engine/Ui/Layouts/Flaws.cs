@@ -7,14 +7,10 @@ public static class Flaws
 {
     const float Slack = 6, SmallestText = 20;
 
-    /// <summary>The object and all within it that show.</summary>
-    public static IEnumerable<UiObject> Shown(UiObject thing) =>
-        thing is { Visible: true, Active: true, Alpha: > 0 } ? thing.Members.SelectMany(Shown).Prepend(thing) : [];
-
     public static IEnumerable<string> Of(UiObject screen)
     {
         List<(UiText Text, SKRect Ink)> earlier = [];
-        foreach (var text in Shown(screen).OfType<UiText>().Where(text => text is not UiTextInput && text.FilledText.Trim() != ""))
+        foreach (var text in screen.Shown.OfType<UiText>().Where(text => text is not UiTextInput && text.FilledText.Trim() != ""))
         {
             var ink = text.Written;
             if (text.UnsetVariables.FirstOrDefault() is { } name) yield return Say(text, $"has nothing for {{{name}}}");

@@ -81,6 +81,10 @@ public abstract partial class UiObject : SceneObject, IDrawsItself
         set => SetParent(Parent, value);
     }
 
+    /// <summary>It and all within it that show.</summary>
+    public IEnumerable<UiObject> Shown =>
+        this is { Visible: true, Active: true, Alpha: > 0 } ? Members.SelectMany(member => member.Shown).Prepend(this) : [];
+
     /// <summary>It was handed out in place of a missing child: it never shows, and whatever is asked of it is harmless.</summary>
     public bool IsStandIn { get; internal init; }
 

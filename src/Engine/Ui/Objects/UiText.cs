@@ -90,7 +90,7 @@ public class UiText : UiObject
 
     /// <summary>Where on the screen there is something to read or to fill in within that object.</summary>
     public static IEnumerable<SKRect> WordsWithin(UiObject thing) =>
-        from text in Flaws.Shown(thing).OfType<UiText>()
+        from text in thing.Shown.OfType<UiText>()
         where (text is UiTextInput || text.FilledText.Trim() != "") && !ScrollPane.CutsOff(text)
         select text is UiTextInput ? text.RootBounds : text.Written;
 

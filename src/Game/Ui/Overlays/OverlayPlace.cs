@@ -28,7 +28,7 @@ public sealed class OverlayPlace(UiObject slip, IReadOnlyList<Vector2> places)
     {
         if (!slip.ActiveInScene || Time.Real < nextLook || UIControlG.Front is not { KeepsKeysOff: false } screen) return;
         nextLook = Time.Real + LookSeconds;
-        var buttons = Flaws.Shown(screen.gcom).Where(thing => thing.HasClickHandler || thing.Get<TVBtnG>() != null);
+        var buttons = screen.gcom.Shown.Where(thing => thing.HasClickHandler || thing.Get<TVBtnG>() != null);
         List<SKRect> covered = GuideBase.IsTeaching ? [.. GuideBase.InView] : [.. buttons.Select(button => button.RootBounds)];
         if (UIManager.GetInstance().BarInView() is { } bar) covered.AddRange(UiText.WordsWithin(bar.gcom));
 

@@ -419,7 +419,7 @@ public sealed class BattlePanelTests : LiveBattleTest
     {
         Settle();
         string[] rows = ["n235", "n236"];
-        var shown = rows.SelectMany(row => Flaws.Shown(Panel.gcom.Child(row))).Where(thing => thing.HasClickHandler);
+        var shown = rows.SelectMany(row => Panel.gcom.Child(row).Shown).Where(thing => thing.HasClickHandler);
         Assert.Equal(buttons.Split(' '), Panel.controlright.buttons.Distinct().Select(button => button.gobj.Name));
         Assert.Equal(buttons.Split(' ').Order(), shown.Select(button => button.Name).Order());
         Assert.Equal(focused, Focused!.Name);
