@@ -1,9 +1,7 @@
-using System.Text.Json.Nodes;
-
 namespace Lampshore.Game;
 
 /// <summary>Redeems gift codes: from the save's own table on channels that have one, otherwise through the server.</summary>
-public static class GiftCodes
+public static partial class GiftCodes
 {
     /// <summary>By a local code's type: what it gives, and the yuan that it counts as.</summary>
     static readonly Dictionary<int, (RewardType Kind, int Count, int Yuan)> localGifts = new()
@@ -40,24 +38,6 @@ public static class GiftCodes
         GiftStatus.NOTGAME or GiftStatus.COFERROR => "礼包码服务异常\n请稍后再试",
         _ => "礼包码未知错误\n请稍后再试",
     });
-
-    /// <summary>Redeems at the gateway, which answers with the rewards. No screen does: the game server mails them instead.</summary>
-    public static void SubmitcdKey(string cdkey, string accountid)
-    {
-        string query = $"id={Uri.EscapeDataString(accountid)}&code={Uri.EscapeDataString(cdkey)}";
-        GameHttp.GetInstance().Get($"{GameHttp.baseurl}api/activecode?{query}", reply =>
-        {
-            if (reply == GameHttp.Error) GameManager.NoticeNoInternet("提交失败");
-            else if (!ServerJson.TryRead(reply, "The gift code's answer", ReadAnswer, out var answer)) Ui.Tell(Refusal(null));
-            else if (answer.Rewards == null) Ui.Tell(Refusal(answer.Code));
-            else RewardPubPanel.GetInstance().Refresh(answer.Rewards.FindAll(GameManager.CheckRewardIsCorrect));
-        });
-    }
-
-    static (List<Reward>? Rewards, int? Code) ReadAnswer(JsonNode? reply) =>
-        reply.IsSuccess() ? ([.. reply.Elements("data").Select(ReadReward)], null) : (null, reply.ValueOrNone<int>("data"));
-
-    static Reward ReadReward(JsonNode? item) => new((RewardType)item.Number("type_id"), item.Number("targetid"), item.Number("num"));
 
     static string Refusal(int? code) => code switch
     {
