@@ -60,6 +60,14 @@ public sealed class Compiler(string repository)
             Console.Error.WriteLine($"content : error : the step '{step.Name}' could not read or write its files: {fault.Message}");
             return null;
         }
+        catch (Exception fault)
+        {
+            // A mistake in the step itself. A quiet build shows only lines of this form.
+            var frame = new StackTrace(fault, fNeedFileInfo: true).GetFrames().FirstOrDefault(f => f.GetFileName() != null);
+            Console.Error.WriteLine($"{frame?.GetFileName() ?? "content"}({frame?.GetFileLineNumber() ?? 1}): error : " +
+                $"the step '{step.Name}' broke: {fault.Message}");
+            return null;
+        }
 
         // In this form the build, and every editor, knows the line as an error and leads to its place.
         foreach (var error in build.Errors.DistinctBy(e => e.Message))
