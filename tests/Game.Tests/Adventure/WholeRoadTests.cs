@@ -1,14 +1,15 @@
+using Lampshore.ContentCompiler;
+
 namespace Lampshore.Game.Tests;
 
 /// <summary>Every stage, from its detail to its win screen. No battle is loaded: the save is told who has won.</summary>
 public sealed class WholeRoadTests : AdventureTest
 {
-    [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    [InlineData(3)]
-    [InlineData(4)]
-    [InlineData(5)]
+    /// <summary>Each has a file of dialogue.</summary>
+    public static TheoryData<int> Scenes =>
+        [.. Enumerable.Range(1, Directory.GetFiles(Path.Join(Build.FindRepository(), "content/data/rules/story")).Length)];
+
+    [Theory, MemberData(nameof(Scenes))]
     public void Every_stage_of_a_scene_and_its_hard_form_can_be_walked_to_the_goal_with_all_its_lines(int scene)
     {
         var stages = Data.GetMapSceneInfo(scene)!.LevelIds;
@@ -24,7 +25,8 @@ public sealed class WholeRoadTests : AdventureTest
             if (GameManager.IsBigLevel(stage)) Walk(stage, hard: true);
         }
         Assert.All(stages, stage => Assert.Equal(GameManager.IsBigLevel(stage), Save.GetNewLevelSave(stage)!.finishdifficulty));
-        Assert.Equal((12, stages[^1]), (Data.GetMapSceneInfo(scene)!.GetStarTotalCount(), Save.GetLastedClearLevelId()));
+        Assert.Equal(3 * stages.Count(GameManager.IsBigLevel), Data.GetMapSceneInfo(scene)!.GetStarTotalCount());
+        Assert.Equal(stages[^1], Save.GetLastedClearLevelId());
     }
 
     void Walk(int stage, bool hard)

@@ -39,21 +39,6 @@ public sealed class ShippedWorldDataTests : EngineTest
     }
 
     [Fact]
-    public void EveryStageOpensAndClosesWithWordsAndItsBossSpeaksAtItsOwnFight()
-    {
-        var moments = Data.challengeDialogInfoList.ToLookup(line => (line.dialogStep, string.Join(',', line.dialogStepExtra)));
-        for (int stage = 1; stage <= Data.GetLastLevel(); stage++)
-        {
-            Assert.NotEmpty(moments[(DialogStep.LevelStart, $"{stage}")]);
-            Assert.NotEmpty(moments[(DialogStep.LevelEnd, $"{stage}")]);
-            if (Data.GetCurrentRoundInfoList(stage, false).Find(round => round.IsBoss) is not { } fight) continue;
-
-            var first = moments[(DialogStep.Round, $"{stage},{fight.GetCurrentRound()}")].First();
-            Assert.Equal((RoleType.Monster, fight.herolist[0].id, TeamType.RIVAL), (first.roleType, first.roleId, first.teamType));
-        }
-    }
-
-    [Fact]
     public void TheFirstClearOfStageFivePaysForTheLessonOnAwakening()
     {
         var wicks = Assert.Single(Data.GetLevelInfo(5, false)!.rewardfirstlist, reward => reward.type == RewardType.Material);

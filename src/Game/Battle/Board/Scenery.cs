@@ -13,12 +13,14 @@ public sealed class Scenery : Component
     /// <summary>Backdrops: for every fight without a ground of its own, for the tower, for ranked matches and the story's duel.</summary>
     public const string Dusk = "dusk", Tower = "tower", Festival = "festival";
 
+    /// <summary>The adventure's regions: each has a backdrop and an ambience of that name.</summary>
+    public static readonly IReadOnlyList<string> Regions = ["meadow", "marsh", "market", "mine", "harbour"];
+
     /// <summary>Sorting orders, all below those of units and of the effects under their feet.</summary>
     public const int GroundOrder = -30, LightOrder = -20, CellOrder = -10;
 
     const float DimmingSeconds = .2f;
 
-    static readonly string[] regions = ["meadow", "marsh", "market", "mine", "harbour"];
     static readonly SKColor night = new(112, 116, 158);
 
     /// <summary>The middle of the own sign's face, in the backdrop's pixels.</summary>
@@ -73,7 +75,7 @@ public sealed class Scenery : Component
     }
 
     /// <summary>The backdrop of an adventure region, counted from 1.</summary>
-    public static string OfRegion(int region) => regions.ElementAtOrDefault(region - 1) ?? Dusk;
+    public static string OfRegion(int region) => Regions.ElementAtOrDefault(region - 1) ?? Dusk;
 
     /// <summary>Makes the object "common_scene" at the first field. Without its backdrop the ground stays black.</summary>
     public static Scenery Create(string backdrop, SceneObject? parent = null)

@@ -13,13 +13,10 @@ static class AdventureLooks
     const int HeroesOnTheDais = 2;
     const float WinnerZoom = 150, WinningHeroZoom = 135, TallestWinner = 300;
 
-    /// <summary>By region.</summary>
-    static readonly string[] ambiences = ["meadow", "marsh", "market", "mine", "harbour"];
-
     /// <summary>The page of a layout's controller "region".</summary>
-    public static int RegionOf(int scene) => Math.Max(0, scene - 1) % ambiences.Length;
+    public static int RegionOf(int scene) => Math.Max(0, scene - 1) % Scenery.Regions.Count;
 
-    public static void PlayAmbience(int scene) => Audio.ChangeAmbience(ambiences[RegionOf(scene)]);
+    public static void PlayAmbience(int scene) => Audio.ChangeAmbience(Scenery.Regions[RegionOf(scene)]);
 
     public static HeroInfo? InfoOf(HeroMonster unit) => unit.ishero ? Data.GetHeroInfo(unit.id) : Data.GetMonsterInfo(unit.id);
 

@@ -20,7 +20,12 @@ sealed class AdventureCheck : Check
             tables.Expect(scene.Ints("Level").Length == StagesOfAScene, scene, $"every scene but the last has {StagesOfAScene} stages");
 
         var roads = rounds.ToLookup(Version);
-        foreach (var stage in stages) CheckRoad(tables, stage, [.. roads[Version(stage)]]);
+        var lines = tables["ChallengeDialog"].ToLookup(line => line.Ints("DialogStepExtra").FirstOrDefault());
+        foreach (var stage in stages)
+        {
+            CheckRoad(tables, stage, [.. roads[Version(stage)]]);
+            CheckStory(tables, stage, [.. lines[stage.Int("ID")]], roads[Version(stage)].FirstOrDefault(IsBoss));
+        }
         foreach (var round in rounds) CheckRound(tables, round);
         foreach (int id in OpeningTeams) tables.Expect(rounds.Find(id) != null, rounds, $"the opening duel needs team {id}");
 
@@ -42,6 +47,19 @@ sealed class AdventureCheck : Check
 
         string[] stars = ["Star1", "Star2", "Star3"];
         tables.Expect(stars.Any(star => stage.Ints(star)[0] == (int)StarType.PASSBOSS), stage, "a cleared stage must earn a star");
+    }
+
+    static void CheckStory(Tables tables, TableRow stage, List<TableRow> lines, TableRow? bossFight)
+    {
+        tables.Expect(lines.Exists(line => StepOf(line) == DialogStep.LevelStart), stage, "nobody speaks as it begins: see rules/story");
+        tables.Expect(lines.Exists(line => StepOf(line) == DialogStep.LevelEnd), stage, "nobody speaks as it ends: see rules/story");
+        if (bossFight == null) return;
+
+        int round = bossFight.Int("RoundID") / ChallengeRoundInfo.CodesPerRound;
+        var first = lines.Find(line => StepOf(line) == DialogStep.Round && line.Ints("DialogStepExtra")[1] == round);
+        bool isBoss = first != null && (RoleType)first.Int("RoleType") == RoleType.Monster
+            && first["RoleId"] == bossFight["HeroID"].Split('-')[0];
+        tables.Expect(isBoss, stage, "its boss must be the first to speak at its fight: see rules/story");
     }
 
     static void CheckRound(Tables tables, TableRow round)
@@ -70,6 +88,10 @@ sealed class AdventureCheck : Check
             tables.Expect(onOffer || (JumpType)helper.Int("JumpType") != JumpType.Activity, helper, "only orange heroes can be offered");
         }
     }
+
+    static DialogStep StepOf(TableRow line) => (DialogStep)line.Int("DialogStep");
+
+    static bool IsBoss(TableRow round) => round["TypeDes"] == EnemyTeam.BossMark;
 
     static ChallengeType KindOf(TableRow round) => (ChallengeType)round.Int("Type");
 }

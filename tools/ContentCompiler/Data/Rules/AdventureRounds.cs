@@ -62,7 +62,7 @@ sealed class AdventureRounds : Rule
     static string Find(TableRow stage, TableRow scene)
     {
         string[] finds = scene.Items(stage.Int("IsHard") == 1 ? "hardFinds" : "finds");
-        int turn = Array.IndexOf(scene.Words("Level"), stage["ID"]) / (scene.Words("Level").Length / finds.Length);
+        int turn = Array.IndexOf(scene.Words("Level"), stage["ID"]) / (scene.Int("stagesEach") / finds.Length);
         return finds[turn];
     }
 
