@@ -33,6 +33,19 @@ public sealed class LessonEngineTests : GameTest
         Assert.False(UIControlG.IsOnGuideControl || TimeScale.IsPaused);
     }
 
+    [Fact]
+    public void Every_line_that_a_lesson_says_is_written()
+    {
+        const BindingFlags Hidden = BindingFlags.Instance | BindingFlags.NonPublic;
+        var (steps, lineOf) = (typeof(GuideBase).GetProperty("Steps", Hidden)!, typeof(GuideBase).GetMethod("LineOf", Hidden)!);
+        foreach (var type in typeof(GuideBase).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(GuideBase)) && !type.IsAbstract))
+        {
+            var lesson = Activator.CreateInstance(type);
+            foreach (var say in ((LessonStep[])steps.GetValue(lesson)!).OfType<Say>())
+                Assert.True(lineOf.Invoke(lesson, [say.Line]) != null, $"{type.Name} has no line {say.Line}");
+        }
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void One_press_too_many_at_its_end_presses_nothing_below_it(bool byMouse)
     {

@@ -49,6 +49,10 @@ public sealed partial class BattleField
         {
             foreach (var target in cast.Reached(targetlist)) Affect(target, attacker, skill, skilllv);
         }
+        else if (skill.damagetype != DamageType.NULL)
+        {
+            ReportNoRule(skill);
+        }
         cast.UseUpImmunities();
     }
 
@@ -121,10 +125,13 @@ public sealed partial class BattleField
                 foreach (var target in cast.Reached(targets)) Affect(target, attacker, skill, aoe);
                 break;
             default:
-                Log.Once(LogLevel.Error, $"No rule says what a skill of the kind {skill.damagetype} does");
+                ReportNoRule(skill);
                 break;
         }
     }
+
+    static void ReportNoRule(SkillInfo skill) =>
+        Log.Once(LogLevel.Error, $"No rule says what a skill of the kind {skill.damagetype} does");
 
     static void Summon(Hero summoner, SkillInfo skill, int star) => summoner.CallMonster(
         skill.GetTargetValueByLv(star, false), skill.GetDamageValueByStar(star, 0, 1), skill.damagevalue[SummonLevel],

@@ -24,7 +24,7 @@ public sealed partial class LockedButtonController
     public static bool IsOpen(string name)
     {
         var feature = Data.GetGuideInfoByName(name);
-        if (feature == null) Log.Once(LogLevel.Warning, $"No feature is called '{name}', so it stays locked.");
+        if (feature == null) Log.Once(LogLevel.Error, $"No feature is called '{name}', so it stays locked.");
         return feature != null && IsMet(feature);
     }
 

@@ -13,7 +13,7 @@ public sealed class AttributeTests : BoardTest
     static readonly Kind[] ofTheParticipant =
     [
         Kind.NULL, Kind.MORECOINPERROUND, Kind.EQUIPPROB, Kind.CHESSPLAYERPOWERUP, Kind.LASTDEADHEROREVIVE,
-        .. Enum.GetValues<Kind>().Where(kind => (int)kind is (>= 71 and <= 77) or >= 83),
+        .. Enum.GetValues<Kind>().Where(kind => (int)kind is (>= 71 and <= 77) or (>= 83 and <= 89)),
     ];
 
     internal static AttributeAdd Bonus(Kind kind, float value, Reach reach = Reach.ALL, int target = 0, params float[] extras) =>
@@ -83,7 +83,8 @@ public sealed class AttributeTests : BoardTest
             hero.attribute.Init(hero, 0);
             var before = Snapshot(hero.attribute);
             BattleManager.AddAttribute(hero, Bonus(kind, 7, extras: [2, 3, 4]), false);
-            Assert.True(Changes(before, hero.attribute).Length > 0 != ofTheParticipant.Contains(kind), $"{kind}");
+            Assert.True(Changes(before, hero.attribute).Length > 0 != ofTheParticipant.Contains(kind),
+                $"{kind} is a unit's and has no rule, or a participant's and has one");
 
             hero.attribute.ClearAdd();
             Assert.Empty(Changes(before, hero.attribute).Except(lasting));

@@ -2,23 +2,10 @@ using Lampshore.Game;
 
 namespace Lampshore.ContentCompiler.Data;
 
-/// <summary>Lessons find their lines and their props, and no door of the main menu stays shut for ever.</summary>
+/// <summary>Lessons find their props, and no door of the main menu stays shut for ever.</summary>
 sealed class LessonCheck : Check
 {
     const int IdsOfALesson = 100, DuelIdOfTheFight = 50, ByLesson = 1, ByStage = 3;
-
-    /// <summary>How many lines each lesson speaks, by its first id.</summary>
-    static readonly Dictionary<int, int> Spoken = new()
-    {
-        [100] = 21, [300] = 3, [400] = 1, [1000] = 4, [1100] = 13, [1400] = 3, [1500] = 3, [1600] = 1, [1700] = 1, [2100] = 1,
-        [2200] = 2, [2300] = 2, [2400] = 1, [2500] = 3, [2800] = 3, [2900] = 2, [3000] = 1, [3400] = 1, [3700] = 2, [3800] = 2,
-        [4100] = 3, [4200] = 2, [4300] = 4, [4400] = 2, [4500] = 2, [4800] = 4, [4900] = 4, [5000] = 8, [5200] = 3, [5300] = 5,
-        [5400] = 5, [5500] = 13, [5600] = 4, [5700] = 1, [5800] = 1, [5900] = 4, [6000] = 1, [6100] = 6, [6200] = 1,
-
-        // Those that nothing starts.
-        [500] = 2, [600] = 1, [700] = 1, [1200] = 5, [1300] = 2, [1900] = 7, [2600] = 1, [2700] = 1, [3100] = 1, [3200] = 1,
-        [3300] = 1, [3900] = 2, [4000] = 1, [4600] = 2, [4700] = 8, [5100] = 2,
-    };
 
     static readonly string[] DoorsByLesson = ["challenge", "MasterBtn"];
 
@@ -33,7 +20,9 @@ sealed class LessonCheck : Check
 
     public override void Run(Tables tables)
     {
-        CheckLines(tables, tables["Guide"]);
+        tables.Expect(tables["Guide"].Any(line => line.Int("ID") < DuelIdOfTheFight)
+            && tables["Guide"].Any(line => line.Int("ID") is > DuelIdOfTheFight and < IdsOfALesson), tables["Guide"],
+            "the opening duel needs a line before its fight and one after it");
         CheckDoors(tables, tables["GuideLock"]);
         CheckSummonedHero(tables, tables["ChallengeLevel"]);
         CheckForcedTeams(tables);
@@ -43,15 +32,6 @@ sealed class LessonCheck : Check
 
         foreach (var line in tables["Guide"]) tables.ExpectGaps(line, "Dialog", 2);
         foreach (var line in tables["ChallengeDialog"].Concat(tables["HeroHelpSystemDialog"])) tables.ExpectGaps(line, "Context", 2);
-    }
-
-    static void CheckLines(Tables tables, Table guide)
-    {
-        var lessons = guide.Select(line => line.Int("ID")).ToLookup(id => id - id % IdsOfALesson);
-        foreach (var (first, lines) in Spoken)
-            tables.Expect(lessons[first].Count() == lines, guide, $"lesson {first} speaks {lines} lines, found {lessons[first].Count()}");
-        tables.Expect(lessons[0].Any(id => id < DuelIdOfTheFight) && lessons[0].Any(id => id > DuelIdOfTheFight), guide,
-            "the opening duel needs a line before its fight and one after it");
     }
 
     /// <summary>A summoned hero who is new comes without copies, and the lesson would have nothing to level up.</summary>
