@@ -171,7 +171,7 @@ public class TitleLoginTests : AccountTest
     [Fact]
     public void A_release_that_is_too_old_can_only_quit()
     {
-        Server.State.OldestRelease = 1.4f;
+        Server.State.OldestRelease = 99;
         OpenTitle();
         Assert.Equal("游戏版本过低\n请前往商店更新至最新版", FrontName);
         Keys(Key.Escape);
@@ -185,7 +185,7 @@ public class TitleLoginTests : AccountTest
         RestartOnline();
         Server.State.VisitorType = -1;
         Server.State.MaxCharacterCount = 1;
-        Server.State.NewestRelease = 1.4f;
+        Server.State.NewestRelease = 99;
         Settings.Set(StartPanel.LastLoginSetting, (int)LoginType.Vistor);
         OpenTitle();
         Picture("title-no-visitors");
@@ -201,7 +201,7 @@ public class TitleLoginTests : AccountTest
     public void A_save_from_a_later_release_is_refused_and_a_new_character_does_not_inherit_it()
     {
         EnterHub();
-        Config.releaseVer = "1.4";
+        Config.releaseVer = "99.0";
         Save.ResetSaveDataVersion(new(1, 3));
         RestartOnline();
         OpenTitle();

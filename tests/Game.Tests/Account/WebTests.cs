@@ -60,16 +60,16 @@ public class WebTests : AccountTest
     {
         Enter();
         var reports = StatisticsManager.Instance;
-        string key = Server.State.StatisticsKey;
+        string key = Server.State.StatisticsKey, release = Config.releaseVer;
         long id = NetManager.GetCharacterId(), time = TimeUtil.UnixNow;
         Assert.InRange(time - new DateTimeOffset(Clock, TimeSpan.FromHours(8)).ToUnixTimeSeconds(), -1, 1);
 
         string equipment = reports.LoginGetInput().Split('&', '=')[1];
-        Assert.Equal($"equipment={equipment}&channel=online&AccountID={id}&game_id=1&version=1.3&time={time}"
-            + $"&token={Md5($"{equipment}online{id}11.3{time}{key}")}", reports.LoginGetInput());
-        Assert.Equal($"AccountID={id}&channel=online&game_id=1&version=1.3&time={time}&PropID=18&money=40"
-            + $"&token={Md5($"{id}online11.31840{time}{key}")}", reports.PayGetInput(18, 40));
-        Assert.Equal($"act=水晶x5&group=7&cid={id}&game_id=1&version=1.3&time={time}&token={Md5($"水晶x57{id}1{time}{key}")}",
+        Assert.Equal($"equipment={equipment}&channel=online&AccountID={id}&game_id=1&version={release}&time={time}"
+            + $"&token={Md5($"{equipment}online{id}1{release}{time}{key}")}", reports.LoginGetInput());
+        Assert.Equal($"AccountID={id}&channel=online&game_id=1&version={release}&time={time}&PropID=18&money=40"
+            + $"&token={Md5($"{id}online1{release}1840{time}{key}")}", reports.PayGetInput(18, 40));
+        Assert.Equal($"act=水晶x5&group=7&cid={id}&game_id=1&version={release}&time={time}&token={Md5($"水晶x57{id}1{time}{key}")}",
             reports.BuyItemGetInput(StatisticsBuyItemType.CrystalExchange, "水晶x5"));
     }
 

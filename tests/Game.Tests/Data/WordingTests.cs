@@ -162,7 +162,7 @@ public sealed class WordingTests : DesignTest
     [InlineData("31; 升到{0}; ", "升到灯芯")]
     [InlineData("14; {0}次; ", "2次")]
     [InlineData("54; 登录{0}; ", "登录{0}")]
-    [InlineData("55; {0}; ", "")]
+    [InlineData("999; {0}; ", "")]
     public void ATasksTypeDecidesWhatFillsItsText(string row, string text)
     {
         Table("Rank", "ID; Name", "2; 灯芯");

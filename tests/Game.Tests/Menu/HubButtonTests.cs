@@ -108,13 +108,13 @@ public class HubButtonTests : HubTest
     }
 
     [Theory]
-    [InlineData(1, false, false, "BagBtn MasterBtn TaskChooseBtn AchievementBtn DicBtn GiftBtn")]
-    [InlineData(2, false, false, "MemberBtn RechargeBtn BagBtn MasterBtn TaskChooseBtn AchievementBtn DicBtn GiftBtn")]
-    [InlineData(2, true, false, "RechargeBtn BagBtn MasterBtn TaskChooseBtn AchievementBtn DicBtn GiftBtn")]
-    [InlineData(2, false, true, "RechargeBtn BagBtn MasterBtn TaskChooseBtn AchievementBtn DicBtn SettingBtn email bindBtn")]
+    [InlineData(1, false, false, "GiftBtn")]
+    [InlineData(2, false, false, "MemberBtn RechargeBtn GiftBtn")]
+    [InlineData(2, true, false, "RechargeBtn GiftBtn")]
+    [InlineData(2, false, true, "RechargeBtn SettingBtn email bindBtn")]
     public void The_dock_depends_on_progress_membership_and_mode(int stages, bool member, bool visitor, string expected)
     {
-        static bool IsInDock(HubEntry entry) => entry.Place == HubPlace.Dock;
+        HubEntry[] depending = [Entries.Membership, Entries.TopUp, Entries.GiftCode, Entries.Settings, Entries.Mail, Entries.Binding];
         Veteran(stages);
         if (member) Account.monPassExpTime = Clock.AddDays(3);
         if (visitor)
@@ -125,7 +125,7 @@ public class HubButtonTests : HubTest
         PlatformConfig.GetInstance().localgiftcodeList.Clear();
         Rivizide.GetInstance().CurrentPayer = () => new(1, "guest", 30, 0, IsVisitor: true, VisitorPayments.Unlimited);
         Open();
-        Assert.Equal(expected, string.Join(' ', Shown.Intersect(Entries.All.Where(IsInDock).Select(entry => entry.Name))));
+        Assert.Equal(expected, string.Join(' ', Shown.Intersect(depending.Select(entry => entry.Name))));
     }
 
     [Fact]

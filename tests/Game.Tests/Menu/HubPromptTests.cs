@@ -139,6 +139,7 @@ public class HubPromptTests : HubTest
     public void A_new_version_gives_its_gift_before_any_prompt()
     {
         Veteran();
+        Config.releaseVer = "1.3";
         GameManager.showVersionNotice.Add("金币,500");
         Save.UpdateCarnivalActivityNeedNotice(1);
         int Held() => Save.materialSaveList.Find(material => material.id == 85)?.count ?? 0;

@@ -14,15 +14,15 @@ public sealed class GrantTests : SaveTest
             [RewardType.Card] = 101, [RewardType.Hero] = 101, [RewardType.ChessPlayerPiece] = 2, [RewardType.Rune] = Data.runelist[0].ID,
             [RewardType.Material] = Data.materiallist[0].id,
         };
-        foreach (var type in Enum.GetValues<RewardType>().Append((RewardType)40))
+        foreach (var type in Enum.GetValues<RewardType>().Append((RewardType)999))
         {
             string[] before = SaveDump.OfMemory();
             bool granted = Grant(new Reward(type, ids.GetValueOrDefault(type, 1), 1)).Length > 0;
 
-            Assert.Equal(!((int)type is 0 or 3 or 9 or 10 or 11 or 12 or 14 or 19 or 25 or 26 or 40), granted);
-            Assert.Equal(granted, !before.SequenceEqual(SaveDump.OfFile(SavePath)));
+            bool canBe = !((int)type is 0 or 3 or 9 or 10 or 11 or 12 or 14 or 19 or 25 or 26 or 999);
+            Assert.Equal((type, canBe, canBe), (type, granted, !before.SequenceEqual(SaveDump.OfFile(SavePath))));
         }
-        Assert.Equal([Get, Get], Grant(new("1,0,100"), new("2,0,0"), new("40,0,1"), new("8,0,5")));
+        Assert.Equal([Get, Get], Grant(new("1,0,100"), new("2,0,0"), new("999,0,1"), new("8,0,5")));
     }
 
     [Fact]
@@ -171,7 +171,7 @@ public sealed class GrantTests : SaveTest
     public void The_last_stage_of_the_road_gives_notice_of_its_master_task()
     {
         foreach (var task in Data.tasklist.Where(task => task.stage < 3)) Save.SetMasterTaskGetState(task.TaskID, 1);
-        int last = Data.GetLastLevel(), told = 0;
+        int last = Data.tasklist.Last(task => task.type == TaskType.ChanllgePoints).finishcount, told = 0;
         Save.InitLevelSave(last);
         SaveData.Hooks.MasterTaskReached += () => told++;
         foreach (int stars in (int[])[1, 3]) Save.UpdateNewLevelSave(last, stars);

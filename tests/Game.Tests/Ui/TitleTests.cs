@@ -45,7 +45,7 @@ public class TitleTests : GameTest
     }
 
     [Theory]
-    [InlineData("1.4", "此角色的版本与当前游戏版本不一致,请前往商店更新至最新版")]
+    [InlineData("99.0", "此角色的版本与当前游戏版本不一致,请前往商店更新至最新版")]
     [InlineData("one", "版本号解析错误")]
     public void A_save_that_this_release_cannot_read_is_refused_and_left_alone(string version, string said)
     {
