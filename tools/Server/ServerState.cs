@@ -16,8 +16,8 @@ public sealed class ServerState
     public int VisitorType { get; set; } = 3;
 
     /// <summary>A game below the first is told that there is a newer one; below the second it may not log in.</summary>
-    public float NewestRelease { get; set; }
-    public float OldestRelease { get; set; }
+    public decimal NewestRelease { get; set; } // unlike a float it keeps 1.10 and 1.1 apart
+    public decimal OldestRelease { get; set; }
 
     public bool ShowsPrivacyPolicy { get; set; } = true;
 
