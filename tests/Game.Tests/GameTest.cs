@@ -132,6 +132,9 @@ public abstract class GameTest : EngineTest
         Keys(Key.Return);
     }
 
+    /// <summary>Says yes to a question, wherever it begins.</summary>
+    protected void Agree() => Choose(Front.gcom.Child("notice.YesBtn"));
+
     protected void MoveTo(UiObject button)
     {
         const int MostPresses = 400;

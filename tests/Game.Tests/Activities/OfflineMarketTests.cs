@@ -95,7 +95,8 @@ public class OfflineMarketTests : ActivityTest
         SetDiamonds(1000);
         OfferOrange();
         Picture("orange");
-        Keys(Key.Return, Key.Return);
+        Keys(Key.Return);
+        Agree();
         BackTo(Market);
         Keys(Key.Return);
         Assert.Equal((Market, 850, false), (Front, Account.diamond, Badge(Orange)));
@@ -113,7 +114,7 @@ public class OfflineMarketTests : ActivityTest
         OfferOrange();
         Keys(Key.Return);
         Clock += TimeSpan.FromDays(1);
-        Keys(Key.Return);
+        Agree();
         AssertEnds(Orange, "限时橙卡活动已结束");
         Assert.Equal(1000, Account.diamond);
     }

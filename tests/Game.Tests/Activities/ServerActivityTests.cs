@@ -209,7 +209,7 @@ public class ServerActivityTests : ActivityTest
         Assert.Equal(0, LitSlots());
 
         Choose(Page.Button("lottoBtn5"));
-        Keys(Key.Return);
+        Agree();
         Host.RunUntil(() => Page.List("rewardList").ItemCount == 3);
         Picture("lotto-drawing");
         Assert.Equal((4, 6, 5), (Account.lottoRemain, Account.lottoCount, Account.diamond));

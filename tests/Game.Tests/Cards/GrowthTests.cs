@@ -78,6 +78,8 @@ public class GrowthTests : CardTest
             Assert.Equal("是否一键合成所有装备", FrontName);
             Keys(Key.Return, Key.Return);
             Assert.Equal("CardAdvancedPanel", FrontName);
+            Keys(Key.Return);
+            Agree();
             ConfirmUntil(Detail);
         }
     }
@@ -233,7 +235,8 @@ public class GrowthTests : CardTest
         Give(RewardType.Diamond, 0, 80);
         OpenDetail();
         Choose(Part("UpBtn"));
-        Keys(Key.Return, Key.Return);
+        Keys(Key.Return);
+        Agree();
         Host.RunUntil(() => CardUpAnimationPanel.Current != null);
         Restart();
         Assert.Equal((3101, true), (Card.ID, Save.GetPersonalEquipSaveById(Starter)!.unlockstate));

@@ -158,7 +158,8 @@ public sealed class ChestTests : LuckTest
         RewardBoxPanel.GetInstance().Refresh(SuperBox, () => taken++);
         Keys(Key.Return, Key.Escape);
         Assert.Equal("要放弃这个宝箱吗", FrontName);
-        Keys(Key.Escape, Key.Return, Key.Return);
+        Keys(Key.Return, Key.Return);
+        Agree();
         Assert.Equal(8, Assert.IsType<OpenBoxPanel>(Front).rewarditemlist.Count);
         Assert.Equal((1, 1000 - 96, 4), (taken, Account.diamond, Save.GetBoxCount()));
         Picture("open-super");
@@ -171,7 +172,8 @@ public sealed class ChestTests : LuckTest
         OpenHub();
         BoxOverflowPanel.GetInstance().Open(WoodBox, GoldBox);
         var overflow = Front;
-        Keys(Key.Return, Key.Return);
+        Keys(Key.Return);
+        Agree();
         Assert.IsType<OpenBoxPanel>(Front);
         BackTo(overflow);
         Assert.Equal("open1", Focused!.Name);

@@ -87,6 +87,12 @@ public sealed class SummonHallTests : LuckTest
         WatchTransactions();
         Press(button);
         Assert.Contains("立即进行召唤?", FrontName);
+        if (diamonds > 0)
+        {
+            Keys(Key.Return, Key.Return);
+            Assert.Equal(Diamonds, Account.diamond); // OK alone spends none
+            MoveTo(Front.gcom.Child("notice.YesBtn"));
+        }
         for (int press = 0; press < 12; press++) Host.Press(Key.Return);
         string granted = Collection;
 
@@ -160,7 +166,7 @@ public sealed class SummonHallTests : LuckTest
     {
         Open(NORMALDIA);
         Press("tenbtn");
-        Keys(Key.Return);
+        Agree();
         int hero = Account.CallRewID;
         foreach (string moment in (string[])["swell", "swell2", "gold", "boom", "deal", "turn"])
         {
@@ -174,7 +180,8 @@ public sealed class SummonHallTests : LuckTest
         Keys(Key.Return);
         Settle();
         Picture("reveal-again");
-        Keys(Key.Return, Key.Return);
+        Keys(Key.Return);
+        Agree();
         Assert.Same(reveal, Front);
         Assert.Equal((Diamonds - 900, 0), (Account.diamond, Account.TCallRew));
 
@@ -213,7 +220,7 @@ public sealed class SummonHallTests : LuckTest
         Save.AddNetRandUpCount(14);
         int turn = Account.randUpIndex;
         Press("onebtn");
-        Keys(Key.Return);
+        Agree();
         BackTo(Hall);
         Assert.Equal((0, 1 - turn, Data.GetCallRewardInfo(3).crystalcount), (Account.randUpCount, Account.randUpIndex, Account.crystal));
     }
@@ -225,7 +232,8 @@ public sealed class SummonHallTests : LuckTest
         foreach (string button in (string[])["tenbtn", "fsbtn"])
         {
             Press(button);
-            Keys(Key.Return, Key.Return);
+            Agree();
+            Keys(Key.Return);
             Assert.Equal(("CallEffectPanel", "back"), (FrontName, Focused!.Name));
             Keys(Key.Return, Key.Left, Key.Return);
             Assert.True(Hall.control.IsLive);
@@ -243,7 +251,7 @@ public sealed class SummonHallTests : LuckTest
         GameManager.netdata.netVocationLTDList.Add(Window(TimeSpan.FromHours(3)));
         Open(VOCATIONLTD);
         Press("zybtn");
-        Keys(Key.Return);
+        Agree();
         BackTo(Hall);
         Assert.Equal((true, null), (Account.vocLtdState, Hall.control.leftControl));
     }
@@ -289,7 +297,7 @@ public sealed class SummonHallTests : LuckTest
         Open(FIRSTLTD);
         Click(Hall.EntryOf(NORMALDIA));
         Click(Button("tenbtn"));
-        Keys(Key.Return);
+        Click(Front.gcom.Child("notice.YesBtn"));
         Click(Front.gcom.Child("okbtn"));
         Click(Front.gcom.Child("back"));
         Click(Front.gcom.Child("CloseBtn"));
@@ -306,7 +314,7 @@ public sealed class SummonHallTests : LuckTest
         var card = Save.cardsaves.Single(card => card.GetInfo().name + "碎片" == item.Text("nameText").Text);
         var offer = new HeroPieceVo(card);
         Save.SaveCardCountToCount(card.ID, card.CopiesNeeded - offer.Goods(1).count);
-        Keys(Key.Return, Key.Return);
+        Keys(Key.Return, Key.Down, Key.Return);
         Host.RunUntil(() => PieceFullAniPanel.Current != null);
         foreach (int moment in (int[])[1, 2])
         {

@@ -18,7 +18,8 @@ public class CommanderTests : DeckTest
         Keys(Key.Down, Key.Down, Key.Return);
         Host.Run(.5f);
         Picture("commander-for-sale");
-        Keys(Key.Return, Key.Return);
+        Keys(Key.Return);
+        Agree();
         Assert.Equal("是否将白扇设置为默认棋手", FrontName);
         Keys(Key.Return, Key.Return);
         Assert.IsType<ChessPlayerUpPanel>(Front);

@@ -112,7 +112,8 @@ public class TeamInBattleTests : RankedTest
     {
         Enter(MainMenu.Entries.Commanders);
         MoveTo(Front.gcom.List("chessPlayerList")[Commander - 1]);
-        Keys(Key.Left, Key.Return, Key.Return);
+        Keys(Key.Left, Key.Return);
+        Agree();
         Assert.EndsWith("设置为默认棋手", FrontName);
         Keys(Key.Return, Key.Return);
         Assert.IsType<ChessPlayerUpPanel>(Front);

@@ -118,7 +118,7 @@ public sealed class SettlementTests : RankedTest
         int diamonds = Account.diamond - int.Parse(open.Text("price").Text);
         var watch = new GoalWatch([TaskType.OpenBox, TaskType.BoxOpen]);
         Choose(open);
-        Keys(Key.Return);
+        Agree();
         BackTo(screen);
         Assert.Empty(watch.Unmoved);
         open.Click();

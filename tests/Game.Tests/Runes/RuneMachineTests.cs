@@ -62,7 +62,7 @@ public class RuneMachineTests : RuneTest
         Keys(Key.Return);
         PressOnceTooOften();
         BackTo(Machine);
-        Assert.Equal((1, coins), (Save.GetRuneNumber(), Account.coin));
+        Assert.Equal((1, coins, "closeBtn"), (Save.GetRuneNumber(), Account.coin, Focused!.Name)); // the next draw is not free
         Assert.StartsWith("下次免费:11:59:5", FreeText);
 
         Restart(() => Clock += TimeSpan.FromHours(3));

@@ -12,7 +12,7 @@ public sealed class MembershipInBattleTests : LiveBattleTest
         var place = Panel.readyherolist[^1];
         place.OnClick();
         Keys(Key.Return, Key.Return);
-        Choose(Front.gcom.Child("notice.YesBtn"));
+        Agree();
         Keys(Key.Return);
         Host.Run(.5f);
         Assert.Equal(("RewardPubPanel", true), (FrontName, Mine.player.isvip));

@@ -116,7 +116,7 @@ public sealed class MembershipTests : ShopTest
     /// <summary>From the question whether the player wants to become a member.</summary>
     void JoinAndReturnTo(GPanelBase screen)
     {
-        Choose(Front.gcom.Child("notice.YesBtn"));
+        Agree();
         Assert.IsType<MonthCardPanel>(Front);
         Keys(Key.Return);
         Pay();

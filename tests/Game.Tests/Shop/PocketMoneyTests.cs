@@ -108,7 +108,7 @@ public sealed class PocketMoneyTests : ShopTest
     {
         Choose(Hub.ButtonOf(MainMenu.Entries.TopUp));
         Keys(Key.Return);
-        Choose(Front.gcom.Child("notice.YesBtn"));
+        Agree();
     }
 
     void BuyLargestPack()

@@ -8,7 +8,11 @@ public sealed class PowerAndExchangeTests : ShopTest
         SetPurses(coins: 0, diamonds: 1000);
         int power = Account.power;
         PowerShopPanel.GetInstance().Open(PowerShopPanel.DiamondsOnly);
-        for (int purchase = 0; purchase < 30; purchase++) Keys(Key.Return, Key.Return);
+        for (int purchase = 0; purchase < 30; purchase++)
+        {
+            Keys(Key.Return);
+            Agree();
+        }
         Keys(Key.Return);
         Assert.Equal("今日购买次数已用完", FrontName);
         Assert.Equal((1000 - 4 * 10 - 6 * 20 - 10 * 30 - 10 * 40, power + 3000), (Account.diamond, Account.power));

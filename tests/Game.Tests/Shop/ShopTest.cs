@@ -27,7 +27,7 @@ public abstract class ShopTest : GameTest
     /// <summary>Agrees to the game's question, and then answers the payment kit's.</summary>
     protected void Pay(Key answer = Key.Return)
     {
-        Choose(Front.gcom.Child("notice.YesBtn"));
+        Agree();
         Assert.Contains("荷包里还有", FrontName);
         Keys(answer);
         Host.Run(.5f);

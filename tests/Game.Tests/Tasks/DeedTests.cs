@@ -174,7 +174,8 @@ public sealed class DeedTests : AdventureTest
         {
             CardGrowth.MissingPieces(Card).ForEach(piece => Give(RewardType.Material, piece.compose, piece.composeCount));
             Press("UpBtn");
-            Keys(Key.Return, Key.Return);
+            Keys(Key.Return, Key.Return, Key.Return);
+            Agree();
             PressOnUntil<CardDetailPanel>();
         }
         Keys(Key.Escape, Key.Down, Key.Down, Key.Down);
@@ -202,7 +203,7 @@ public sealed class DeedTests : AdventureTest
         for (int summons = 0; summons < 3; summons++)
         {
             Choose(hall.PageOf(hall.nowtype)!.gcom.Child("tenbtn"));
-            Keys(Key.Return);
+            Agree();
             BackTo(hall);
         }
     }
@@ -231,7 +232,11 @@ public sealed class DeedTests : AdventureTest
         Keys(Key.Return);
     }
 
-    void BuyCommander() => Keys(Key.Down, Key.Left, Key.Return, Key.Return);
+    void BuyCommander()
+    {
+        Keys(Key.Down, Key.Left, Key.Return);
+        Agree();
+    }
 
     void DrawPieces()
     {

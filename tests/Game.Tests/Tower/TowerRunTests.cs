@@ -77,7 +77,7 @@ public class TowerRunTests : TowerTest
         Keys(Key.Return);
         Assert.IsType<MonthCardPanel>(Front);
         Keys(Key.Return);
-        Choose(Front.gcom.Child("notice.YesBtn"));
+        Agree();
         Keys(Key.Return);
         Host.RunUntil(() => Save.IsVip());
         BackTo(tip);
@@ -264,7 +264,8 @@ public class TowerRunTests : TowerTest
         LoseFight();
         Keys(Key.Return);
         Assert.Equal(0, Assert.IsType<BCDeadTipPanel>(Front).type);
-        Keys(Key.Return, Key.Return);
+        Keys(Key.Return);
+        Agree();
 
         Assert.Same(Map, Front);
         Restart();

@@ -62,7 +62,7 @@ public class TowerShopTests : TowerTest
         OpenShop();
         TakeFreeGoods();
         Choose(Shop.resetBtn);
-        Keys(Key.Return);
+        Agree();
         Settle();
         Assert.Equal((7, false), (Account.diamond, Sold[0]));
 
@@ -71,7 +71,7 @@ public class TowerShopTests : TowerTest
         Clock = Clock.Date.AddDays(7).AddHours(4);
         Settle();
         Assert.Equal(("即将刷新", true), (TextOf(Shop.gcom, "time"), Sold[0]));
-        Keys(Key.Return);
+        Agree();
         Settle();
         Assert.Equal((7, false), (Account.diamond, Sold[0]));
     }

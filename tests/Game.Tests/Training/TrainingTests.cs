@@ -75,12 +75,12 @@ public sealed class TrainingTests : YardTest
         Grant.Give([new(RewardType.Diamond, 0, 299 - Account.diamond)]);
         OpenYard();
         Choose(Yard.posList[2].Button);
-        Keys(Key.Return);
+        Agree();
         Settle();
         Assert.Equal((199, true), (Account.diamond, Save.GetTrainSave(3) != null));
         Choose(Yard.posList[1].Button);
         Assert.StartsWith("是否使用 200", FrontName);
-        Keys(Key.Return);
+        Agree();
         BackTo(Yard);
         Assert.Equal((199, null), (Account.diamond, Save.GetTrainSave(2)));
         Assert.Equal(1, Trainings.UnlockNum());

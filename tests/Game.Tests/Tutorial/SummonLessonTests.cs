@@ -97,6 +97,7 @@ public sealed class SummonLessonTests : FeatureLessonTest
         while (Account.TCallRew == 0)
         {
             Choose(Assert.IsType<CallHeroPanel>(Front).normaldiapanel.gcom.Child("tenbtn"));
+            Agree();
             while (Front is not CallHeroPanel) Host.Press(Front is CallEffectPanel ? Key.Escape : Key.Return);
         }
         Play(byMouse: false);

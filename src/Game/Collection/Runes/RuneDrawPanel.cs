@@ -19,6 +19,9 @@ public sealed class RuneDrawPanel() : ScreenPanel<RuneDrawPanel>("Rune", "RuneDr
     /// <summary>The buttons have made way for a draw.</summary>
     bool isCleared;
 
+    /// <summary>That draw cost nothing. The next one does, and is not asked for.</summary>
+    bool wasFree;
+
     /// <param name="defaultIndex">The button with the focus, from 0 at the left.</param>
     public void Open(int defaultIndex)
     {
@@ -45,8 +48,8 @@ public sealed class RuneDrawPanel() : ScreenPanel<RuneDrawPanel>("Rune", "RuneDr
         NewCoinBtn1 = BindDraw("NewCoinBtn1", RuneMachine.CrystalPrice(1), () => RuneDrawNewCoin(1));
         var fiveForCrystals = BindDraw("NewCoinBtn5", RuneMachine.CrystalPrice(Five), () => RuneDrawNewCoin(Five));
         UiObject[] draws = [CoinBtn1, fiveForCoins, NewCoinBtn1, fiveForCrystals];
-        control = ControlUITVG.On(gcom).Fill(draws.Length, draws, startX: defaultIndex);
-        control.backBtn = Bind("closeBtn", Close);
+        control = ControlUITVG.On(gcom).FillRows([[Bind("closeBtn", Close)], draws], defaultIndex, startY: 1);
+        control.backBtn = gcom.Child("closeBtn");
         control.onPanelBack = Rest;
 
         machineSkeleton = GameManager.InitUISkeleton("machine", null, MachineZoom);
@@ -60,10 +63,14 @@ public sealed class RuneDrawPanel() : ScreenPanel<RuneDrawPanel>("Rune", "RuneDr
     }
 
     /// <param name="guide">The lesson's draw: free, and always the same rune.</param>
-    public void RuneDrawCoin(int count, bool guide = false) => PlayMachine(
-        count == 1 ? Spin.OneForCoins : Spin.FiveForCoins,
-        guide ? RuneMachine.LessonDrawForCoins() : RuneMachine.DrawForCoins(count),
-        seen: guide ? RuneGuide.Resume : null);
+    public void RuneDrawCoin(int count, bool guide = false)
+    {
+        wasFree = count == 1 && RuneMachine.IsFree;
+        PlayMachine(
+            count == 1 ? Spin.OneForCoins : Spin.FiveForCoins,
+            guide ? RuneMachine.LessonDrawForCoins() : RuneMachine.DrawForCoins(count),
+            seen: guide ? RuneGuide.Resume : null);
+    }
 
     public void RuneDrawNewCoin(int count, bool guide = false) => PlayMachine(
         Spin.ForCrystals,
@@ -104,6 +111,8 @@ public sealed class RuneDrawPanel() : ScreenPanel<RuneDrawPanel>("Rune", "RuneDr
     {
         if (!isCleared) return;
         isCleared = false;
+        if (wasFree) control.ChangeChooseBtn(control.backBtn.Get<TVBtnG>());
+        wasFree = false;
         control.AwaitCalm();
         machineSkeleton.Play("idle0", loop: true);
         gcom.Transition("in").Play();

@@ -60,7 +60,9 @@ public sealed class DailyMaterialDetailPanel() : ScreenPanel<DailyMaterialDetail
         body = gcom.Component("body");
         var bar = Ui.AddAccountBar(gcom.Component("account"));
         if (goods.priceType == MoneyVo.SilverCoin) bar.SetControllerState("c3", TowerPurses);
-        SetFocusRow(Bind("body.buyBtn", BuyEvent)).backBtn = Bind("body.CloseBtn", Close);
+        var buy = Bind("body.buyBtn", BuyEvent);
+        SetFocusBelow(wayOut: Bind("body.CloseBtn", Close), buy);
+        if (!goods.Price.IsScarce) control.ChangeChooseBtn(buy.Get<TVBtnG>());
         control.AwaitCalm();
         RefreshShow();
     }

@@ -66,7 +66,7 @@ public sealed class RewardBoxPanel : WonChestPanel<RewardBoxPanel>
     {
         var price = new MoneyVo(MoneyVo.Diamond, GameManager.OpenNeedCost(boxType));
         string question = $"宝箱栏已满，是否花费{GameManager.GetIconUbb(RewardType.Diamond, IconPercent)}x{price.count}\n立即打开当前宝箱";
-        Ui.AddNoticePanel(question, showno: true, () => Wallet.Pay(price, OpenAtOnce),
-            noact: () => Ui.AddNoticePanel("要放弃这个宝箱吗", showno: true, Close));
+        Ui.AddNoticePanel(question, showno: true, () => Wallet.Pay(price, OpenAtOnce), defaultno: true,
+            noact: () => Ui.AddNoticePanel("要放弃这个宝箱吗", showno: true, Close, defaultno: true));
     }
 }

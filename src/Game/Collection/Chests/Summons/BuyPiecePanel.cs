@@ -20,7 +20,7 @@ public sealed class BuyPiecePanel() : CopiesDialog<BuyPiecePanel>("CallHero", "B
     public override void Init(UiComponent component)
     {
         base.Init(component);
-        SetFocusRow([.. bundles.Select(BindBundle)]);
+        SetFocusBelow(wayOut: control.backBtn, [.. bundles.Select(BindBundle)]);
         ShowGoods(offer.heroInfo, offer.Goods(1).count, HeroScale);
     }
 
