@@ -62,6 +62,12 @@ public abstract class TaskPage : GPanelBase
         control.fromUI.SetLastSelcetUITV(topControl);
     }
 
+    /// <summary>After a chest, the focus goes to the next that is ready, and stays when there is none.</summary>
+    protected void SeekReadyChest(IEnumerable<int> ready)
+    {
+        foreach (int next in ready.Take(1)) SeekChest(next);
+    }
+
     /// <summary>Makes the list show one row a record.</summary>
     /// <param name="show">Fills a row, and answers what may take the focus in it.</param>
     protected List<List<UiObject>> ShowRows<T>(IReadOnlyList<T> records, Func<UiComponent, T, List<UiObject>> show)

@@ -53,10 +53,13 @@ public sealed class MissionTests : TaskScreenTest
         WatchTransactions();
         Take();
         Picture("daily-chests");
+        Assert.Equal(("ActivBtn0", coins + 800), (Focused!.Name, Account.coin)); // the other one that is ready
+        Take();
+        coins = Account.coin;
         Keys(Key.Return);
-        Assert.Equal(("奖励已领取", coins + 800), (FrontName, Account.coin));
+        Assert.Equal(("奖励已领取", coins), (FrontName, Account.coin));
         Restart();
-        Assert.Equal([0, 2, 0, 0, 0], Save.dailytaskprogress.rewardGainState);
+        Assert.Equal([2, 2, 0, 0, 0], Save.dailytaskprogress.rewardGainState);
     }
 
     [Fact]
@@ -123,7 +126,8 @@ public sealed class MissionTests : TaskScreenTest
         BackTo(Missions);
         Host.Run(3);
         Picture("box");
-        Keys(Key.Return);
+        Assert.Equal("normalReward1", Focused!.Name); // the next that is reached
+        Choose(milestone);
         Assert.Equal(["您已领取"], Toasts);
         Restart();
         Assert.Equal((5, 1, 0), (Account.boxtaskactive, Account.boxlist[0].state, Account.boxlist[1].state));

@@ -110,6 +110,8 @@ public sealed partial class BoxTaskPanel
                 milestone.state = 1;
                 Save.UpdateBoxRewardList();
             });
+            var ready = Milestones.Take(GetBoxTaskStage()).Where(other => Milestone(other, vip) is { state: 0 });
+            SeekReadyChest(ready.Select(other => vip ? SaveData.TopRewardCount + other : other));
         }
     }
 

@@ -84,6 +84,7 @@ public sealed class DailyTaskPanel : MissionPage
             Progress.rewardGainState[chest] = OpenedChest;
             Save.SaveDailyTaskProgress();
         });
+        SeekReadyChest(Enumerable.Range(0, activBtns.Length).Where(other => Progress.StateOf(other) == ClaimState.Claimable));
         if (chest == DailyTaskProgress.Chests - 1 && GameManager.IsInternetVersion())
             NetManager.BehaviorRecord("dacomplete", "", "");
     }
