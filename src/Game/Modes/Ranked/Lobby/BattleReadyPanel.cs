@@ -116,7 +116,7 @@ public sealed partial class BattleReadyPanel() : ScreenPanel<BattleReadyPanel>("
         bool isAhead = next.id > Account.highestRank && next.rewardList.Count > 0;
         GetController("summit").IsOn = !isAhead;
         if (!isAhead) return;
-        gcom.Text("rewardtext").Text = $"达到{next.name}可领取";
+        gcom.Text("rewardtext").Text = $"达到{next.name}\n可领取";
         RewardItem.Fill(gcom.List("reward"), next.rewardList);
     }
 
