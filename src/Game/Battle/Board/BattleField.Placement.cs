@@ -65,10 +65,21 @@ public sealed partial class BattleField
         if (formationInfoVo.priorityType == Formation.NoPriority || Data.GetFormationByID(formationInfoVo.id) is not { } formation) return;
         if (!inside) Hud.Inform($"阵型同步完成:[color=#00FF66]{formation.name}[/color]");
         EndAllEnergy();
+        List<HeroInfo> former = [.. myherolist.Select(hero => hero.heroinfo)];
         AutoSetOnSelf(formation.id, formationInfoVo.priorityType, inside);
+        if (!inside) TellWhoCameUp(former);
         foreach (var hero in readyherolist) hero?.ToGray(InColour);
         teamHasChanged = false;
         Audio.PlaySound("battle/SE_UI_REWARD_POPUP");
+    }
+
+    /// <summary>A formation takes the best of all heroes, and so may send one to the bench whom the player has just bought.</summary>
+    void TellWhoCameUp(List<HeroInfo> former)
+    {
+        List<HeroInfo> team = [.. myherolist.Select(hero => hero.heroinfo)];
+        string Names(IEnumerable<HeroInfo> heroes) => string.Join('、', heroes.Select(hero => hero.name));
+        string came = Names(team.Except(former)), left = Names(former.Except(team));
+        if (came != "" && left != "") Hud.Inform($"{came}上场，{left}先歇一会儿");
     }
 
     /// <summary>The cell for a new hero: the first free one of the field's formation, or its last; without one, the default.</summary>

@@ -13,17 +13,12 @@ public sealed partial class BattleChooseCardPanel
 
     public void Refresh()
     {
-        var odds = GameConfig.GetInstance().GetCardPRB(Match.battletype, Match.round);
-        for (int cost = 1; cost <= DearestCard; cost++)
-        {
-            int percent = odds.GetValueOrDefault(cost);
-            gcom.Text($"cost{cost}").Text = $"[color={(percent > 0 ? "#00FF66" : "#FFFFFF")}]{percent}%[/color]";
-        }
         foreach (var (slot, card) in uilist.Index())
         {
             if (slot < cardlist.Count) card.Refresh(cardlist[slot]);
             else card.ShowClosed();
         }
+        ShowOdds();
         RefreshCoinState();
         RefreshLockStat();
         FocusAfterRedraw();
@@ -51,6 +46,23 @@ public sealed partial class BattleChooseCardPanel
     }
 
     internal bool Recommends(HeroInfo hero) => GivesHints && recommendationHeroList.Contains(hero.id);
+
+    void ShowOdds()
+    {
+        var odds = GameConfig.GetInstance().GetCardPRB(Match.battletype, Match.round);
+        for (int cost = 1; cost <= DearestCard; cost++)
+        {
+            int percent = IsAdventure ? PlacesUpTo(cost) - PlacesUpTo(cost - 1) : odds.GetValueOrDefault(cost);
+            gcom.Text($"cost{cost}").Text = $"[color={(percent > 0 ? "#00FF66" : "#FFFFFF")}]{percent}%[/color]";
+        }
+    }
+
+    /// <summary>Which part of the open places holds heroes of at most that cost, in percent. In an adventure each place has its cost.</summary>
+    int PlacesUpTo(int cost)
+    {
+        var open = uilist.FindAll(card => card.IsOpen);
+        return (int)Math.Round(100f * open.Count(card => card.Cost <= cost) / Math.Max(open.Count, 1));
+    }
 
     /// <param name="merged">The hero whose merge was just completed, or 0.</param>
     void RefreshStatus(int merged) => uilist.ForEach(card => card.RefreshStatus(merged));

@@ -17,6 +17,9 @@ public sealed class ChooseCardUI : GPanelBase
     /// <summary>The round of the adventure stage from which the slot is open; 0 in other battles.</summary>
     public readonly int RoundCanUse;
 
+    /// <summary>What every hero in it costs, in an adventure.</summary>
+    public int Cost => (posid - 1) / SlotsOfACost + 1;
+
     public readonly TVBtnG btng;
     public readonly CardItem carditem = new();
 
@@ -39,7 +42,7 @@ public sealed class ChooseCardUI : GPanelBase
         gcom.Child("n57").Visible = adventure;
         if (!adventure) return;
         RoundCanUse = Data.ThisCardRoundIsCanUse(posid, Save.levelplayerinfo.BigLevel, Save.levelplayerinfo.IsHard);
-        gcom.Text("n57").Text = $"{(posid - 1) / SlotsOfACost + 1}";
+        gcom.Text("n57").Text = $"{Cost}";
         gcom.Text("opens").Text = OpensIn(RoundCanUse);
     }
 

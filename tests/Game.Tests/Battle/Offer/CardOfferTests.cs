@@ -173,6 +173,16 @@ public sealed class CardOfferTests : PreparationTest
         Assert.Equal(Fox, Run.cardlist[0]); // the save has the purchase only with its price, at the round's end
     }
 
+    [Theory]
+    [InlineData(8, 0, "50% 50% 0%")]
+    [InlineData(8, 2, "38% 37% 25%")]
+    [InlineData(25, 0, "43% 43% 14%")]
+    public void On_the_road_the_chances_are_those_of_the_places_that_are_open(int stage, int fight, string chances)
+    {
+        StartAdventure(stage, fight);
+        Assert.Equal(chances, string.Join(' ', Enumerable.Range(1, 3).Select(cost => Offer.gcom.Text($"cost{cost}").Text.Split('[', ']')[2])));
+    }
+
     [Fact]
     public void Free_refreshes_come_first()
     {
