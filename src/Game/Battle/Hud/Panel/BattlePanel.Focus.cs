@@ -120,7 +120,7 @@ public sealed partial class BattlePanel
         if (Mine.NeedCallHero(1)) return callbtn;
         if (Mine.NeedTeamHero() && autoteambtn.Visible) return autoteambtn;
         if (Mine.NeedStartFight(1) || Mine.NeedStartFight(2)) return readybtn;
-        if (Mine.NeedCallHero(2)) return callbtn;
+        if (Mine.NeedCallHero(2) || TipBeforeFight() == BattleTip.RoomOnBoard) return callbtn;
         return Mine.teamHasChanged && autoteambtn.Visible ? autoteambtn : readybtn;
     }
 
