@@ -15,8 +15,10 @@ public sealed partial class BoardPointer
 
     static BattlePanel? Hud => BattlePanel.Current;
 
+    static bool MayDrag => !Preparation.IsTeamLocked && MayGrab;
+
     /// <summary>The lessons about placing want the menu used.</summary>
-    static bool MayDrag => BattlePanel.CanArrange && !Preparation.IsTeamLocked && !BattleManager.GetInstance().AutoHandle
+    static bool MayGrab => BattlePanel.CanArrange && !BattleManager.GetInstance().AutoHandle
         && !UIControlG.IsOnGuideControl && !Guide01Trigger3.IsRunning && !Guide04Extra.IsRunning && !SellCardGuide.IsRunning
         && UIControlG.CanResponseKeyControlUITV
         && Front is BattlePanel or BattleChooseCardPanel { KeepsKeysOff: false } or TeamPanel { current: null };
@@ -31,12 +33,12 @@ public sealed partial class BoardPointer
     {
         if (action == PointerAction.Down)
         {
-            grabbed = MayDrag ? HeroToGrab(point) : null;
+            grabbed = MayGrab ? HeroToGrab(point) : null;
             pressedAt = point;
         }
         else if (action == PointerAction.Move && grabbed != null && HasWandered(point))
         {
-            isDragging = MayDrag && TeamPanel.GetInstance().BeginDrag(grabbed);
+            isDragging = !Preparation.RefusesToMove() && MayGrab && TeamPanel.GetInstance().BeginDrag(grabbed);
             grabbed = null;
         }
 

@@ -56,6 +56,15 @@ public sealed partial class BoardPointer : Component
             else if (Front is BattlePanel or BattleChooseCardPanel && clicks) OpenOnHero(point);
         }
         ReadSheet();
+        if (Input.UsesPointer && !Input.PointerHeld && MayDrag && read == null) LeaveBench();
+    }
+
+    /// <summary>A press on the bench has put the focus there. The pointer has no use for it, and it may frame an empty place.</summary>
+    static void LeaveBench()
+    {
+        if (!Hud.IsOnBench) return;
+        if (BattleChooseCardPanel.IsOpen) BattleChooseCardPanel.Current.TakeFocusBack();
+        else Hud.FocusBar();
     }
 
     void PointAt(Hero? hero)
@@ -108,7 +117,7 @@ public sealed partial class BoardPointer : Component
 
     static void OpenOnHero(Vector2 point)
     {
-        if (Preparation.IsTeamLocked || (HeroAt(point) ?? CellAt(point)) is not { } cell || cell.IsEmpty()) return;
+        if ((HeroAt(point) ?? CellAt(point)) is not { } cell || cell.IsEmpty() || Preparation.RefusesToMove()) return;
         TeamPanel.GetInstance().OpenByTeam(grid: cell);
         TeamPanel.Current.currentbtn.OnClick();
     }

@@ -9,6 +9,13 @@ static class Preparation
     /// <summary>The adventure's lessons have not yet explained bench and board, so the player is kept off them.</summary>
     public static bool IsTeamLocked => BattleManager.GetInstance().IsAdventure && !KnowsArranging;
 
+    /// <summary>Tells a player who tries to move heroes all the same, which only the pointer can.</summary>
+    public static bool RefusesToMove()
+    {
+        if (IsTeamLocked) Ui.Notice("再过几关，就教你换位");
+        return IsTeamLocked;
+    }
+
     /// <summary>Whoever waits on a bench that the player cannot reach comes up as soon as there is room.</summary>
     public static void CallUpWaiting(BattleField field)
     {

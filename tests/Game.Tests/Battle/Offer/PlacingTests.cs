@@ -159,6 +159,7 @@ public sealed class PlacingTests : PreparationTest
             Host.Drag(from, to);
             Pass(1);
             Assert.Null(Team);
+            Assert.False(Panel.IsOnBench); // or the cursor would frame a place that may be empty
         }
     }
 
