@@ -53,7 +53,7 @@ public sealed class AdventureFightTests : SingleFightTest
         var round = BeginRun(stage: 5)[0];
         Run.equipList = [new() { id = CoinEveryRound, lv = 1 }];
         Open(match => match.StartChallenge(round.roundid));
-        Assert.Equal(Run.Coin + 1, Mine.coin);
+        Assert.Equal(Run.Coin + Data.GetMagicCard(CoinEveryRound)!.challengeValue, Mine.coin);
     }
 
     [Fact]

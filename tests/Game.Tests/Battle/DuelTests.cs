@@ -39,7 +39,8 @@ public sealed class DuelTests : BoardTest
         foreach (int card in new[] { Boots, Quit }) Field.player.TakeMagicCard(card);
         int coins = Field.coin;
         Duel();
-        Assert.Equal((Other.maxhp - 3 - 3, coins + 2), (Other.hp, Field.coin - Field.rewardcoin));
+        int Value(int card) => (int)Data.GetMagicCard(card)!.rankValue;
+        Assert.Equal((Other.maxhp - 3 - Value(Boots), coins + Value(Quit)), (Other.hp, Field.coin - Field.rewardcoin));
     }
 
     [Fact]

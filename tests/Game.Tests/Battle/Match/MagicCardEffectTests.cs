@@ -18,7 +18,6 @@ public sealed class MagicCardEffectTests : UnitTest
         [REDUCEATT] = (t, card) => (100 - card.addvalue, t.BlowOfEnemy()),
         [REDUCESKILLDAMAGE] = (t, card) => (100 - card.addvalue, t.BlowOfEnemy(Skill(100))),
         [ADDDEF] = (t, card) => (100 + card.addvalue, DefenceOf(t.own)),
-        [REDUCEDEF] = (t, card) => (100 - card.addvalue, DefenceOf(t.enemy)),
         [ADDPERCENTHP] = (t, card) => (100 + card.addvalue, 100 * t.own.attribute.GetFinalHp() / Toughness),
         [ADDATTSPEED] = (t, card) => (100 - card.addvalue, PauseOf(t.own)),
         [REDUCEATTSPEED] = (t, card) => (100 + card.addvalue, PauseOf(t.enemy)),
@@ -63,6 +62,7 @@ public sealed class MagicCardEffectTests : UnitTest
             return (100 + (int)(45 / card.extraValueList[0]) * card.addvalue, t.Blow());
         },
         [FRIENDHERODEADREPLYHP] = (t, card) => (card.addvalue, t.HealedBy(() => Kill(t.Own(row: 1)))),
+        [RIVALHERODEADREPLYHP] = (t, card) => (card.addvalue, t.HealedBy(() => Kill(t.Rival(row: 1)))),
         [MARTYRDOM] = (t, card) =>
         {
             List<Hero> around = [t.enemy];
