@@ -37,7 +37,7 @@ public class RuleTests : HubTest
         Assert.False(Locks.GetChallengeBtnLockState(Entries.MasterTasks.Feature!.id));
         Assert.Equal(0, Locks.GetChallengeUnlockCondition(Entries.Settings.Feature!.id));
         Assert.False(LockedButtonController.IsOpen("nothing"));
-        Assert.Equal(3, TakeLog(LogLevel.Warning).Length);
+        Assert.Equal((2, 1), (TakeLog(LogLevel.Warning).Length, TakeLog().Length));
         Assert.All(Data.guideinfolist, feature => Assert.NotNull(Entries.OfFeature(feature.id)));
     }
 
