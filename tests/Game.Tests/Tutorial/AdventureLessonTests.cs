@@ -27,6 +27,19 @@ public sealed class AdventureLessonTests : FeatureLessonTest
     }
 
     [Theory, InlineData(false), InlineData(true)]
+    public void A_click_on_the_button_that_the_line_asks_for_presses_it_too(bool onButton)
+    {
+        Lessons.Chain.Set(2);
+        OpenRoadAtSecondFight(stage: 1);
+        FollowPages(1);
+        NextPage();
+        Host.Click(onButton ? Road.forwardBtn.RootCenter : new(Road.forwardBtn.RootCenter.X, 300));
+        Host.Run(5);
+        Assert.True(Lessons.Coins.IsOver);
+        Assert.Equal(onButton, BattlePanel.Current != null);
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
     public void The_first_magic_card_is_taken_and_a_lost_fight_explains_health_and_then_its_going(bool byMouse)
     {
         Unlearn(stages: 3, Lessons.MagicCard, Lessons.Health);

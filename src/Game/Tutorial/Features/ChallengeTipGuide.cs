@@ -3,7 +3,8 @@ namespace Lampshore.Game;
 /// <summary>Sends the player from the first free hub back to the adventure.</summary>
 public sealed class ChallengeTipGuide() : Lesson<ChallengeTipGuide>(Lessons.AdventureTip, block: 6200)
 {
-    protected override LessonStep[] Steps => [new Spot(() => MainMenu.Current?.ButtonOf(MainMenu.Entries.Adventure)), new Say(0)];
+    protected override LessonStep[] Steps =>
+        [new Spot(() => MainMenu.Current?.ButtonOf(MainMenu.Entries.Adventure)), new Say(0) { InvitesPress = true }];
 
     protected override void Finished()
     {

@@ -30,7 +30,7 @@ public sealed class Guide04Extra() : ChainLesson<Guide04Extra>(block: 5800, Chai
         new Press(() => AreaOf(Goal?.grid))
             { Before = () => Cursor.Focus(Goal.grid), Round = true, Purpose = "放在这儿", Then = () => Goal.OnClick() },
         new Spot(() => Stall?.closebtn) { Before = ReturnToStall, Delay = Settling },
-        new Say(0),
+        new Say(0) { InvitesPress = true },
     ];
 
     protected override void Record() => Lessons.Deployment.RaiseTo(Lessons.Deployment.End);

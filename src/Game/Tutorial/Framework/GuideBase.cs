@@ -268,6 +268,7 @@ public abstract class GuideBase(LessonSlot slot, int block) : GPanelBase
 
     void Leave(LessonStep step)
     {
+        var clicked = step is Say { InvitesPress: true } ? Light?.Clicked : null;
         ClosePage(keepLight: step.KeepsLight || step is Spot and not Press);
         Log.Info($"{Name} has left step {pageindex}");
         pageindex++;
@@ -275,6 +276,7 @@ public abstract class GuideBase(LessonSlot slot, int block) : GPanelBase
         if (step.HandOver == HandOver.ToPlayer) HoldKeys(false);
         Guard.Run(step.Then);
         if (step.HandOver == HandOver.None && IsShow()) UpdateGuide();
+        if (clicked is { ActiveInScene: true }) clicked.Click();
     }
 
     void End()

@@ -43,6 +43,10 @@ public sealed class GuideLight : GPanelBase
         ? SKRect.Create(Area.MidX - HandWidth / 2, Area.Bottom, HandWidth, HandReach)
         : SKRect.Create(Area.MidX - HandWidth / 2, Area.Top - HandReach, HandWidth, HandReach));
 
+    /// <summary>The lit control, when the pointer has just been let go in its light.</summary>
+    public UiObject? Clicked =>
+        Input.PointerEvents is [.., { Action: PointerAction.Up } end] && Area.Contains(end.Position.X, end.Position.Y) ? spot.Control?.Invoke() : null;
+
     bool PointsUp => Area.Top < HandReach && Area.Top < Screen.Height - Area.Bottom;
 
     /// <summary>The press that it asked for has been made.</summary>

@@ -53,6 +53,9 @@ public sealed record Say(int Line) : LessonStep
 {
     /// <summary>Is lit meanwhile, if it is there.</summary>
     public Spot? About { get; init; }
+
+    /// <summary>It asks for a press on the lit button, which the player makes himself. A click there is that press already.</summary>
+    public bool InvitesPress { get; init; }
 }
 
 /// <summary>Shows nothing: only its actions run.</summary>
@@ -64,13 +67,18 @@ public record Spot : LessonStep
     const float UsualGrowth = 1.3f;
 
     /// <summary>Around a control, which it follows. A small control gets more room by <paramref name="grow"/>.</summary>
-    public Spot(Func<UiObject?> control, float grow = UsualGrowth) =>
+    public Spot(Func<UiObject?> control, float grow = UsualGrowth)
+    {
+        Control = control;
         Area = () => control() is { ActiveInScene: true } found ? Grown(found.RootBounds, grow) : null;
+    }
 
     /// <param name="area">In the screen's pixels; none while it is not there.</param>
     public Spot(Func<SKRect?> area) => Area = area;
 
     public Func<SKRect?> Area { get; }
+
+    public Func<UiObject?>? Control { get; }
 
     public bool Round { get; init; }
 
