@@ -6,8 +6,6 @@ namespace Lampshore.Game;
 /// </summary>
 public class AutoPlaySimulator(HeadlessHost host) : MatchSimulator(host)
 {
-    const int FirstFormation = 1;
-
     List<int> offer = [];
     bool isOpen;
 
@@ -15,11 +13,14 @@ public class AutoPlaySimulator(HeadlessHost host) : MatchSimulator(host)
 
     public override IReadOnlyList<int> OfferedCards => offer;
 
+    /// <summary>The one in which the team stands.</summary>
+    public int FormationId { get; init; } = 1;
+
     static BattleField? Mine => BattleField.mine;
 
     static CurrentLevelPlayerInfo Run => GameManager.savedata.levelplayerinfo;
 
-    IEnumerable<OfferSlot> Slots => offer.Select((id, slot) => new OfferSlot(
+    protected IEnumerable<OfferSlot> Slots => offer.Select((id, slot) => new OfferSlot(
         GameManager.localdata.GetHeroInfo(id), GameManager.localdata.ThisCardRoundIsCanUse(slot + 1, Run.BigLevel, Run.IsHard)));
 
     public override void OpenCardOffer(List<int> heroIds, bool? locked)
@@ -27,7 +28,7 @@ public class AutoPlaySimulator(HeadlessHost host) : MatchSimulator(host)
         var kept = Run.cardlist;
         offer = [.. heroIds.Select((id, slot) => id == BattleField.KeptCard ? kept[slot] : id)];
         isOpen = true;
-        Mine.MineAutoHandle(Slots);
+        Shop();
     }
 
     public override void OpenScriptedOffer(int index, bool? locked) => OpenCardOffer(NewOffer(), locked);
@@ -59,9 +60,11 @@ public class AutoPlaySimulator(HeadlessHost host) : MatchSimulator(host)
         base.AutoFinish();
         isOpen = false;
         Mine.EndAllEnergy();
-        Mine.AutoSetOnSelf(FirstFormation, Formation.ByRating, inside: false);
+        Mine.AutoSetOnSelf(FormationId, Formation.ByRating, inside: false);
         Mine.Ready();
     }
+
+    protected virtual void Shop() => Mine.MineAutoHandle(Slots);
 
     static List<int> NewOffer() => Mine.ChallengeRandomChooseCardList([], rookie: false);
 }

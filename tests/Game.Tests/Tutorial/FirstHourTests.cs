@@ -48,6 +48,15 @@ public sealed class FirstHourTests : FirstHour
     }
 
     [Fact]
+    public void One_who_fills_the_board_with_the_first_cards_loses_fights_but_no_stage()
+    {
+        Chooses = false;
+        PlayUntil(() => Waiting is BattleLosePanel || AdventureRun.NewestStage == 6);
+        Assert.Equal(6, AdventureRun.NewestStage);
+        Assert.Contains("4-3", Defeats);
+    }
+
+    [Fact]
     public void One_who_saves_their_energy_is_warned_and_after_a_lost_stage_finds_the_road_again()
     {
         Shops = false;

@@ -41,6 +41,8 @@ public abstract class NewPlayer : GameTest
 
     protected bool Shops { get => beginner.Shops; set => beginner.Shops = value; }
 
+    protected bool Chooses { get => beginner.Chooses; set => beginner.Chooses = value; }
+
     /// <summary>With one, any key is pressed, or any place clicked, now and then.</summary>
     protected Random? Fidgets { get; set; }
 

@@ -5,11 +5,12 @@ namespace Lampshore.Benchmarks;
 sealed class BalanceBench : Command
 {
     public override string Usage =>
-        "balance [fights|heroes|vocations|grades|cards|ranked|styles|adventure|pace|practice|tower]... [NUMBER]... [--times N] [--seed N]";
+        "balance [fights|heroes|vocations|grades|cards|ranked|styles|adventure|pace|thinking|practice|tower]... [NUMBER]... "
+        + "[--times N] [--seed N] [--hard]";
 
     public override string Summary => "How long fights and matches last and who wins them, as Markdown tables. "
         + "Numbers choose the tiers of the ladder, the tower's difficulties, the stages or a hand of magic cards; "
-        + "--times multiplies the number of fights behind each figure.";
+        + "--times multiplies the number of fights behind each figure; --hard takes the hard form of the stages.";
 
     public override void Run(Arguments arguments)
     {
@@ -24,13 +25,14 @@ sealed class BalanceBench : Command
         int[] only = [.. isNumber[true].Select(int.Parse)];
         var teams = new TeamBalance(host, times) { Only = only };
         var matches = new RankedBalance(host, times) { Only = only };
-        var stages = new StageBalance(host, times) { Only = only };
+        var stages = new StageBalance(host, times) { Only = only, Hard = arguments.Has("hard") };
         OrderedDictionary<string, Action> reports = new()
         {
             ["fights"] = teams.Fights, ["heroes"] = teams.Heroes, ["vocations"] = teams.Vocations, ["grades"] = teams.Grades,
             ["cards"] = teams.Cards,
             ["ranked"] = matches.Ladder, ["styles"] = matches.Styles, ["adventure"] = stages.Adventure, ["pace"] = stages.Pace,
-            ["practice"] = stages.Practice, ["tower"] = new TowerBalance(host, times) { Only = only }.Runs,
+            ["thinking"] = stages.Thinking, ["practice"] = stages.Practice,
+            ["tower"] = new TowerBalance(host, times) { Only = only }.Runs,
         };
         foreach (string name in isNumber[false].Any() ? isNumber[false] : reports.Keys)
         {

@@ -19,6 +19,9 @@ sealed class StageBalance(HeadlessHost host, float times) : BalanceReport(times)
 
     readonly AutoPlaySimulator simulator = new(host);
 
+    /// <summary>The hard forms of the stages.</summary>
+    public bool Hard { get; init; }
+
     public void Adventure()
     {
         Save.account.guide[0] = GameManager.GuideChainOver;
@@ -45,6 +48,32 @@ sealed class StageBalance(HeadlessHost host, float times) : BalanceReport(times)
         }
     }
 
+    /// <summary>
+    /// What thinking is worth in the first scene, where a deck lags a little behind the enemies: who wins every fight of a stage? A
+    /// thinker is tried in all formations, and has the right one if any wins.
+    /// </summary>
+    public void Thinking()
+    {
+        const int StagesPerLevel = 3;
+        Save.account.guide[0] = GameManager.GuideChainOver;
+        var hasty = new Shopper(host, thinks: false);
+        var thinkers = Data.FormationlistCanUse().ConvertAll(formation => new Shopper(host, thinks: true) { FormationId = formation.id });
+        Table("stage", "first cards", "automatic play", "dearest heroes and copies", "in the right formation", "lost by the first cards");
+        foreach (var stage in Stages().Where(stage => Only is not [] || Data.GetCurrentUnlockScene(stage.id) == 1))
+        {
+            Attempt Try(AutoPlaySimulator player, int seed)
+            {
+                Rng.Seed(seed);
+                return Run(stage, AfterLessons(), Math.Max(1, stage.id / StagesPerLevel), player);
+            }
+            var seeds = Repeat(60, NextSeed);
+            var runs = Array.ConvertAll([hasty, simulator, thinkers[0]], player => seeds.ConvertAll(seed => Try(player, seed)));
+            var fits = seeds.Zip(runs[^1], (seed, run) => run.IsFlawless || thinkers.Skip(1).Any(player => Try(player, seed).IsFlawless));
+            Row([stage.id, .. runs.Select(tries => Share(tries.Select(run => run.IsFlawless))), Share(fits),
+                Share(runs[0].Select(run => !run.Passed))]);
+        }
+    }
+
     /// <summary>As the team stands at first, and in the best and the worst of the formations.</summary>
     public void Practice()
     {
@@ -60,10 +89,11 @@ sealed class StageBalance(HeadlessHost host, float times) : BalanceReport(times)
         }
     }
 
-    Attempt Run(ChallengeLevelInfo stage, List<HeroInfo> deck, int level)
+    Attempt Run(ChallengeLevelInfo stage, List<HeroInfo> deck, int level, AutoPlaySimulator? player = null)
     {
         var run = Save.levelplayerinfo;
         run.BigLevel = stage.id;
+        run.IsHard = stage.IsHard;
         run.SceneID = Data.GetCurrentUnlockScene(stage.id);
         run.Hp = stage.initHp;
         run.MaxHp = stage.initHp;
@@ -78,7 +108,7 @@ sealed class StageBalance(HeadlessHost host, float times) : BalanceReport(times)
         foreach (var fight in FightsOf(stage))
         {
             run.RoundLevel = fight.roundid; // a lost run goes back to 0
-            var result = Checked(simulator.Play(NextSeed(), () =>
+            var result = Checked((player ?? simulator).Play(NextSeed(), () =>
             {
                 Match.Seating = _ => Plain(deck, level);
                 Match.StartChallenge(fight.roundid);
@@ -93,10 +123,10 @@ sealed class StageBalance(HeadlessHost host, float times) : BalanceReport(times)
     static bool IsSample(ChallengeLevelInfo stage) => !stage.IsHard && (stage.id < 10 || stage.id % 5 == 0 || stage.id % 20 == 19);
 
     IEnumerable<ChallengeLevelInfo> Stages() =>
-        Chosen(Data.challengelevellist.Where(IsSample).Select(stage => stage.id)).Select(id => Data.GetLevelInfo(id, false)!);
+        Chosen(Data.challengelevellist.Where(IsSample).Select(stage => stage.id)).Select(id => Data.GetLevelInfo(id, Hard)!);
 
     static List<ChallengeRoundInfo> FightsOf(ChallengeLevelInfo stage) =>
-        Data.GetCurrentRoundInfoList(stage.id, false).FindAll(round => round.type == ChallengeType.Monster);
+        Data.GetCurrentRoundInfoList(stage.id, stage.IsHard).FindAll(round => round.type == ChallengeType.Monster);
 
     static string ByFight(ChallengeLevelInfo stage, List<Attempt> runs) =>
         string.Join(", ", FightsOf(stage).Select((_, fight) => Share(runs.Select(run => run.Won.ElementAtOrDefault(fight)))));

@@ -10,6 +10,9 @@ sealed class Beginner(Hands hands) : Habits(hands)
     /// <summary>Off, only the cards that a lesson or the stall insists on are bought.</summary>
     public bool Shops { get; set; } = true;
 
+    /// <summary>Off, the board is filled with the first cards that come, and energy that is left stays unspent.</summary>
+    public bool Chooses { get; set; } = true;
+
     /// <summary>A door of the hub that is worth a look, because a lesson waits behind it.</summary>
     public static HubEntry? Curiosity => Curiosities().FirstOrDefault(door => door.IsUnlocked);
 
@@ -45,6 +48,7 @@ sealed class Beginner(Hands hands) : Habits(hands)
         var cards = stall.uilist.FindAll(card => card.IsAvailable && card.info!.cost <= field.coin && field.HasRoomFor(card.info.id));
         if (stall.IsBinding || field.myherolist.Count == 0) return cards.FirstOrDefault();
         if (!Shops) return null;
+        if (!Chooses) return field.BoardHasRoom ? cards.FirstOrDefault() : null;
         if (field.BoardHasRoom) return cards.MaxBy(card => card.info!.cost);
         return cards.Find(card => field.myherolist.Exists(hero => hero.heroinfo.id == card.info!.id));
     }
