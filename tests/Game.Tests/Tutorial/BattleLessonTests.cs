@@ -141,6 +141,20 @@ public sealed class BattleLessonTests : PreparationTest
         Assert.Equal((1, comes), (Mine.GetReadyHeroCount(), Guide01Trigger3.IsRunning));
     }
 
+    [Theory, InlineData(0, true), InlineData(1, false)]
+    public void A_click_on_the_card_that_the_next_step_asks_for_ends_the_line_and_buys_it(int clicked, bool buys)
+    {
+        StartAdventure(stage: 3);
+        Lessons.Chain.Set(ChainState.Refreshing);
+        Guide03Extra.Start();
+        NextPage();
+        Host.Press(Key.Return);
+        NextPage();
+        Host.Click(Offer.uilist[clicked].gcom.RootCenter);
+        NextPage();
+        Assert.Equal((!buys, true), (Offer.uilist[0].IsAvailable, Offer.uilist[1].IsAvailable));
+    }
+
     [Fact]
     public void Leaving_the_battle_by_the_pause_menu_drops_a_hidden_lesson_unwritten()
     {

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using SkiaSharp;
 
 namespace Lampshore.Game;
@@ -31,6 +32,9 @@ public abstract class GuideBase(LessonSlot slot, int block) : GPanelBase
     int startedStep = -1;
     bool holdsKeys;
     float deafSeconds;
+
+    /// <summary>Where a click has left a line in its light. If the next step asks for a press there, that was it.</summary>
+    Vector2? pressedAhead;
 
     static GuideBase() => Runtime.Stopped += running.Clear;
 
@@ -220,8 +224,13 @@ public abstract class GuideBase(LessonSlot slot, int block) : GPanelBase
 
     void ShowPage(LessonStep step, SKRect? area)
     {
+        var click = pressedAhead;
+        pressedAhead = null;
         switch (step)
         {
+            case Press { Until: null, Delay: 0 } when click is { } at && area?.Contains(at.X, at.Y) == true:
+                Leave(step);
+                break;
             case Say say:
                 if (say.About is { } about && AreaOf(about) is { } meant) Shine(about with { AtOnce = true }, meant, () => { });
                 OpenPage(step).AddTypingEffect(LineOf(say.Line), Light?.Taken);
@@ -268,7 +277,9 @@ public abstract class GuideBase(LessonSlot slot, int block) : GPanelBase
 
     void Leave(LessonStep step)
     {
-        var clicked = step is Say { InvitesPress: true } ? Light?.Clicked : null;
+        var click = step is Say ? Light?.ClickedAt : null;
+        var invited = step is Say { InvitesPress: true } && click != null ? Light.Control : null;
+        pressedAhead = step.HandOver == HandOver.None ? click : null;
         ClosePage(keepLight: step.KeepsLight || step is Spot and not Press);
         Log.Info($"{Name} has left step {pageindex}");
         pageindex++;
@@ -276,7 +287,7 @@ public abstract class GuideBase(LessonSlot slot, int block) : GPanelBase
         if (step.HandOver == HandOver.ToPlayer) HoldKeys(false);
         Guard.Run(step.Then);
         if (step.HandOver == HandOver.None && IsShow()) UpdateGuide();
-        if (clicked is { ActiveInScene: true }) clicked.Click();
+        if (invited is { ActiveInScene: true }) invited.Click();
     }
 
     void End()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Lampshore.Game;
@@ -43,9 +44,11 @@ public sealed class GuideLight : GPanelBase
         ? SKRect.Create(Area.MidX - HandWidth / 2, Area.Bottom, HandWidth, HandReach)
         : SKRect.Create(Area.MidX - HandWidth / 2, Area.Top - HandReach, HandWidth, HandReach));
 
-    /// <summary>The lit control, when the pointer has just been let go in its light.</summary>
-    public UiObject? Clicked =>
-        Input.PointerEvents is [.., { Action: PointerAction.Up } end] && Area.Contains(end.Position.X, end.Position.Y) ? spot.Control?.Invoke() : null;
+    public UiObject? Control => spot.Control?.Invoke();
+
+    /// <summary>Where the pointer has just been let go in it.</summary>
+    public Vector2? ClickedAt =>
+        Input.PointerEvents is [.., { Action: PointerAction.Up, Position: var at }] && Area.Contains(at.X, at.Y) ? at : null;
 
     bool PointsUp => Area.Top < HandReach && Area.Top < Screen.Height - Area.Bottom;
 
