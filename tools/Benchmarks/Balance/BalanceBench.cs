@@ -5,7 +5,7 @@ namespace Lampshore.Benchmarks;
 sealed class BalanceBench : Command
 {
     public override string Usage =>
-        "balance [fights|heroes|vocations|grades|cards|ranked|styles|adventure|pace|thinking|practice|tower]... [NUMBER]... "
+        "balance [fights|heroes|vocations|grades|cards|ranked|styles|drafts|adventure|pace|thinking|practice|tower]... [NUMBER]... "
         + "[--times N] [--seed N] [--hard]";
 
     public override string Summary => "How long fights and matches last and who wins them, as Markdown tables. "
@@ -30,8 +30,8 @@ sealed class BalanceBench : Command
         {
             ["fights"] = teams.Fights, ["heroes"] = teams.Heroes, ["vocations"] = teams.Vocations, ["grades"] = teams.Grades,
             ["cards"] = teams.Cards,
-            ["ranked"] = matches.Ladder, ["styles"] = matches.Styles, ["adventure"] = stages.Adventure, ["pace"] = stages.Pace,
-            ["thinking"] = stages.Thinking, ["practice"] = stages.Practice,
+            ["ranked"] = matches.Ladder, ["styles"] = matches.Styles, ["drafts"] = matches.Drafts,
+            ["adventure"] = stages.Adventure, ["pace"] = stages.Pace, ["thinking"] = stages.Thinking, ["practice"] = stages.Practice,
             ["tower"] = new TowerBalance(host, times) { Only = only }.Runs,
         };
         foreach (string name in isNumber[false].Any() ? isNumber[false] : reports.Keys)

@@ -7,6 +7,9 @@ sealed class RankedBalance(HeadlessHost host, float times) : BalanceReport(times
 {
     const int Participants = 5, RanksPerTier = 5, MiddleRank = 20, MiddleLevel = 30, LastRoundShown = 9;
 
+    /// <summary>The plainest magic card, in the qualities that the three drafts bring.</summary>
+    static readonly int[] whetstones = [10101, 10201, 10301];
+
     readonly Recorder recorder = new(host);
 
     /// <summary>Opponents as the game draws them, and a player who has a deck of that rank and plays like the middle degree.</summary>
@@ -54,6 +57,23 @@ sealed class RankedBalance(HeadlessHost host, float times) : BalanceReport(times
         }
     }
 
+    /// <summary>The magic cards that only ranked matches have. Among equals, the player takes one in place of a whetstone.</summary>
+    public void Drafts()
+    {
+        Table("card", "mean place", "first");
+        foreach (var card in Data.magicCardList.Where(card => Only is [] ? card.rankFlag && !card.challengeFlag : Only.Contains(card.id)))
+        {
+            recorder.Drafted = card;
+            var places = Repeat(30, () =>
+            {
+                var deck = RandomDeck(Quality.Purple, Quality.Purple);
+                return Play(MiddleRank, _ => Plain(deck, MiddleLevel, AIDegree.Medium)).Place;
+            });
+            Row(card.name, $"{places.Average():0.00}", Share(places.Select(place => place == 1)));
+        }
+        recorder.Drafted = null;
+    }
+
     MatchResult PlayAs(AIInfo profile) => Play(profile.rank, seat => seat == 1 ? Middling(profile) : Match.RandOnePlayer(null));
 
     static Player Middling(AIInfo profile)
@@ -79,6 +99,22 @@ sealed class RankedBalance(HeadlessHost host, float times) : BalanceReport(times
     {
         public readonly List<Bout> Bouts = [];
         public readonly List<(AIDegree Degree, int Place)> Places = [];
+
+        /// <summary>The player gets a green one in the first draft, others in the second. In all else everybody gets whetstones.</summary>
+        public MagicCard? Drafted;
+
+        public override void DraftMagicCards(Action<MagicCard?> over)
+        {
+            if (Drafted == null)
+            {
+                base.DraftMagicCards(over);
+                return;
+            }
+            int draft = Player.BagSize - Match.magicCardFightCount;
+            bool isDue = draft == Math.Min((int)Drafted.quality, 2);
+            foreach (var field in Match.fieldlist) field.player.TakeMagicCard(isDue && field.isSelf() ? Drafted.id : whetstones[draft - 1]);
+            over(null);
+        }
 
         public override void ShowFightsOver() => Bouts.AddRange(Match.GetRankByField()
             .Where(field => field.deadround == 0 || field.deadround == Match.round)
