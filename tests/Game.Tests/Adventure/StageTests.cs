@@ -66,7 +66,7 @@ public sealed class StageTests : AdventureTest
         Picture("road-lost-fight");
         int diamonds = Account.diamond;
         var win = PressOnUntil<BattleWinPanel>();
-        Assert.Equal([1, 11, 4], Save.GetNewLevelSave(5)!.finishinfos);
+        Assert.Equal([1, Data.GetLevelInfo(5, false)!.initHp - 1, 4], Save.GetNewLevelSave(5)!.finishinfos);
         Assert.Equal((2, diamonds, 0), (Save.GetNewLevelSave(5)!.star, Account.diamond, LinesRead));
         Assert.Equal(5, Run.BigLevel);
 
@@ -74,7 +74,7 @@ public sealed class StageTests : AdventureTest
         Assert.Equal("冒险1-5", TextOf(Front, "levelText"));
         StartFromDetail();
         PressOnUntil<BattleWinPanel>(wins: false);
-        Assert.Equal([1, 11, 4], Save.GetNewLevelSave(5)!.finishinfos);
+        Assert.Equal([1, Data.GetLevelInfo(5, false)!.initHp - 1, 4], Save.GetNewLevelSave(5)!.finishinfos);
         Assert.Equal(2, Save.GetNewLevelSave(5)!.star);
     }
 
