@@ -104,8 +104,7 @@ public sealed partial class BattleField
         ClosePanelEndEffect = false;
         StopSequence(nameof(QuitChooseCard));
         StartSequence(EndClosing(), nameof(QuitChooseCard));
-        RefreshArea(GridType.NORMAL, Enemy: true, close: true);
-        RefreshArea(GridType.HASHERO, Enemy: false, close: true);
+        CloseOwnHalf();
     }
 
     /// <summary>Draws all cells of one half in that state.</summary>
@@ -129,6 +128,12 @@ public sealed partial class BattleField
     {
         RefreshArea(GridType.CANTUSE, Enemy: true);
         RefreshArea(GridType.HASHERO, Enemy: false);
+    }
+
+    public void CloseOwnHalf()
+    {
+        RefreshArea(GridType.NORMAL, Enemy: true, close: true);
+        RefreshArea(GridType.HASHERO, Enemy: false, close: true);
     }
 
     IEnumerator EndClosing()

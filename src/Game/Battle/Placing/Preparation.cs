@@ -22,10 +22,13 @@ static class Preparation
         if (IsTeamLocked && field.progress == RoundProgress.PREPARE) field.CallUp();
     }
 
-    /// <summary>The camera goes back, unless it has moved on to another field or into the fight.</summary>
-    public static void LeaveCloseView(BattleField field)
+    /// <summary>Board and camera go back, unless the camera has moved on to another field or into the fight.</summary>
+    /// <param name="cameraCame">It did not for a dragged hero, and stays where it is.</param>
+    public static void LeaveCloseView(BattleField field, bool cameraCame = true)
     {
-        if (field == BattleField.current && field.progress <= RoundProgress.READY) field.QuitChooseCard();
+        if (field != BattleField.current || field.progress > RoundProgress.READY) return;
+        if (cameraCame) field.QuitChooseCard();
+        else field.CloseOwnHalf();
     }
 
     /// <summary>Unless a dialog has the keys, which keeps them.</summary>

@@ -103,7 +103,7 @@ public sealed partial class TeamPanel() : ScreenPanel<TeamPanel>("battle", "Team
         }
         else
         {
-            Preparation.LeaveCloseView(field);
+            Preparation.LeaveCloseView(field, cameraCame: !isOnlyForDrag);
             Hud.MakeRoom(false);
         }
         base.Hidden();

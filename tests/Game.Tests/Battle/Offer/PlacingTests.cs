@@ -156,7 +156,9 @@ public sealed class PlacingTests : PreparationTest
 
         void DragHero(Vector2 from, Vector2 to)
         {
+            var eye = Camera.Main.Owner.Position;
             Host.Drag(from, to);
+            Assert.Equal(eye, Camera.Main.Owner.Position); // or the next drag would start beside its hero
             Pass(1);
             Assert.Null(Team);
             Assert.False(Panel.IsOnBench); // or the cursor would frame a place that may be empty

@@ -146,11 +146,7 @@ public sealed partial class BattlePanel
     }
 
     /// <summary>While a hero of the bench has the focus, all others are grey and the cells are open.</summary>
-    static void ShowTeamAsUsual()
-    {
-        Viewed.RefreshArea(GridType.NORMAL, Enemy: true, close: true);
-        Viewed.RefreshArea(GridType.HASHERO, Enemy: false, close: true);
-    }
+    static void ShowTeamAsUsual() => Viewed.CloseOwnHalf();
 
     void InitTables()
     {
