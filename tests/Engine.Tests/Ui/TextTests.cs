@@ -46,6 +46,7 @@ public class TextTests : UiTest
     [InlineData("灯洲星棋灯洲星棋灯洲星棋灯洲星棋灯", 6, 3)]
     [InlineData("灯洲星棋灯洲星棋灯洲星棋", 8, 2)]
     [InlineData("灯洲星棋灯洲\n棋", 6, 2)]
+    [InlineData("灯洲星棋灯洲星棋灯?", 6, 2)]
     [InlineData("灯洲星棋灯洲星棋12%", 8, 2)]
     public void NoCharacterIsLeftAloneInTheLastLine(string text, int longest, int lines)
     {

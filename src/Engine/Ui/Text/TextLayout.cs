@@ -132,7 +132,8 @@ sealed class TextLayout
     }
 
     /// <summary>A number may well stand alone.</summary>
-    static bool IsLost(List<Cell> line) => line.Count < FewestInLast && line.TrueForAll(cell => IsSeparate(cell.Character));
+    static bool IsLost(List<Cell> line) =>
+        line.Count < FewestInLast && line.TrueForAll(cell => IsSeparate(cell.Character) || char.IsPunctuation((char)cell.Character));
 
     static List<List<Cell>> BreakAt(List<Cell> paragraph, float widest)
     {
