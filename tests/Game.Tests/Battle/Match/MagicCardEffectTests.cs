@@ -28,6 +28,7 @@ public sealed class MagicCardEffectTests : UnitTest
             return (100 + card.addvalue, t.own.attribute.sp);
         },
         [BLOOD] = (t, card) => (card.addvalue, t.HealedBy(() => t.Blow()) * Toughness / Strength),
+        [SKILLSUCKBLOODPER] = (t, card) => (card.addvalue, t.HealedBy(() => t.Blow(Skill(100))) * Toughness / Strength),
         [REBOUND] = (t, card) =>
         {
             t.BlowOfEnemy();
