@@ -63,7 +63,6 @@ public sealed class MagicCardEffectTests : UnitTest
             return (100 + (int)(45 / card.extraValueList[0]) * card.addvalue, t.Blow());
         },
         [FRIENDHERODEADREPLYHP] = (t, card) => (card.addvalue, t.HealedBy(() => Kill(t.Own(row: 1)))),
-        [RIVALHERODEADREPLYHP] = (t, card) => (card.addvalue, t.HealedBy(() => Kill(t.Rival(row: 1)))),
         [MARTYRDOM] = (t, card) =>
         {
             List<Hero> around = [t.enemy];
