@@ -20,7 +20,7 @@ sealed class ConfigStep : Step
     public override string Name => "config";
 
     public override string[] Inputs =>
-        ["content/config", "tools/ContentCompiler/Data/ConfigStep.cs", "src/Game/Data/Config", "src/Game/Shop/Payments/PlatformConfig.cs"];
+        ["content/config", "tools/ContentCompiler/Data/ConfigStep.cs", "src/Game/Data/Config", "src/Game/Core/Payments/PlatformConfig.cs"];
 
     public override string[] Outputs => [Tuning, TestTuning, Channels];
 
