@@ -10,10 +10,11 @@ sealed class MatchesBench : Command
     static readonly BattleType[] types = Enum.GetValues<BattleType>();
     static readonly HashSet<string> warnings = [];
 
-    public override string Usage => "matches [speed|memory|soak] [--count N] [--seed FIRST] [--type TYPE] [--jobs N]";
+    public override string Usage => "matches [speed|memory|soak|record FILE] [--count N] [--seed FIRST] [--type TYPE] [--jobs N]";
 
     public override string Summary => "Whole matches without a window: their speed, the memory that they leave, or a search for faults. "
-        + "A soak plays all types in turn, in several processes, and prints how to repeat each match that fails.";
+        + "A soak plays all types in turn, in several processes, and prints how to repeat each match that fails. "
+        + "A record is such a soak with a line a match: two builds with the same rules write the same file.";
 
     public override void Run(Arguments arguments)
     {
@@ -21,10 +22,11 @@ sealed class MatchesBench : Command
         var type = arguments.Text("type") is { } name ? Enum.Parse<BattleType>(name, ignoreCase: true) : (BattleType?)null;
         int first = (int)arguments.Number("seed", 1);
         int jobs = (int)arguments.Number("jobs", 1);
-        int count = (int)arguments.Number("count", mode switch { "soak" => 10_000, "memory" => 100, _ => 10 });
-        if (mode == "soak" && jobs > 1)
+        int count = (int)arguments.Number("count", mode switch { "soak" => 10_000, "record" => 2000, "memory" => 100, _ => 10 });
+        string? record = mode == "record" ? arguments.Word(1) : null;
+        if (mode is "soak" or "record" && jobs > 1)
         {
-            SoakInProcesses(first, count, type, jobs);
+            SoakInProcesses(first, count, type, jobs, record);
             return;
         }
 
@@ -41,6 +43,7 @@ sealed class MatchesBench : Command
             case "speed": Speed(seeds, Ranked); break;
             case "memory": Memory(seeds, Ranked); break;
             case "soak": Summarize([.. seeds.Select(Any)]); break;
+            case "record": File.WriteAllLines(record, seeds.Select(seed => LineOf(Any(seed)))); break;
             default: throw new UsageException($"There is no '{mode}'");
         }
     }
@@ -71,14 +74,27 @@ sealed class MatchesBench : Command
     }
 
     /// <summary>The engine is one world a process.</summary>
-    static void SoakInProcesses(int first, int count, BattleType? type, int jobs)
+    /// <param name="record">Where the shares' records are joined.</param>
+    static void SoakInProcesses(int first, int count, BattleType? type, int jobs, string? record)
     {
-        string[] soak = [typeof(MatchesBench).Assembly.Location, "matches", "soak", .. type == null ? [] : (string[])["--type", $"{type}"]];
-        var shares = Enumerable.Range(first, count).Chunk((count + jobs - 1) / jobs)
-            .Select(seeds => Process.Start("dotnet", [.. soak, "--seed", $"{seeds[0]}", "--count", $"{seeds.Length}"])).ToList();
+        List<string> parts = [];
+        List<Process> shares = [];
+        foreach (int[] seeds in Enumerable.Range(first, count).Chunk((count + jobs - 1) / jobs))
+        {
+            parts.Add($"{record}.{seeds[0]}");
+            string[] mode = record == null ? ["soak"] : ["record", parts[^1]], ofType = type == null ? [] : ["--type", $"{type}"];
+            shares.Add(Process.Start("dotnet", [typeof(MatchesBench).Assembly.Location, "matches",
+                .. mode, .. ofType, "--seed", $"{seeds[0]}", "--count", $"{seeds.Length}"]));
+        }
         shares.ForEach(share => share.WaitForExit());
         if (shares.Exists(share => share.ExitCode != 0)) Log.Error("Some matches have failed.");
+        if (record == null) return;
+        File.WriteAllLines(record, parts.SelectMany(File.ReadLines));
+        parts.ForEach(File.Delete);
     }
+
+    static string LineOf(MatchResult match) => $"{match.Seed} {match.Type}: place {match.Place}, {match.Rounds} rounds, "
+        + $"{match.Seconds} s, {match.Fingerprint} | {string.Join(" | ", match.Course)}";
 
     static MatchResult Report(MatchResult result)
     {

@@ -4,8 +4,10 @@ namespace Lampshore.Game;
 /// <param name="Seconds">How long it would have lasted in the window.</param>
 /// <param name="Fingerprint">The generator's next number. Two matches that differ in one draw differ here.</param>
 /// <param name="Faults">The errors that were logged, and why it was given up if it was.</param>
+/// <param name="Course">How each round ended on each field: who was left, with how much health.</param>
 public sealed record MatchResult(
-    BattleType Type, int Seed, int Place, int Rounds, float Seconds, int Fingerprint, IReadOnlyList<string> Faults);
+    BattleType Type, int Seed, int Place, int Rounds, float Seconds, int Fingerprint,
+    IReadOnlyList<string> Faults, IReadOnlyList<string> Course);
 
 /// <summary>
 /// Plays whole battles without a window, by seed, with the computer on the player's side too. It is their screen: derive from it to
@@ -23,7 +25,7 @@ public class MatchSimulator(Action runFrame) : BattleScreen
     /// <summary>Where no timer ends the preparation, the player takes no longer than this.</summary>
     const int ThinkingSeconds = 20;
 
-    readonly List<string> faults = [];
+    readonly List<string> faults = [], course = [];
     int place, roundBegan;
 
     public MatchSimulator(HeadlessHost host) : this(() => host.Step()) { }
@@ -45,6 +47,7 @@ public class MatchSimulator(Action runFrame) : BattleScreen
     public MatchResult Play(int seed, Action start)
     {
         faults.Clear();
+        course.Clear();
         Log.Written += Note;
         try
         {
@@ -52,7 +55,7 @@ public class MatchSimulator(Action runFrame) : BattleScreen
             int began = Time.Frame;
             while (!IsOver && faults.Count == 0) Step();
             float seconds = (Time.Frame - began) * Time.FrameLength;
-            return new(Match.battletype, seed, place, Match.round, seconds, Rng.Range(0, int.MaxValue), [.. faults]);
+            return new(Match.battletype, seed, place, Match.round, seconds, Rng.Range(0, int.MaxValue), [.. faults], [.. course]);
         }
         finally
         {
@@ -118,6 +121,8 @@ public class MatchSimulator(Action runFrame) : BattleScreen
         over(cards.FirstOrDefault());
     }
 
+    public override void ShowRoundEnd(BattleField field) => course.Add(EndOf(field));
+
     public override void ShowStandings(int place) => this.place = place > 0 ? place : Match.GetRankByField(Mine);
 
     public override void ShowTrainingOver(Action leave) => ShowStandings(0);
@@ -142,13 +147,22 @@ public class MatchSimulator(Action runFrame) : BattleScreen
         Match.fieldlist.Select(field => $"\n  field {field.posid}: {field.progress}, {field.hp} health, rival {field.rival?.posid}, "
             + $"{Units(field.GetAllMyHeroes(false))} against {Units(field.GetAllRivalHeroes(false))}"));
 
+    static string EndOf(BattleField field) => $"{Match.round}.{field.posid} {field.hp}/{field.maxhp} {field.coin} "
+        + $"{Left(field.GetAllMyHeroes(true))}:{Left(field.GetAllRivalHeroes(true))}";
+
+    static string Left(List<Hero> units) => string.Join(' ', units.Select(unit => $"{unit.heroinfo.id}*{unit.star}={unit.attribute.hp}"));
+
     static string Units(List<Hero> units) => $"[{string.Join(", ", units.Where(unit => unit.HasHp).Select(Describe))}]";
 
     static string Describe(Hero unit) =>
         $"{unit.heroinfo.id} at {unit.currentgrid?.yindex},{unit.currentgrid?.xindex}: {unit.currentanim}, "
         + $"{unit.attribute.GetHpPercent():P0}, dealt {unit.attribute.dps}, healed {unit.attribute.hps}";
 
-    void Decide(bool won) => place = won ? 1 : 2;
+    void Decide(bool won)
+    {
+        course.Add(EndOf(Mine));
+        place = won ? 1 : 2;
+    }
 
     void Prepare()
     {
