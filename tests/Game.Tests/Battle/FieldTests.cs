@@ -72,6 +72,16 @@ public sealed class FieldTests : BoardTest
     }
 
     [Fact]
+    public void Watching_another_board_does_not_slow_the_players_own_fight()
+    {
+        OpenBoard();
+        Own(star: 3);
+        Rival();
+        Other.ChangeTo(false);
+        Assert.True(FightToTheEnd(seconds: 20));
+    }
+
+    [Fact]
     public void Leaving_the_card_offer_ends_even_when_the_camera_is_taken_over()
     {
         OpenBoard().EnterChooseCard(refreshgrid: true);

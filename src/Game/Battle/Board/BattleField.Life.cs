@@ -164,9 +164,9 @@ public sealed partial class BattleField
     bool IsPlayedByComputer() =>
         !isSelf() && (Match.battletype is BattleType.BattleRank or BattleType.MonsterRound or BattleType.BattleTrain || Match.isAI);
 
-    /// <summary>Nobody watches this fight, and the player's is not over: there is no hurry.</summary>
-    bool WaitsForPlayer() =>
-        progress == RoundProgress.FIGHTING2 && mine.hp > 0 && mine.progress <= RoundProgress.FIGHTING2 && !IsCurrentOrMirror();
+    /// <summary>Nobody watches this computer players' fight, and the player's own is not over: there is no hurry.</summary>
+    bool WaitsForPlayer() => this != mine
+        && progress == RoundProgress.FIGHTING2 && mine.hp > 0 && mine.progress <= RoundProgress.FIGHTING2 && !IsCurrentOrMirror();
 
     void RunFightClock()
     {
