@@ -45,9 +45,34 @@ public sealed class BattleLessonTests : PreparationTest
         Assert.Equal((2, 0), (Mine.myherolist.Count, Mine.GetReadyHeroCount()));
         Picture("came-up-from-the-bench");
 
+        Assert.Equal(Mine.myherolist.Sum(hero => hero.rating), Mine.selfCurrentRating);
+
         Mine.AddCard(new HandCard(Gunner, 1, 1, 0, 0), index: 0);
         Keys(Key.Escape);
         Assert.Equal((3, 0), (Mine.myherolist.Count, Mine.GetReadyHeroCount()));
+        Assert.Equal(Mine.myherolist.Sum(hero => hero.rating), Mine.selfCurrentRating);
+    }
+
+    [Fact]
+    public void Once_the_bench_is_in_reach_its_heroes_take_the_places_that_purchases_have_left()
+    {
+        StartAdventure(stage: 4, fight: 2, prepare: () => Run.handlist = [new() { id = Fox, lv = 1, star = 1 }]);
+        Mine.formationInfoVo = new(0, Formation.NoPriority);
+        Assert.Equal((0, 1), (Mine.myherolist.Count, Mine.GetReadyHeroCount()));
+        Keys(Key.Escape);
+        Assert.Equal((1, 0), (Mine.myherolist.Count, Mine.GetReadyHeroCount()));
+    }
+
+    [Fact]
+    public void Nobody_is_recommended_who_would_only_sit_on_a_bench_that_is_out_of_reach()
+    {
+        StartAdventure(stage: 2, fight: 2, prepare: () => Lessons.Chain.Set(ChainState.Refreshing));
+        Assert.Contains(Offer.uilist, IsRecommended);
+        GiveHeroes(Match.GetHeroCountMax(Mine));
+        Offer.RefreshPurse();
+        Assert.DoesNotContain(Offer.uilist, card => IsRecommended(card) && card.GetController("c2").Page == "none");
+
+        static bool IsRecommended(ChooseCardUI card) => card.IsAvailable && card.GetController("recommendation").IsOn;
     }
 
     [Fact]

@@ -141,6 +141,7 @@ public sealed partial class BattleField
         {
             if (DefaultCell(waiting.heroinfo) is not { } cell) return;
             Take(waiting, cell);
+            RefreshRating(true, true, true);
             AudioManager.GetInstance().PlaySound("battle/ShowUp");
         }
     }

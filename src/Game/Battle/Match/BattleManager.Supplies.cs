@@ -112,7 +112,7 @@ public sealed partial class BattleManager
             Hud.StartLesson(due);
             return;
         }
-        Preparation.CallUpWaiting(Mine);
+        if (Preparation.IsTeamLocked) Mine.CallUp();
         if (ScriptedOfferAt(lesson, run.BigLevel, round) is { } script) Hud.OpenScriptedOffer(script, locked);
         else Hud.OpenCardOffer(Mine.ChallengeRandomChooseCardList(run.cardlist, rounddetail.id < FirstSeasonedStage), locked);
     }

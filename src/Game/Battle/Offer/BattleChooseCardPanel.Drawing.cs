@@ -45,7 +45,14 @@ public sealed partial class BattleChooseCardPanel
         if (soldOut && !Match.AutoHandle && Buyer.coin > CoinsWorthRefreshing && callbtn.ActiveInScene) Ui.fingerChoose.Show(callbtn);
     }
 
-    internal bool Recommends(HeroInfo hero) => GivesHints && recommendationHeroList.Contains(hero.id);
+    internal bool Recommends(HeroInfo hero) => GivesHints && recommendationHeroList.Contains(hero.id) && WillHelp(hero);
+
+    /// <summary>While the player cannot change places, whoever comes when the board is full only sits by, unless he merges.</summary>
+    bool WillHelp(HeroInfo hero) => !Preparation.IsTeamLocked || Buyer.BoardHasRoom || CouldMerge(hero);
+
+    /// <summary>The copies of one star that are held and those on offer are enough for a merge.</summary>
+    internal bool CouldMerge(HeroInfo hero) =>
+        Buyer.GetSameHeroCount(hero.id, isupstaring: false)[0] + cardlist.Count(id => id == hero.id) >= GameConfig.GetInstance().ComposeNum;
 
     void ShowOdds()
     {

@@ -146,7 +146,7 @@ public sealed partial class BattleChooseCardPanel()
         Hud.RefreshCorner();
         RefreshSameHeroMark(0);
         Preparation.LeaveCloseView(shownOver);
-        Preparation.CallUpWaiting(shownOver);
+        if (IsAdventure && shownOver.progress == RoundProgress.PREPARE) shownOver.CallUp();
         FormationPanel.ReFormation();
     }
 }

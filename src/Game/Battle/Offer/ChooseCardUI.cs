@@ -122,10 +122,8 @@ public sealed class ChooseCardUI : GPanelBase
 
     void RefreshSameCount(bool mayMerge)
     {
-        int singles = Buyer.GetSameHeroCount(info.id, isupstaring: false)[0];
         int star = mayMerge ? Buyer.CanUpStarCount(info.id) : 0;
-        bool couldMerge = singles + offer.cardlist.Count(id => id == info.id) >= GameConfig.GetInstance().ComposeNum;
-        GetController("c2").Page = star > 0 ? "merge" : couldMerge ? "could" : "none";
+        GetController("c2").Page = star > 0 ? "merge" : offer.CouldMerge(info) ? "could" : "none";
         if (star > 0) gcom.Component("star").Controller("star").Index = star;
 
         int held = Buyer.Holdings(info.id);

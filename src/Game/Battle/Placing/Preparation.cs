@@ -16,12 +16,6 @@ static class Preparation
         return IsTeamLocked;
     }
 
-    /// <summary>Whoever waits on a bench that the player cannot reach comes up as soon as there is room.</summary>
-    public static void CallUpWaiting(BattleField field)
-    {
-        if (IsTeamLocked && field.progress == RoundProgress.PREPARE) field.CallUp();
-    }
-
     /// <summary>Board and camera go back, unless the camera has moved on to another field or into the fight.</summary>
     /// <param name="cameraCame">It did not for a dragged hero, and stays where it is.</param>
     public static void LeaveCloseView(BattleField field, bool cameraCame = true)
