@@ -84,12 +84,13 @@ public sealed class ChooseCardUI : GPanelBase
         RefreshStatus(0);
     }
 
-    /// <summary>It lies beyond this round's offer.</summary>
+    /// <summary>It lies beyond the offer, which may be that of an earlier round.</summary>
     public void ShowClosed()
     {
         info = null;
         State = "closed";
-        gcom.Text("opens").Text = GameConfig.GetInstance().GetRoundOfCard(posid) is > 0 and var round ? OpensIn(round) : "";
+        int round = GameConfig.GetInstance().GetRoundOfCard(posid);
+        gcom.Text("opens").Text = round == 0 ? "" : round > Match.round ? OpensIn(round) : "刷新后解锁";
     }
 
     /// <param name="merged">The hero whose merge was just completed, or 0.</param>

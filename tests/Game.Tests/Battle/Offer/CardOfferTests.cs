@@ -103,6 +103,7 @@ public sealed class CardOfferTests : PreparationTest
         Assert.Equal(2, Match.round);
         Assert.Equal(locked, Offer.cardlist);
         Assert.False(Offer.cardlock);
+        Assert.Equal(["刷新后解锁", "第3回合解锁"], Offer.uilist.Skip(locked.Count).Take(2).Select(card => card.gcom.Text("opens").Text));
     }
 
     [Fact]
