@@ -68,6 +68,9 @@ public sealed partial class BattleField : Component
     /// <summary>The streak coins and the damage of the last round.</summary>
     public int rewardcoin, losehp;
 
+    /// <summary>The coins that its bonuses have added to this round's income. What is drafted now pays from the next round on.</summary>
+    public int extracoin;
+
     /// <summary>Coins that deaths have brought in this adventure round.</summary>
     public int allAddCoin;
 

@@ -87,7 +87,11 @@ public sealed partial class BattleManager
         aiCanHandle = !IsPlayerAlive;
         round++;
         Camera.Main.TweenFieldOfView(PreparationView, ZoomOutSeconds);
-        foreach (var field in fieldlist) field.AddCoin(GetCoinByRound() + field.player.morecoinAdd, true);
+        foreach (var field in fieldlist)
+        {
+            field.extracoin = field.player.morecoinAdd;
+            field.AddCoin(GetCoinByRound() + field.extracoin, true);
+        }
         RoundStart();
     }
 

@@ -34,7 +34,7 @@ public sealed partial class LiveBattleScreen
     }
 
     public override void ShowCoinIncome(int roundCoin, BattleField field) => BattleCoinRewardPanel.GetInstance()
-        .Open(roundCoin, field.player.morecoinAdd, field.serialwincount, field.seriallosecount, field.rewardcoin);
+        .Open(roundCoin, field.extracoin, field.serialwincount, field.seriallosecount, field.rewardcoin);
 
     public override void OpenCardOffer(List<int> heroIds, bool? locked)
     {

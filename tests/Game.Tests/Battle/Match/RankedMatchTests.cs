@@ -93,6 +93,21 @@ public sealed class RankedMatchTests : GameTest
     }
 
     [Fact]
+    public void A_drafted_card_pays_from_the_next_round_on_and_the_income_shows_what_was_paid()
+    {
+        const int NewYearsCoins = 10501;
+        Start();
+        Host.RunUntil(() => screen.EndDraft != null, 180);
+        Mine.player.TakeMagicCard(NewYearsCoins);
+        screen.EndDraft!(null);
+        Host.RunUntil(() => screen.ExtraIncome.Count == 2);
+        Match.RoundOver();
+        Host.RunUntil(() => screen.ExtraIncome.Count == 3);
+        Assert.Equal([0, 0, Mine.player.morecoinAdd], screen.ExtraIncome);
+        Assert.True(Mine.player.morecoinAdd > 0);
+    }
+
+    [Fact]
     public void No_time_to_prepare_starts_the_fights_at_once()
     {
         Config.RankHandleTime = 0;
@@ -268,7 +283,7 @@ public sealed class RankedMatchTests : GameTest
 
     sealed class Witness : BattleScreen
     {
-        public readonly List<int> Standings = [];
+        public readonly List<int> Standings = [], ExtraIncome = [];
         public bool ServerIsBusy, ChoosesField;
         public Action<MagicCard?>? EndDraft;
 
@@ -277,6 +292,8 @@ public sealed class RankedMatchTests : GameTest
         public override bool IsChoosingField => ChoosesField;
 
         public override void ShowStandings(int place) => Standings.Add(place);
+
+        public override void ShowCoinIncome(int roundCoin, BattleField field) => ExtraIncome.Add(field.extracoin);
 
         public override void DraftMagicCards(Action<MagicCard?> over) => EndDraft = over;
     }
