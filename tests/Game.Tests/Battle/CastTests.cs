@@ -106,6 +106,16 @@ public sealed class CastTests : BoardTest
         Assert.Equal(secondsLeft, enemy.battlebufflist.Select(buff => buff.timecounting));
     }
 
+    [Theory]
+    [InlineData(STUN)]
+    [InlineData(INVINCIBILITY)]
+    public void A_shorter_buff_does_not_shorten_one_of_its_kind(BuffType type)
+    {
+        Give(enemy, type, seconds: 4);
+        Give(enemy, type, seconds: 1.6f);
+        Assert.Equal(4, Assert.Single(enemy.battlebufflist).timecounting);
+    }
+
     [Fact]
     public void Some_buffs_act_at_once()
     {

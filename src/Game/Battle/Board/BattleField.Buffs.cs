@@ -59,7 +59,7 @@ public sealed partial class BattleField
         return attribute.IsBlocked(attribute.goodBuffState, giver: buff._attacker) && buff.IsGoodBuff() ? "无效" : null;
     }
 
-    /// <summary>Whether a buff that the target has already stands in for the new one.</summary>
+    /// <summary>Whether a buff that the target has already stands in for the new one. It never ends earlier for that.</summary>
     static bool Renew(BattleBuff buff, Hero target)
     {
         bool found = false;
@@ -74,7 +74,8 @@ public sealed partial class BattleField
             }
             old._attacker = buff._attacker;
             old.buffvalue = buff.buffvalue;
-            old.timecounting = RenewedTime(buff, target.attribute);
+            float renewed = RenewedTime(buff, target.attribute);
+            old.timecounting = renewed > 0 ? Math.Max(renewed, old.timecounting) : renewed;
         }
         return found;
     }

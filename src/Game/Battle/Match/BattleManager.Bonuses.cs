@@ -125,6 +125,9 @@ public sealed partial class BattleManager
         [IMMUNESKILL] = (a, _) => a.roundStartImmuneSkillCount++,
         [CALLMONSTER] = (a, n) =>
         {
+            (int, int) Strength(int star, int level) => (star >= 1 ? star : a.star, level >= 1 ? level : a.lv);
+            if (a.callMonsterCount > 0 && Strength(n.Whole(1), (int)n.Value).CompareTo(Strength(a.callMonsterStar, a.callMonsterLevel)) < 0)
+                return;
             a.callMonsterCount = 1;
             a.callMonsterLevel = (int)n.Value;
             a.callMonsterId = n.Whole(0);

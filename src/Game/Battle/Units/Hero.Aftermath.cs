@@ -40,11 +40,11 @@ public partial class Hero
 
     List<Hero> Living(TeamType side) => field.SideOf(side).FindAll(unit => unit.HasHp);
 
-    /// <summary>A commander may bring back the last unit of its side, once; and both participants may heal their sides.</summary>
+    /// <summary>A commander may bring back the last hero of its side, once; and both participants may heal their sides.</summary>
     void CallOnParticipants()
     {
         var commander = teamtype == TeamType.SELF ? field.chess : field.rivalchessplayer;
-        if (commander.Exists() && commander.lastDeadHeroRevive && IsLastOfSide())
+        if (commander.Exists() && commander.lastDeadHeroRevive && IsLastHeroOfSide())
         {
             needRevive = true;
             needReviveWaitTime = commander.lastDeadHeroReviveWaitTime;

@@ -140,7 +140,7 @@ public partial class Hero
                 break;
             case Cue.SkillHit when attribute.callMonsterCount >= 1:
                 ThreeStarCallMonster();
-                if (startalentList is [.., var talent]) Announce(talent.name);
+                if (CallingTalent is { } talent) Announce(talent.name);
                 break;
             case Cue.SkillHit:
                 UseSkillEffect();

@@ -197,6 +197,10 @@ public partial class Hero
 
     bool IsLastOfSide() => field.GetAllTeamHeroes(teamtype, false).TrueForAll(unit => unit == this);
 
+    /// <summary>Whoever it has called may still stand.</summary>
+    bool IsLastHeroOfSide() =>
+        parent == null && field.GetAllTeamHeroes(teamtype, false).TrueForAll(unit => unit == this || unit.parent != null);
+
     bool AwaitsHelper(HeroHelpType occasion) =>
         teamtype == TeamType.SELF && Match.battletype == BattleType.BattleChallenge && Match.heroHelpSystemConfig?.type == occasion;
 

@@ -9,6 +9,9 @@ public partial class Hero
     /// <summary>Names of skills and talents that it has shown at this fight's start; each stands above the last.</summary>
     int skilladdcount;
 
+    /// <summary>A magic card may call somebody, too, without a talent.</summary>
+    HeroTalent? CallingTalent => startalentList.FindLast(talent => talent.attributeAdd.addtype == AttributeAddValueType.CALLMONSTER);
+
     /// <summary>Casts a main skill that opens the fight. Whom it calls comes with the hit of its skill's animation.</summary>
     public void StartBeforeFight()
     {
@@ -24,7 +27,7 @@ public partial class Hero
             else UseSkill("", opening, starSkill: false);
             UseSkillBuff(opening);
         }
-        performed = startalentList.FindLast(talent => talent.attributeAdd.addtype == AttributeAddValueType.CALLMONSTER)?.name ?? performed;
+        performed = CallingTalent?.name ?? performed;
         if (performed == null && attribute.callMonsterCount < 1) return;
 
         if (performed != null && field == BattleField.current) Announce(performed, skilladdcount++);

@@ -111,6 +111,53 @@ public sealed class AttributeTests : BoardTest
         Assert.Equal(expected, Snapshot(hero.attribute)[field]);
     }
 
+    /// <summary>For the gifts whose numbers say only together how much they are worth.</summary>
+    static readonly Dictionary<Kind, Func<HeroAttribute, double>> worths = new()
+    {
+        [Kind.RIVALDEADADDATTACK] = a => a.rivalDeadAddAttackRate / a.addAttackRivalDeadCount,
+        [Kind.HPREDUCEADDATTACK] = a => a.hpReduceAddAttackRate / a.hpReduceRateAddAttack,
+        [Kind.NORMALCAUSEEXTRADAMAGE] = a => a.normalCauseExtraDamageRate / (a.normalCauseExtraDamageCount + 1),
+        [Kind.NORMALRATECAUSEDAMAGE] = a => a.normalRateCauseDamagePer * a.normalCauseDamageRate,
+        [Kind.NORMALCAUSESTUN] = a => a.normalCauseStunTime / (a.normalCauseStunCount + 1),
+        [Kind.NORMALCAUSEFROZEN] = a => a.normalCauseFrozenTime / (a.normalCauseFrozenCount + 1),
+        [Kind.PROBABILITYREVIVE] = a => a.probabilityReviveHpRate * a.probabilityReviveOdds,
+    };
+
+    [Fact]
+    public void No_magic_card_weakens_another_bonus_or_is_weakened_by_it()
+    {
+        var hero = Own();
+        var cards = Data.magicCardList.Where(card => card.useType != MagicCardUseType.Immediately)
+            .Select(card => card.GetAttributeAdd(MagicCardSelectType.Challenge)).ToList();
+        List<AttributeAdd> all =
+        [
+            .. cards, .. Data.heroTalentList.Select(talent => talent.attributeAdd), .. Data.runelist.SelectMany(rune => rune.Proprety),
+            .. Data.heroAwakenList.Select(node => node.attributeAdd), .. Data.chessTalentLlist.Select(talent => talent.attributeAdd),
+        ];
+        foreach (var card in cards.Where(card => card.IsTargetSelf()))
+        {
+            foreach (var other in all.Where(bonus => bonus.addtype == card.addtype))
+            {
+                foreach (var both in (double[][])[With(card, other), With(other, card)])
+                {
+                    bool isLess = With(card).Concat(With(other)).Zip(both.Concat(both)).Any(worth => worth.Second < worth.First - .001);
+                    Assert.False(isLess, $"{card.addtype} of {card.addvalue} and {other.addvalue}");
+                }
+            }
+        }
+
+        double[] With(params AttributeAdd[] bonuses)
+        {
+            var values = hero.attribute = new();
+            values.Init(hero, 0);
+            foreach (var bonus in bonuses)
+                BattleManager.AddAttribute(hero, Bonus(bonus.addtype, bonus.addvalue, extras: [.. bonus.extraValueList]), false);
+            return worths.TryGetValue(bonuses[0].addtype, out var worth)
+                ? [worth(values)]
+                : [.. Snapshot(values).Values.Where(value => value is int or float).Select(Convert.ToDouble)];
+        }
+    }
+
     [Theory]
     [InlineData(Reach.ATTRANGEEQUAL, 1, false, true, false)]
     [InlineData(Reach.ATTRANGEMORETHAN, 2, false, false, true)]

@@ -139,12 +139,15 @@ public class DeathTests : UnitTest
     }
 
     [Fact]
-    public void A_commander_brings_back_the_last_of_its_side()
+    public void A_commander_brings_back_the_last_hero_of_its_side_whoever_was_summoned()
     {
         var (last, killer) = Duel();
         var first = Own(row: 2);
+        first.CallMonster(Sprout, 2, 0, 0, 0, fight: false);
         Field.chess.lastDeadHeroRevive = true;
         Kill(first, killer);
+        Kill(Field.mySummonList[0], killer);
+        Assert.True(Field.chess.lastDeadHeroRevive);
         Kill(last, killer);
         Host.RunUntil(() => last.HasHp, 8);
         Assert.Equal((0, false, false), (Lost(last), first.HasHp, Field.chess.lastDeadHeroRevive));

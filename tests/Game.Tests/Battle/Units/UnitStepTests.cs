@@ -203,16 +203,19 @@ public class UnitStepTests : UnitTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_talents_monsters_are_there_when_the_fight_begins(bool shown)
+    public void Monsters_that_come_along_are_there_when_the_fight_begins(bool shown)
     {
         OpenBoard(shown);
         var caller = Own();
         var _ = Dummy();
         caller.attribute.callMonsterId = 1006;
         caller.attribute.callMonsterCount = 2;
+        var otherTalent = Data.heroTalentList[0];
+        caller.startalentList.Add(otherTalent);
         Host.Run(1);
         Fight();
         Assert.Equal([true, true], Field.mySummonList.Select(monster => monster.canMove));
+        Assert.DoesNotContain(otherTalent.name, Labels.Words);
     }
 
     [Theory]
