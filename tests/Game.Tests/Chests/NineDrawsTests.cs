@@ -12,20 +12,20 @@ public sealed class NineDrawsTests : GameTest
 
     static readonly Dictionary<string, Case> cases = new()
     {
-        ["ordinary"] = new(() => BoxItem.BoxReward(BoxType.SilverBox),
+        ["ordinary"] = new(() => ChestDraw.Of(BoxType.SilverBox),
             draw => draw is [{ quality: Green, count: 14 }, { quality: Blue }, .., { type: RewardType.Coin, count: >= 1200 and <= 1600 }],
             reward => reward.quality == Purple, .5),
-        ["lucky"] = new(() => BoxItem.BoxReward(BoxType.LuckyBox),
+        ["lucky"] = new(() => ChestDraw.Of(BoxType.LuckyBox),
             draw => Heroes(draw).Sum(card => card.count) == 37 && draw is [_, _, _, _, { type: RewardType.Crystal, count: >= 4 and <= 8 }],
             reward => reward.type == RewardType.Hero, .01),
 
         // From the tenth on, an orange hero in 12 of 100.
-        ["king"] = new(() => BoxItem.BoxReward(BoxType.KingBox),
+        ["king"] = new(() => ChestDraw.Of(BoxType.KingBox),
             draw => draw is [_, _, _, _, { type: RewardType.Crystal }] && draw.Count(reward => reward.quality >= Purple) >= 2,
             IsWhole(Orange), .12),
 
         // An orange hero in 60 of 100, and half of the further ones that come in 40 of 100.
-        ["legend"] = new(() => BoxItem.BoxReward(BoxType.LegendBox),
+        ["legend"] = new(() => ChestDraw.Of(BoxType.LegendBox),
             draw => IsTen(draw) && draw.Count(reward => reward.quality >= Purple) >= 5 && draw.Any(IsWhole(Purple)), IsWhole(Orange), .8),
         ["diamond"] = new(() => GameManager.Dia450Reward(10, 0, extra: true, settotal: true, 0),
             draw => IsTen(draw) && draw.Any(IsWhole(Purple)), IsWhole(Orange), .8),
@@ -81,7 +81,7 @@ public sealed class NineDrawsTests : GameTest
         for (int round = 0; round < 50; round++)
         {
             Account.box.Clear();
-            Assert.Contains(Wholes(BoxItem.BoxReward(type)), hero => hero.quality == quality);
+            Assert.Contains(Wholes(ChestDraw.Of(type)), hero => hero.quality == quality);
             Assert.Equal(1, Account.box[(int)type - 1]);
         }
     });
@@ -89,7 +89,7 @@ public sealed class NineDrawsTests : GameTest
     [Fact]
     public void A_preview_shows_all_that_may_come_at_its_most()
     {
-        var preview = BoxItem.BoxReward(BoxType.SilverBox, max: 1);
+        var preview = ChestDraw.Of(BoxType.SilverBox, isPreview: true);
         Assert.Equal([14, 10, 5, 2, 1600], preview.Select(reward => reward.count));
         Assert.All(preview, reward => Assert.Equal(0, reward.id));
     }

@@ -31,7 +31,7 @@ public sealed partial class Card
     Reward DrawAgain(List<Reward> shown)
     {
         var odds = Data.GetBoxInfo((int)BoxType.KingBox);
-        var step = Data.GetKingBoxInfo(BoxItem.Opened(BoxType.KingBox));
+        var step = Data.GetKingBoxInfo(ChestDraw.Opened(BoxType.KingBox));
         bool isWhole = re.type == RewardType.Hero || Happens(step.cardtohero, Percent);
         var quality = !isWhole ? RollQuality(odds) : Happens(step.toheroorange, Percent) ? Quality.Orange : Quality.Purple;
         var hero = PickAnother(quality, isWhole ? Happens(NewWholeInChest, PerMille) : WantsNew(odds, quality), shown);

@@ -41,7 +41,7 @@ public sealed class OpenBoxPanel() : CardReveal<OpenBoxPanel>("rewardget", "Open
         List<List<RewardProcess>>? steps = null;
         Save.Atomically(() =>
         {
-            rewards = InShowOrder(BoxItem.BoxReward(type));
+            rewards = InShowOrder(ChestDraw.Of(type));
             RewardPubPanel.CountOpening(type);
             steps = rewards.ConvertAll(reward => GameManager.ToGetReward([reward], GetProcess: true, checktask: !IsKing));
             if (IsKing) NoteHeroesHeld();

@@ -19,7 +19,7 @@ public sealed class RewardChallengeBoxPanel : WonChestPanel<RewardChallengeBoxPa
 
     protected override void Confirm()
     {
-        RewardPubPanel.Claim(rewardlist.Count > 0 ? rewardlist : BoxItem.BoxReward(boxType), _ => other?.Invoke(), act);
+        RewardPubPanel.Claim(rewardlist.Count > 0 ? rewardlist : ChestDraw.Of(boxType), _ => other?.Invoke(), act);
         CloseAtOnce();
     }
 }

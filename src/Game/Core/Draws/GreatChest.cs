@@ -7,8 +7,8 @@ sealed class GreatChest : Summon
 {
     public GreatChest(BoxType type, int cards) : base(cards, type)
     {
-        int opened = BoxItem.Opened(type);
-        if (opened < BoxItem.EarlyChests) odds.Probability = odds.beforeFiveProbability;
+        int opened = ChestDraw.Opened(type);
+        if (opened < ChestDraw.EarlyChests) odds.Probability = odds.beforeFiveProbability;
         if (type == BoxType.KingBox)
         {
             var king = Data.GetKingBoxInfo(opened + 1);

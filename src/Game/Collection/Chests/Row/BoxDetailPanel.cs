@@ -89,7 +89,7 @@ public sealed class BoxDetailPanel() : ScreenPanel<BoxDetailPanel>("main", "BoxD
 
         // An ordinary chest's cards stand in the preview in the order: certain ones, then those that may come.
         int certain = save.type <= BoxType.MemberBox ? info.itemQualityCount.Values.Sum() : int.MaxValue;
-        foreach (var (index, reward) in BoxItem.BoxReward(save.type, max: 1).Index())
+        foreach (var (index, reward) in ChestDraw.Of(save.type, isPreview: true).Index())
         {
             var item = body.List("list").AddItem();
             bool isCard = reward.type == RewardType.Card;

@@ -32,7 +32,7 @@ public sealed partial class BoxItem : GPanelBase
         Grant? grant = null;
         void Give()
         {
-            grant = Grant.Give(BoxReward(type));
+            grant = Grant.Give(ChestDraw.Of(type));
             mark();
         }
 

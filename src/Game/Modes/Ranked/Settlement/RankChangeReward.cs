@@ -69,7 +69,7 @@ public sealed class RankChangeReward
         void Open()
         {
             Save.CheckTaskByType(TaskType.OpenBoxDiamondSpeedUp, 1);
-            grant = Grant.Give(BoxItem.BoxReward(prize.Chest));
+            grant = Grant.Give(ChestDraw.Of(prize.Chest));
             RewardPubPanel.CountOpening(prize.Chest);
         }
     }

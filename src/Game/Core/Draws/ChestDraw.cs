@@ -2,8 +2,8 @@ using static Lampshore.Game.Luck;
 
 namespace Lampshore.Game;
 
-// What a chest holds. Draws only choose; the caller grants, in one transaction with the draw.
-public sealed partial class BoxItem
+/// <summary>What a chest holds. Draws only choose; the caller grants, in one transaction with the draw.</summary>
+public static class ChestDraw
 {
     /// <summary>So many of the first lucky, King and Legend chests have better odds.</summary>
     internal const int EarlyChests = 5;
@@ -11,11 +11,11 @@ public sealed partial class BoxItem
     const int KingCards = 4, KingLeastPurple = 2, LegendCards = 10, LegendLeastPurple = 5;
 
     /// <summary>A lucky, King or Legend chest is always really drawn, and counts as opened.</summary>
-    /// <param name="max">1 previews an ordinary chest: all that it may hold, at most, and cards without heroes.</param>
-    public static List<Reward> BoxReward(BoxType type, int max = 0)
+    /// <param name="isPreview">Of an ordinary chest: all that it may hold, at most, and cards without heroes.</param>
+    public static List<Reward> Of(BoxType type, bool isPreview = false)
     {
         if (type == BoxType.Null) return [];
-        if (type <= BoxType.MemberBox) return CommonBox(Data.GetBoxInfo((int)type), isPreview: max != 0);
+        if (type <= BoxType.MemberBox) return CommonBox(Data.GetBoxInfo((int)type), isPreview);
         var rewards = type switch
         {
             BoxType.KingBox => KingBox(),
