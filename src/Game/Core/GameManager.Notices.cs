@@ -3,6 +3,9 @@ namespace Lampshore.Game;
 // Achievement notices wait here and are shown one at a time.
 public partial class GameManager
 {
+    /// <summary>It is time to show an achievement notice.</summary>
+    public event Action<CardNotice> NoticeDue;
+
     /// <summary>Oldest first.</summary>
     public readonly List<CardNotice> notice = [];
 
@@ -27,7 +30,7 @@ public partial class GameManager
     {
         if (isnotice || HoldsNotices || notice is not [var first, ..]) return;
         notice.RemoveAt(0);
-        AchievementNoticePanel.GetInstance().Open(first);
+        Guard.Run(NoticeDue, first);
     }
 
     internal void ListenToSave() => SaveData.Hooks.AchievementAdvanced += news =>

@@ -53,7 +53,7 @@ public sealed class SaveHooks
     /// <summary>Online: the tiers of each top-up activity that the server runs.</summary>
     public Func<List<List<PayRewardInfo>>> ServerPayTiers = () => [];
 
-    public Func<bool> IsRuneGuideRunning = () => RuneGuide.IsRunning;
+    public Func<bool> IsRuneGuideRunning = () => false;
 
     /// <summary>The ranked match being played; none during any other kind of battle.</summary>
     public IRankedMatch? RankedMatch;

@@ -95,8 +95,10 @@ public static class Startup
 
         game.ListenToSave();
         MainMenu.ListenToSave();
+        SaveData.Hooks.IsRuneGuideRunning = () => RuneGuide.IsRunning;
         SaveData.Hooks.MembershipGranted += MonthCardPanel.AfterBuy;
         game.MoneyShort += ShopPanel.OfferMoney;
+        game.NoticeDue += notice => AchievementNoticePanel.GetInstance().Open(notice);
         GameManager.netdata.Init();
         GameManager.savedata.Init(newGame ? 1 : 0);
         if (!GameManager.IsInternetVersion())
