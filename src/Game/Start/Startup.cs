@@ -130,6 +130,7 @@ public static class Startup
     {
         ControlUITVG.isquorl = GameManager.KeysActOnRelease;
         BattleScreen.Current = new LiveBattleScreen();
+        TcpLoadingPanel.TimedOut = NetManager.TimeOut;
         var ui = new SceneObject(nameof(UIManager)).Add<UIManager>();
         GameManager.GetInstance().Prompted += prompt => Show(ui, prompt);
     }

@@ -32,7 +32,7 @@ public sealed partial class UIManager
 
     /// <summary>Each runs its No action, as if it had been backed out of. A question about the server stays.</summary>
     public void CloseAllNoticePanel() =>
-        Enumerable.Reverse(noticelist).Where(dialog => !NetManager.IsAsking(dialog)).ToList().ForEach(dialog => dialog.Close());
+        Enumerable.Reverse(noticelist).Where(dialog => !dialog.MustBeAnswered).ToList().ForEach(dialog => dialog.Close());
 
     /// <summary>A toast that says why not, with the knock of a refusal. The same text again restarts it; older ones make room.</summary>
     /// <param name="focereset">Remove all others first.</param>

@@ -66,7 +66,7 @@ public sealed partial class ClientCommand
         foreach (var panel in UIControlG.OpenPanels().SkipLast(1))
         {
             if (panel.checkPay) return true;
-            if (panel.gcom.SortingOrder > 0 && !NetManager.IsAsking(panel)) panel.Close();
+            if (panel.gcom.SortingOrder > 0 && !panel.MustBeAnswered) panel.Close();
         }
         return false;
     }

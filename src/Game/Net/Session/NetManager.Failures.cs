@@ -96,9 +96,6 @@ public static partial class NetManager
         KeepQuestionInFront();
     }
 
-    /// <summary>Whoever clears dialogs away must leave this one: until it is answered, nothing is saved.</summary>
-    internal static bool IsAsking(GPanelBase panel) => panel == retryDialog || panel == givenUpDialog;
-
     static void OfferRetry()
     {
         var request = currentMessage;
@@ -128,7 +125,7 @@ public static partial class NetManager
     {
         if ((isGivenUp ? givenUpDialog : retryDialog) is not { transform: not null, IsClosing: false } question) return;
         TimeScale.Pause(isGivenUp ? GivenUpPause : RetryPause);
-        question.control.alWaysCanControl = true;
+        question.MustBeAnswered = question.control.alWaysCanControl = true;
         if (UIControlG.NowShowControlUITV == question.control) return;
         question.Cover(false);
         question.gcom.BringToFront();

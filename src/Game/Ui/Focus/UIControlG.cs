@@ -50,15 +50,15 @@ public sealed partial class UIControlG : Component
     /// <summary>
     /// Off, no table reads any key and the frame is hidden. It is off while anything holds the keys, see <see cref="HoldKeys"/>.
     /// </summary>
-    public static bool CanResponseKeyControlUITV => keyHolders.Count == 0 || IsServerAsking;
+    public static bool CanResponseKeyControlUITV => keyHolders.Count == 0 || MustAnswer;
 
     /// <summary>Off, only Back gets through.</summary>
-    public static bool CanResponseKeyControlUITVNoBack { get => field || IsServerAsking; set; } = true;
+    public static bool CanResponseKeyControlUITVNoBack { get => field || MustAnswer; set; } = true;
 
     public static IReadOnlyCollection<string> KeyHolders => keyHolders;
 
     /// <summary>Its question pauses the game, so whatever holds the keys would never release them.</summary>
-    static bool IsServerAsking => Front is { } front && NetManager.IsAsking(front);
+    static bool MustAnswer => Front is { MustBeAnswered: true };
 
     /// <summary>A lesson holds the keys: its table reads them in place of the current one, whose focus does not show.</summary>
     public static bool IsOnGuideControl
@@ -108,7 +108,7 @@ public sealed partial class UIControlG : Component
     /// <summary>They go at once, so that none of them gets the focus back and acts on it.</summary>
     public static void CloseAll(Predicate<GPanelBase> those)
     {
-        var leaving = OpenPanels().FindAll(panel => those(panel) && !NetManager.IsAsking(panel));
+        var leaving = OpenPanels().FindAll(panel => those(panel) && !panel.MustBeAnswered);
         foreach (var table in leaving.SelectMany(panel => panel.Tables())) table.onPanelBack = null;
         leaving.ForEach(panel => panel.CloseAtOnce());
     }

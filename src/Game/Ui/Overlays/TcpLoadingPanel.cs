@@ -15,6 +15,11 @@ public sealed class TcpLoadingPanel() : ScreenPanel<TcpLoadingPanel>("Lib", "Htt
     double waitingSince;
     int hiddenInFrame = -1;
 
+    static TcpLoadingPanel() => Runtime.Stopped += () => TimedOut = null;
+
+    /// <summary>The answer has not come, and the screen is free again.</summary>
+    public static Action? TimedOut { get; set; }
+
     public override void Init(UiComponent component)
     {
         base.Init(component);
@@ -45,6 +50,6 @@ public sealed class TcpLoadingPanel() : ScreenPanel<TcpLoadingPanel>("Lib", "Htt
         gcom.Alpha = HttpLoadingPanel.AlphaAfterWait(waitingSince);
         if (Time.Real - openTime < TimeOutSeconds) return;
         Close();
-        NetManager.TimeOut();
+        Guard.Run(TimedOut);
     }
 }

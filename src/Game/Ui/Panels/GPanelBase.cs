@@ -46,6 +46,12 @@ public class GPanelBase
     /// </summary>
     public bool WaitsForLevelUp;
 
+    /// <summary>
+    /// The server asks, and until it has its answer nothing is saved: whoever clears dialogs away leaves this one, and it reads the keys
+    /// whoever holds them.
+    /// </summary>
+    public bool MustBeAnswered;
+
     public BackByClick BackByClick;
 
     Sequence opening;
