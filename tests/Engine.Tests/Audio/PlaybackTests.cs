@@ -48,6 +48,19 @@ public sealed class PlaybackTests : SoundTest
     }
 
     [Fact]
+    public void AmongTooManyTheOneNearestItsEndGivesWay()
+    {
+        PutTone("sound/long", 1, .05f);
+        for (int i = 0; i <= Mixer.MostOfOneName; i++)
+        {
+            PlayInNextFrame("long");
+            Hear(.2f);
+        }
+        Hear(.25f);
+        Assert.Equal(Mixer.MostOfOneName * .05f, Height(Hear(.1f)), .01f);
+    }
+
+    [Fact]
     public void OneNameIsCappedAndACrowdNeverClips()
     {
         PutTone("sound/soft", 1, .05f);

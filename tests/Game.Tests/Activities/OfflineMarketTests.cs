@@ -163,6 +163,7 @@ public class OfflineMarketTests : ActivityTest
         Clock += TimeSpan.FromDays(1);
         AssertEnds(Carnival, "狂欢礼包活动已结束");
         Assert.Empty(Account.CarnivalActRewardList);
+        Assert.False(CarnivalPack.IsBought);
     }
 
     [Fact]

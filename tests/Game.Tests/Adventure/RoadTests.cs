@@ -34,6 +34,8 @@ public sealed class RoadTests : AdventureTest
         Assert.Equal((1, Run.MaxHp, 0), (Save.GetUnLockCurrentRound(), Run.Hp, Run.equipList.Count));
         PlayNode();
         Assert.Equal(owned, Owned());
+        StepBack();
+        Assert.Equal((1, Run.MaxHp), (Save.GetUnLockCurrentRound(), Run.Hp));
 
         static string Owned() => $"{Account.coin} {Account.diamond} {Account.Sticket} {Save.materialSaveList.Sum(material => material.count)}"
             + $" {Save.cardsaves.Sum(card => card.Count)}";

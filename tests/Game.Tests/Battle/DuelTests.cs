@@ -148,6 +148,7 @@ public sealed class DuelTests : BoardTest
     {
         Own();
         foreach (int card in (int[])[SoupForOneFight, Silence, Whetstone]) Field.player.AddEquip(card);
+        Field.player.rivalPlayerCantUseSkill = 2;
         Duel();
         Assert.Equal([Silence, Whetstone], Field.player.GetEquipList());
 
@@ -155,6 +156,7 @@ public sealed class DuelTests : BoardTest
         Duel();
         Assert.Equal([Whetstone], Field.player.GetEquipList());
         Assert.Equal([SoupForOneFight, Silence], Field.player.usedEquipList);
+        Assert.Equal(0, Field.player.rivalPlayerCantUseSkill);
     }
 
     [Fact]

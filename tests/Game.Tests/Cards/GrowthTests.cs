@@ -210,11 +210,13 @@ public class GrowthTests : CardTest
         CardGrowth.Equip(Card, CardGrowth.MissingPieces(Card));
         var plan = AdvancePlan.Of(Card)!;
         Save.UpdateLevelPlayerList([Starter, 0]);
+        Save.SaveChallengeTeam([Starter], 1, 1);
         Save.levelplayerinfo.teamlist.Add(new() { id = Starter, star = 2 });
         Assert.True(CardGrowth.Advance(Card, plan));
 
         Restart();
         Assert.Equal([plan.After.id, 0], Save.levelplayerinfo.cardlist);
+        Assert.Equal([plan.After.id], Save.levelplayerinfo.getcardgroup().GetValues<int>());
         Assert.Equal((plan.After.id, 2), (Save.levelplayerinfo.teamlist[0].id, Save.levelplayerinfo.teamlist[0].star));
     }
 

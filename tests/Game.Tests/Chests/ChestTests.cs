@@ -43,6 +43,8 @@ public sealed class ChestTests : LuckTest
         Restart();
         Assert.Equal(("- locked - -", 1000), (Row, Account.diamond));
         Assert.InRange(Account.coin - coins, 400, 600);
+        Win(GoldBox);
+        Assert.Equal("locked locked - -", Row);
     }
 
     [Fact]

@@ -158,6 +158,7 @@ public sealed class SummonHallTests : LuckTest
         Settle();
         Assert.Equal((singlesLeft, tensLeft, Diamonds), (Account.diaCall1, Account.diaCall10, Account.diamond));
         Assert.NotEqual(before, Collection);
+        Assert.Equal(button == "tenbtn" ? 10 : 1, NormalDiaPanel.TowardsGift);
         Assert.Equal(0, Account.GetCallHeroCount(Summon.PaidCounter) + Account.GetCallHeroCount(Summon.PaidCounter + 1));
     }
 

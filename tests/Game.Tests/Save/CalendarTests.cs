@@ -46,9 +46,11 @@ public sealed class CalendarTests : SaveTest
         Assert.True(Save.SendHeroToSendMission(running, [101, 0, 0, 0]));
         Assert.False(Save.SendHeroToSendMission(running, [102, 0, 0, 0]));
 
+        Save.saveSendMission(new(Save.GetSendMissionSaveByIndex(4)!) { state = SendMissionSave.Finished });
         Now = Now.AddDays(1);
         Save.Login();
 
+        Assert.Equal(SendMissionSave.Finished, Save.GetSendMissionSaveByIndex(4)!.state);
         Assert.All(Save.dailytasksaves, task =>
             Assert.Equal((0, task.GetInfo().type == TaskType.TodayLogin ? 1 : 0), (task.state, task.progress)));
         Assert.Equal((running.id, true), (Save.GetSendMissionSaveByIndex(3)!.id, Save.IsOnSendMission(101)));
@@ -84,6 +86,12 @@ public sealed class CalendarTests : SaveTest
             Assert.Equal(before, SaveDump.OfMemory());
         }
         Assert.False(Save.ActivityBoxOverdue());
+
+        Now = wrong;
+        Restart();
+        Assert.Equal(right, TimeUtil.GetNowTime());
+        Now = right.AddHours(10); // it has asked the network
+        Assert.Equal(Now, TimeUtil.GetNowTime());
     }
 
     [Fact]

@@ -205,6 +205,8 @@ public sealed class ModeTests : SaveTest
         }
         Save.UpdateBcReviveCount(true);
         Assert.Equal(70, Save.bosschallengesave.GetReviveDiamond());
+        Save.ResetBossChallenge(resetlevel: true, resetmap: false, resetday: false);
+        Assert.Equal(15, Save.bosschallengesave.GetReviveDiamond());
     }
 
     [Fact]

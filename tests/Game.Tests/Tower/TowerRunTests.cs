@@ -235,9 +235,11 @@ public class TowerRunTests : TowerTest
         }
         OpenEntrance();
         var begun = Run.starttime;
+        Save.UpdateBcReset(1);
         Clock += TowerRun.Period;
         Host.Step();
         Assert.Same(Entrance, Front);
+        Assert.Equal(0, Account.BcReset);
         Assert.Equal(begun + TowerRun.Period, Run.starttime);
     }
 

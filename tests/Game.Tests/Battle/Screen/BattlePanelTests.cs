@@ -1,3 +1,4 @@
+using Lampshore.Engine.Audio;
 using Lampshore.Engine.Ui;
 using Lampshore.Game;
 
@@ -251,6 +252,10 @@ public sealed class BattlePanelTests : LiveBattleTest
         Assert.Same(Mine, BattleField.current);
         Click(Panel.closebtn);
         Assert.IsType<PausePanel>(Front);
+        Assert.False(Sound.Music.IsPlaying);
+        Keys(Key.Escape);
+        Settle();
+        Assert.True(Sound.Music.IsPlaying);
     }
 
     [Fact]
