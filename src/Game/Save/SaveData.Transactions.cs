@@ -130,7 +130,7 @@ public sealed partial class SaveData
         if (file == null || unwritten.Count == 0) return;
         try
         {
-            file.Write(unwritten.Select(table => (table, committed[table])));
+            file.Write([.. unwritten.Select(table => (table, committed[table]))]);
             unwritten.Clear();
             writesFail = false;
         }

@@ -258,6 +258,26 @@ public sealed class StoreTests : SaveTest
         Assert.Equal(SaveDump.OfMemory(), SaveDump.OfFile(SavePath));
     }
 
+    /// <summary>Rows that change again and again fill the log, not the file.</summary>
+    [Fact]
+    public void A_log_that_has_taken_the_disks_last_room_gives_it_back()
+    {
+        const int RoomOnDisk = 150_000;
+        Database.Executing += RefuseWhenFull;
+        ScriptedLife.Play(0, 60);
+        Save.Dispose();
+        Database.Executing -= RefuseWhenFull;
+
+        Assert.Empty(Notices);
+        Assert.Equal(SaveDump.OfMemory(), SaveDump.OfFile(SavePath));
+
+        static void RefuseWhenFull(string sql)
+        {
+            if (sql == "COMMIT" && new FileInfo(SavePath + "-wal").Length > RoomOnDisk)
+                throw new DatabaseException("the disk is full");
+        }
+    }
+
     [Fact]
     public void Gift_codes_work_once_and_orders_wait_until_they_are_given_up()
     {

@@ -57,20 +57,21 @@ sealed class SaveFile : IDisposable
         return records;
     }
 
-    /// <summary>Makes the tables equal to their images: all of them or none.</summary>
+    /// <summary>
+    /// Makes the tables equal to their images: all of them or none. The log repeats a row with each of its changes, so on a disk that
+    /// it has filled there is room again once it is folded.
+    /// </summary>
     /// <exception cref="DatabaseException">They are not written, or the disk does not take what is written.</exception>
-    public void Write(IEnumerable<(SaveTable Table, RowImage[] Image)> images)
+    public void Write(IReadOnlyList<(SaveTable Table, RowImage[] Image)> images)
     {
         try
         {
-            database.Execute("BEGIN IMMEDIATE");
-            var written = images.Select(one => (Table: tables[one.Table], Rows: tables[one.Table].Write(one.Image))).ToList();
-            database.Execute("COMMIT");
-            foreach (var (table, rows) in written) table.Rows = rows;
+            Commit(images);
         }
-        finally
+        catch (DatabaseException)
         {
-            if (database.InTransaction) database.Execute("ROLLBACK");
+            database.ExecuteScript("PRAGMA wal_checkpoint(TRUNCATE)");
+            Commit(images);
         }
         var refusal = logSync.Fault;
         logSync.Request();
@@ -95,6 +96,21 @@ sealed class SaveFile : IDisposable
         logSync?.Dispose();
         database?.Dispose();
         claim?.Dispose();
+    }
+
+    void Commit(IReadOnlyList<(SaveTable Table, RowImage[] Image)> images)
+    {
+        try
+        {
+            database.Execute("BEGIN IMMEDIATE");
+            var written = images.Select(one => (Table: tables[one.Table], Rows: tables[one.Table].Write(one.Image))).ToList();
+            database.Execute("COMMIT");
+            foreach (var (table, rows) in written) table.Rows = rows;
+        }
+        finally
+        {
+            if (database.InTransaction) database.Execute("ROLLBACK");
+        }
     }
 
     static bool IsFault(Exception fault) => fault is DatabaseException || Files.IsFault(fault);
