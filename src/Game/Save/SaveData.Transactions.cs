@@ -57,6 +57,13 @@ public sealed partial class SaveData
         return false;
     }
 
+    /// <summary>Does the file hold all that earlier frames have changed? What the disk has refused is offered to it once more.</summary>
+    public bool IsWritten()
+    {
+        if (writesFail) WriteOut();
+        return !writesFail;
+    }
+
     /// <summary>The table as the last completed transaction left it; the same array until one names the table again.</summary>
     internal RowImage[] Committed(SaveTable table) => committed.GetValueOrDefault(table, []);
 

@@ -75,6 +75,26 @@ public sealed class PocketMoneyTests : ShopTest
         Assert.True(found.Count > 2, "the moment between paying and receiving was not among them");
     }
 
+    /// <summary>The order in the save is what would bring the money back.</summary>
+    [Fact]
+    public void A_save_that_cannot_be_written_costs_nothing()
+    {
+        using var disk = Database.Open(Save.saveData);
+        disk.Execute("CREATE TRIGGER Full BEFORE INSERT ON PayStrList BEGIN SELECT RAISE(FAIL, 'the disk is full'); END");
+        AskForLargestPack();
+        Assert.Equal(SaveTexts.WriteFailed, FrontName);
+        Keys(Key.Return, Key.Return);
+        Assert.StartsWith("存档写不进去", FrontName);
+        Picture("purse-save-fails");
+        BackTo(Hub);
+        Assert.Equal((Price, 0), (Purse(), Account.diamond));
+        Assert.NotEmpty(TakeLog());
+
+        disk.Execute("DROP TRIGGER Full");
+        BuyLargestPack();
+        Assert.Equal((0, LargestPack), (Purse(), Account.diamond));
+    }
+
     [Theory]
     [InlineData(@"(?s).*", "", 20)]
     [InlineData(@"PocketMoney=\d+", "PocketMoney=8x", 20)]

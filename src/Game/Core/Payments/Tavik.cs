@@ -85,8 +85,13 @@ public sealed class Tavik
             : $"{info.PropName}{Yuan(price)}，荷包里还有{Yuan(purse)}。\n用的是零花钱，真钱一文不收。买吗？";
         GameManager.Ask(new(question, Yes: () => End(Charge()), No: () => End(EPayResultStatus.Cancelled)));
 
-        EPayResultStatus Charge() =>
-            PayResult != EPayResultStatus.Succeed || purse == null || PocketMoney.Pay(order, price) ? PayResult : EPayResultStatus.Failed;
+        EPayResultStatus Charge()
+        {
+            if (PayResult != EPayResultStatus.Succeed || purse == null) return PayResult;
+            if (GameManager.savedata.IsWritten()) return PocketMoney.Pay(order, price) ? PayResult : EPayResultStatus.Failed;
+            GameManager.Ask(new("存档写不进去，这笔钱先不收。\n腾出些存储空间，再来买吧。")); // the order there is what brings the money back
+            return EPayResultStatus.Failed;
+        }
 
         void End(EPayResultStatus status) => Runtime.Post(() => done(new(status, $"{order}")));
     }
