@@ -20,6 +20,7 @@ public sealed partial class SaveData
         GameManager.showVersionNotice.Clear();
         RecoverPower(Data.CurrentMaxPower(), TimeUtil.GetNowTime());
         bool losesRank = oldversion < newLadder && Release.Current >= newLadder && TakeNewLadder();
+        if (aisave.Count > 0) InitAISave(); // their decks and runes may be others now
         TakeReleaseVersion();
         return losesRank;
     });

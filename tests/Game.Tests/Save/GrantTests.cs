@@ -194,6 +194,18 @@ public sealed class GrantTests : SaveTest
     }
 
     [Fact]
+    public void After_an_upgrade_the_computer_players_fight_with_the_decks_that_the_tables_show()
+    {
+        Save.InitAISave();
+        foreach (var opponent in Save.aisave) (opponent.cardgroup, opponent.runepage) = ([101], []);
+        Save.ResetSaveDataVersion(new(1, 3));
+        Restart();
+
+        Assert.All(Data.ailist, profile => Assert.Equal(
+            Data.GetBaseBagCard(profile.cardgroup).Select(card => card.id), Player.OfComputer(profile).cardlist.Select(card => card.heroinfo.id)));
+    }
+
+    [Fact]
     public void Values_grow_with_level_and_equipment()
     {
         var hero = Data.GetHeroInfo(101)!;
