@@ -12,14 +12,7 @@ public sealed partial class SaveData
     DateTime LastRollover => TimeUtil.TryParse(account.logindate, out var moment) ? moment : default;
 
     /// <summary>When the next week begins: on Sunday, with the day.</summary>
-    public static DateTime NextWeek
-    {
-        get
-        {
-            var day = (Now - DayStart).Date;
-            return day.AddDays(7 - (int)day.DayOfWeek) + DayStart;
-        }
-    }
+    public static DateTime NextWeek => DayStartIn(WeekDays - (int)(Now - DayStart).DayOfWeek);
 
     public static bool IsInSameDay(DateTime earlier, DateTime later) => GameDay(earlier) == GameDay(later);
 
@@ -130,8 +123,8 @@ public sealed partial class SaveData
         TimeUtil.GoOnFrom(last, lead: account.gameClock - account.deviceClock);
     }
 
-    /// <summary>04:00, so many days from today's date.</summary>
-    static DateTime DayStartIn(int days) => Today.AddDays(days) + DayStart;
+    /// <summary>The beginning of today, or of the day in so many days. After midnight it is still the evening's day.</summary>
+    static DateTime DayStartIn(int days) => (Now - DayStart).Date.AddDays(days) + DayStart;
 
     /// <summary>Day 0 is a Sunday.</summary>
     static long GameDay(DateTime moment) => (moment.Ticks + (oneDay - DayStart).Ticks) / oneDay.Ticks;

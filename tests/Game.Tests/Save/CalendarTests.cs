@@ -192,6 +192,23 @@ public sealed class CalendarTests : SaveTest
         Assert.DoesNotContain(Account.boxlist.Concat(Account.boxviplist), milestone => milestone.rewards[0].type == RewardType.RandomCard);
     }
 
+    [Theory]
+    [InlineData("2027-03-10 23:30")]
+    [InlineData("2027-03-11 00:30")]
+    [InlineData("2027-03-11 03:59")]
+    public void What_is_taken_or_begun_at_night_belongs_to_the_evenings_day(DateTime night)
+    {
+        Now = night;
+        Save.UpdateFreeCallDate();
+        Save.ResetRankWeeklyReward();
+        Save.ResetBossChallenge(resetlevel: true, resetmap: false, resetday: true);
+        RunGuards();
+
+        var morning = new DateTime(2027, 3, 11, 4, 0, 0);
+        Assert.Equal((morning, morning.AddDays(6), morning.AddDays(-1)),
+            (Account.freeCallHero, Account.rankTime, Save.bosschallengesave.starttime));
+    }
+
     [Fact]
     public void The_developers_jumps_age_what_is_running_and_leave_the_rest_unset()
     {
