@@ -195,11 +195,13 @@ public sealed partial class MainMenu
 
     bool ShowHandedOver()
     {
-        if (GameManager.handedOver is not [var grant, ..]) return false;
-        GameManager.handedOver.RemoveAt(0);
+        if (GameManager.handedOver.Count == 0) return false;
+        List<Reward> rewards = [.. GameManager.handedOver.SelectMany(grant => grant.Rewards)];
+        List<RewardProcess> steps = [.. GameManager.handedOver.SelectMany(grant => grant.Steps)];
+        GameManager.handedOver.Clear();
         dontcheck = true; // the chain goes on after the rewards, not after the dialog
-        Ui.AddNoticePanel("活动换了新的一期。\n上期没领的奖励，都给你留着呢。", showno: false,
-            () => RewardPubPanel.GetInstance().Refresh(grant.Rewards, dontsave: true, grant.Steps));
+        Ui.AddNoticePanel("有些奖励到期了还没领，\n都给你留着呢。", showno: false,
+            () => RewardPubPanel.GetInstance().Refresh(rewards, dontsave: true, steps));
         return true;
     }
 

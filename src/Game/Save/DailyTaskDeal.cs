@@ -5,6 +5,8 @@ public static class DailyTaskDeal
 {
     public static void onNextDay() => Save.Atomically(() =>
     {
+        Save.HandOver([.. Enumerable.Range(0, DailyTaskProgress.Chests)
+            .Where(chest => Save.dailytaskprogress.StateOf(chest) == ClaimState.Claimable).SelectMany(DrawChest)]);
         Save.ResetDailyTaskProgress();
         Save.ClearAllDailyTask();
         foreach (var task in Dealt().OrderBy(task => task.id))
@@ -20,6 +22,9 @@ public static class DailyTaskDeal
         onNextDay();
         return true;
     }
+
+    /// <summary>What is in one of the day's chests, from 0.</summary>
+    public static List<Reward> DrawChest(int chest) => Data.GetDailyTaskBoxInfo(chest + 1)?.GetRewardList() ?? [new(RewardType.Coin, 0, 1)];
 
     /// <summary>Until the next deal.</summary>
     public static TimeSpan TimeLeft()

@@ -36,8 +36,8 @@ public sealed partial class SaveData
 
     static List<MouldDataSave> OpenTiers(List<MouldData> rows) => rows.ConvertAll(row => new MouldDataSave(row));
 
-    /// <summary>An activity ends. What the player has reached and not taken is his, and the hub shows it to him.</summary>
-    void HandOver(List<Reward> untaken)
+    /// <summary>A day or an activity ends. What the player has reached and not taken is his, and the hub shows it to him.</summary>
+    internal void HandOver(List<Reward> untaken)
     {
         if (untaken.Count == 0) return;
         var grant = Grant.Give(untaken);

@@ -82,7 +82,7 @@ public class OfflineMarketTests : ActivityTest
 
         MainMenu.GetInstance().Show(true);
         while (Front is not NoticePanel) Keys(Key.Escape);
-        Assert.Contains("上期没领的奖励", FrontName);
+        Assert.Contains("到期了还没领", FrontName);
         Keys(Key.Return);
         Assert.IsType<RewardPubPanel>(Front);
         BackTo(MainMenu.Current);

@@ -63,6 +63,26 @@ public sealed class MissionTests : TaskScreenTest
     }
 
     [Fact]
+    public void Chests_that_were_earned_and_not_opened_are_handed_over_the_next_day()
+    {
+        (Save.dailytaskprogress.Activecount, Save.dailytaskprogress.rewardGainState) = (79, [2, 0, 0, 0, 0]);
+        Save.SaveDailyTaskProgress();
+        var (coins, diamonds, potions) = (Account.coin, Account.diamond, Account.MagicDrug);
+        Restart(() => Clock += TimeSpan.FromDays(1));
+        Assert.Equal((coins + 800, diamonds + 10, potions + 1), (Account.coin, Account.diamond, Account.MagicDrug));
+        Assert.Equal([0, 0, 0, 0, 0], Save.dailytaskprogress.rewardGainState);
+
+        MainMenu.GetInstance().Show(true);
+        while (Front is not NoticePanel) Keys(Key.Escape);
+        Assert.Contains("到期了还没领", FrontName);
+        Picture("daily-chests-kept");
+        Keys(Key.Return);
+        Assert.IsType<RewardPubPanel>(Front);
+        BackTo(MainMenu.Current);
+        Assert.Equal(coins + 800, Account.coin);
+    }
+
+    [Fact]
     public void At_four_the_open_screen_shows_the_new_day()
     {
         OpenMissions(MissionShowType.Daily);

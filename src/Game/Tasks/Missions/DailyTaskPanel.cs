@@ -79,7 +79,7 @@ public sealed class DailyTaskPanel : MissionPage
 
     void OpenChest(int chest)
     {
-        Claim(Data.GetDailyTaskBoxInfo(chest + 1)?.GetRewardList() ?? [new(RewardType.Coin, 0, 1)], _ =>
+        Claim(DailyTaskDeal.DrawChest(chest), _ =>
         {
             Progress.rewardGainState[chest] = OpenedChest;
             Save.SaveDailyTaskProgress();
