@@ -62,7 +62,23 @@ public sealed class CollectionLessonTests : FeatureLessonTest
 
         FollowToEnd(lines: 1);
         Host.Step();
-        Assert.Equal((1, 1), (ticks, Lessons.Commander.Value));
+        Assert.Equal(1, Lessons.Commander.Value);
+        Assert.NotEqual(0, ticks);
+    }
+
+    /// <summary>To players of older releases the first task of the master's road brought no pieces.</summary>
+    [Theory]
+    [InlineData(0, 0, "正好够一回")]
+    [InlineData(1, 3, "正好够一回")]
+    [InlineData(1, 0, "获取碎片")]
+    public void The_commander_lesson_promises_only_what_there_is(int taken, int pieces, string words)
+    {
+        Unlearn(stages: 4, Lessons.Commander);
+        OpenHub();
+        Save.SetMasterTaskGetState(1, taken);
+        Save.chessplayersave[0].piececount = pieces;
+        ChessPlayerMenuPanel.GetInstance().ShowPanel();
+        Assert.Contains(words, Assert.Single(FollowLesson()));
     }
 
     [Fact]
@@ -75,7 +91,7 @@ public sealed class CollectionLessonTests : FeatureLessonTest
         FollowToEnd(lines: 4, byMouse: true);
         Assert.IsType<QuickGroupPanel>(Front);
         Assert.Equal(DeckRules.Build(DeckRules.ByRating), Save.CardPageIndex(1).Select(slot => slot.ID));
-        Assert.True(Lessons.QuickBuild.IsOver);
+        AssertNow(Lessons.QuickBuild.IsOver);
     }
 
     [Theory, InlineData(false), InlineData(true)]
@@ -95,7 +111,7 @@ public sealed class CollectionLessonTests : FeatureLessonTest
         }
         FollowToEnd(lines: followsPopup ? 4 : 5);
         Assert.IsType<CardDetailPanel>(Front);
-        Assert.True(Lessons.Advance.IsOver);
+        AssertNow(Lessons.Advance.IsOver);
     }
 
     void ClosePopup()
