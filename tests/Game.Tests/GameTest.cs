@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Lampshore.Engine.Audio;
 using Lampshore.Engine.Ui;
 using Lampshore.Game;
@@ -14,7 +15,11 @@ public abstract class GameTest : EngineTest
 
     DateTime clockAtFrameZero = FirstStart;
 
-    protected GameTest() => Start(prepare: null);
+    protected GameTest()
+    {
+        Host.Situation = Onlooker.Situation;
+        Start(prepare: null);
+    }
 
     /// <summary>Off, battles run on the unattended screen: for the tests of the fight's rules.</summary>
     protected virtual bool ShowsBattles => true;
@@ -147,6 +152,10 @@ public abstract class GameTest : EngineTest
         }
         Assert.True(Focused == button, $"The arrows do not lead to '{button.Name}'");
     }
+
+    /// <summary>For what depends on all that runs at this moment, such as a lesson: a failure says what that is.</summary>
+    protected static void AssertNow(bool holds, [CallerArgumentExpression(nameof(holds))] string what = "") =>
+        Assert.True(holds, $"Not true: {what}. {Onlooker.Situation()}");
 
     /// <summary>The music is on, and not held down for another sound.</summary>
     protected static void AssertHears(string track) =>

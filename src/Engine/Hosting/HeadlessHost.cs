@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 namespace Lampshore.Engine;
@@ -24,6 +25,9 @@ public sealed class HeadlessHost : IDisposable
     /// <summary>Runs in each frame, at the moment at which it is to be seen.</summary>
     public Action? Shows { get; init; }
 
+    /// <summary>Says what holds things up, for whoever has waited in vain.</summary>
+    public Func<string> Situation { get; set; } = () => $"paused by: [{string.Join(", ", TimeScale.Reasons)}]";
+
     public void Step(int frames = 1)
     {
         for (int i = 0; i < frames; i++) Runtime.RunFrame(Shows);
@@ -34,12 +38,11 @@ public sealed class HeadlessHost : IDisposable
 
     /// <summary>Steps until the condition holds.</summary>
     /// <exception cref="TimeoutException">It did not within so many real seconds.</exception>
-    public void RunUntil(Func<bool> condition, float seconds = 30)
+    public void RunUntil(Func<bool> condition, float seconds = 30, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
         for (int left = (int)(seconds * Time.FramesPerSecond); !condition(); left--)
         {
-            if (left <= 0)
-                throw new TimeoutException($"Still waiting after {seconds} s; paused by: [{string.Join(", ", TimeScale.Reasons)}]");
+            if (left <= 0) throw new TimeoutException($"Still waiting after {seconds} s for {what}; {Situation()}");
             Step();
         }
     }

@@ -87,7 +87,7 @@ public sealed class LobbyTests : RankedTest
         Lessons.Ranked.Set(0);
         Choose(MainMenu.Current.ButtonOf(MainMenu.Entries.Ranked));
         Assert.Equal(3, FollowLesson().Count);
-        Assert.True(Lessons.Ranked.IsOver);
+        AssertNow(Lessons.Ranked.IsOver);
         Assert.Equal("startMatchBtn", Focused!.Name);
     }
 

@@ -19,7 +19,7 @@ public sealed class YardLessonTests : YardTest
         Keys(Key.Return, Key.Return);
         FollowToEnd(lines: 5);
         Assert.Equal("酱油到了，面正好熟。", Front.gcom.Text("des").Text);
-        Assert.True(Lessons.Dispatch.IsOver);
+        AssertNow(Lessons.Dispatch.IsOver);
     }
 
     [Theory, InlineData("CloseBtn"), InlineData("SureBtn")]
@@ -84,7 +84,7 @@ public sealed class YardLessonTests : YardTest
         Errands.Redraw(Save.GetSendMissionSaveByIndex(1)!);
         OpenBoard();
         Assert.Empty(GuideBase.Running);
-        Assert.True(Lessons.Dispatch.IsOver);
+        AssertNow(Lessons.Dispatch.IsOver);
     }
 
     [Fact]
@@ -102,7 +102,7 @@ public sealed class YardLessonTests : YardTest
         MainMenu.GetInstance().Show(true);
         for (int left = 20; left > 0 && !Lessons.Training.IsOver; left--) PressOk(1);
         FollowToEnd(lines: 1);
-        Assert.True(IsTaught(Entries.Training));
+        AssertNow(IsTaught(Entries.Training));
 
         BackTo(MainMenu.Current);
         Enter("SendBtn");
@@ -150,7 +150,7 @@ public sealed class YardLessonTests : YardTest
         var trained = Assert.Single(Save.cardsaves, card => card.Count != before[card.ID]);
         Assert.Equal(before[trained.ID] + GameManager.TrainCardRewardCount(trained.ID), trained.Count);
         if (atWork > 0) Assert.Equal(atWork, trained.ID);
-        Assert.True(Lessons.Training is { IsOver: true, Step: 0 } && IsTaught(Entries.Training));
+        AssertNow(Lessons.Training is { IsOver: true, Step: 0 } && IsTaught(Entries.Training));
         Assert.Equal(0, Save.GetTrainSave(1)!.heroid);
     }
 

@@ -22,7 +22,7 @@ public sealed class AdventureLessonTests : FeatureLessonTest
         Assert.True(TimeScale.IsPaused);
         FollowToEnd(lines: 2, byMouse);
         Assert.False(TimeScale.IsPaused);
-        Assert.True(Lessons.Coins.IsOver);
+        AssertNow(Lessons.Coins.IsOver);
         Assert.Same(Road, Front);
     }
 
@@ -35,7 +35,7 @@ public sealed class AdventureLessonTests : FeatureLessonTest
         NextPage();
         Host.Click(onButton ? Road.forwardBtn.RootCenter : new(Road.forwardBtn.RootCenter.X, 300));
         Host.Run(5);
-        Assert.True(Lessons.Coins.IsOver);
+        AssertNow(Lessons.Coins.IsOver);
         Assert.Equal(onButton, BattlePanel.Current != null);
     }
 
@@ -59,12 +59,12 @@ public sealed class AdventureLessonTests : FeatureLessonTest
         NextPage();
         Assert.True(TimeScale.IsPaused);
         FollowPages(1);
-        Assert.True(Lessons.Health.IsOver);
+        AssertNow(Lessons.Health.IsOver);
 
         Host.RunUntil(() => MagicCardDisposeGuide.IsRunning);
         FollowPages(1);
         Host.RunUntil(() => RoundOverPanel.Current != null);
-        Assert.True(Lessons.MagicCard.IsOver);
+        AssertNow(Lessons.MagicCard.IsOver);
     }
 
     [Theory, InlineData(0), InlineData(1)]
@@ -91,7 +91,7 @@ public sealed class AdventureLessonTests : FeatureLessonTest
         SupplySelectPanel.GetInstance().Refresh(BattleSupplyType.Challenge, round: 2, null, null);
         FollowToEnd(lines: 2);
         Assert.True(Assert.IsType<SupplySelectPanel>(Front).gcom.Child("npcGraph").Visible);
-        Assert.True(Lessons.Spoils.IsOver);
+        AssertNow(Lessons.Spoils.IsOver);
     }
 
     [Fact]
@@ -104,7 +104,7 @@ public sealed class AdventureLessonTests : FeatureLessonTest
         Assert.IsType<MapScenePanel>(Front).NeedChallengeDifficultyGuide();
         FollowToEnd(lines: 3);
         Assert.Equal("hard", Front.GetController("c1").Page);
-        Assert.True(Lessons.Difficulty.IsOver);
+        AssertNow(Lessons.Difficulty.IsOver);
     }
 
     static void OpenRoadAtSecondFight(int stage)

@@ -151,7 +151,7 @@ public sealed class BattleLessonTests : PreparationTest
         Mine.MoveHero(Mine.myherolist[0], corner);
         Choose(Offer.uilist.First(card => card.IsAvailable && !Mine.CanUpStar(card.info!.id)).gcom);
         FollowLesson();
-        Assert.True(Lessons.Deployment.IsOver);
+        AssertNow(Lessons.Deployment.IsOver);
         Assert.True(corner.IsEmpty());
     }
 
@@ -187,7 +187,7 @@ public sealed class BattleLessonTests : PreparationTest
         Lessons.Chain.Set(ChainState.Refreshing);
         Guide03Extra.Start();
         FollowLesson();
-        Assert.True(Guide03Extra.IsRunning);
+        AssertNow(Guide03Extra.IsRunning);
         BackTo(BattlePanel.Current);
         Keys(Key.Escape);
         Choose(PausePanel.Current.gcom.Child("pauseScaler.exitBtn"));

@@ -53,7 +53,7 @@ public sealed class FirstHourTests : FirstHour
         Chooses = false;
         PlayUntil(() => Waiting is BattleLosePanel || AdventureRun.NewestStage == 6);
         Assert.Equal(6, AdventureRun.NewestStage);
-        Assert.Contains("4-3", Defeats);
+        Assert.True(Defeats.Contains("4-3"), $"They were to lose 4-3, and lost [{string.Join(", ", Defeats)}]");
     }
 
     [Fact]

@@ -13,11 +13,11 @@ public sealed class HubLessonTests : FeatureLessonTest
         FollowToEnd(lines: 3, byMouse);
         Assert.IsType<RewardPubPanel>(Front);
         Assert.Equal((5, 1), (Lessons.Chain.Value, TaskLine.Master(1).Count(task => task.IsClaimed)));
-        Assert.True(IsTaught(Entries.MasterTasks));
+        AssertNow(IsTaught(Entries.MasterTasks));
 
         while (NextPage() == null) Keys(Key.Escape);
         FollowToEnd(lines: 1, byMouse);
-        Assert.True(Lessons.AdventureTip.IsOver);
+        AssertNow(Lessons.AdventureTip.IsOver);
         Assert.Same(MainMenu.Current.ButtonOf(Entries.Adventure), Focused);
     }
 
@@ -28,7 +28,7 @@ public sealed class HubLessonTests : FeatureLessonTest
         AwaitLesson(Entries.Missions);
         Arrive<AchievementGuide>(restartAfter);
         Assert.Equal(2, FollowLesson(byMouse).Count);
-        Assert.True(Lessons.Missions.IsOver && IsTaught(Entries.Missions));
+        AssertNow(Lessons.Missions.IsOver && IsTaught(Entries.Missions));
         Assert.Equal(TaskType.OnlineTime, Assert.Single(TaskLine.Daily(), task => task.IsClaimed).Type);
 
         Keys(Key.Return);
@@ -94,7 +94,7 @@ public sealed class HubLessonTests : FeatureLessonTest
         FollowToEnd(lines: restartAfter > 0 ? 3 : 4, byMouse);
         Assert.IsType<BattleReadyPanel>(Front);
         Assert.Equal(ChainState.Done, Lessons.Chain.Value);
-        Assert.True(Lessons.Ranked.IsOver && IsTaught(Entries.Ranked));
+        AssertNow(Lessons.Ranked.IsOver && IsTaught(Entries.Ranked));
     }
 
     void Arrive<T>(int restartAfter) where T : Lesson<T>, new()
@@ -104,6 +104,6 @@ public sealed class HubLessonTests : FeatureLessonTest
         FollowPages(restartAfter);
         Restart();
         MainMenu.GetInstance().Show(true);
-        Assert.True(Lesson<T>.IsRunning);
+        AssertNow(Lesson<T>.IsRunning);
     }
 }

@@ -146,7 +146,7 @@ public sealed class SummonLessonTests : FeatureLessonTest
     static void AssertTaught()
     {
         Assert.Equal((ChainState.MasterTasks, 0), (Lessons.Chain.Value, Lessons.Chain.Step));
-        Assert.True(IsTaught(Entries.Summon));
+        AssertNow(IsTaught(Entries.Summon));
         Assert.True(TeamUnlocks.Now.Deck);
         Assert.Equal([221, 622], Deck[^2..]);
         Assert.Single(Deck, Hero);
