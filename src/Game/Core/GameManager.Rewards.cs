@@ -181,7 +181,8 @@ public partial class GameManager
         int surplus = commander.piececount - localdata.GetChessPlayerLvFullPieceCount(commander.id);
         if (surplus <= 0) return;
         savedata.AddChessPlayerPiece(commander.id, -surplus);
-        savedata.AddCoin(CoinsPerSurplusPiece * surplus);
-        steps.Add(new(new(RewardType.ChessToCoin, commander.id, CoinsPerSurplusPiece * surplus), RewardActionType.ChessToCoin));
+        int coins = (int)Math.Min((long)CoinsPerSurplusPiece * surplus, int.MaxValue);
+        savedata.AddCoin(coins);
+        steps.Add(new(new(RewardType.ChessToCoin, commander.id, coins), RewardActionType.ChessToCoin));
     }
 }

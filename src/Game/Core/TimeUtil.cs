@@ -6,6 +6,7 @@ namespace Lampshore.Game;
 public static class TimeUtil
 {
     const string Form = "yyyy-MM-dd HH:mm:ss";
+    const int LastYear = 9000;
 
     /// <summary>The Unix epoch on the server's clock, which shows the time of UTC+8.</summary>
     public static readonly DateTime ServerEpoch = new(1970, 1, 1, 8, 0, 0);
@@ -75,6 +76,9 @@ public static class TimeUtil
 
     /// <summary>The earliest date stands for a moment that has not been set.</summary>
     public static bool IsSet(this DateTime moment) => moment != default;
+
+    /// <summary>False at the end of the calendar, from where no rule could count on.</summary>
+    public static bool HasFuture(this DateTime moment) => moment.Year <= LastYear;
 
     /// <summary>The one form in which moments are stored and sent, whatever the device's language.</summary>
     public static string ToText(DateTime moment) => moment.ToString(Form, CultureInfo.InvariantCulture);

@@ -9,7 +9,7 @@ public sealed partial class SaveData
     static readonly TimeSpan oneDay = TimeSpan.FromDays(1), oneHour = TimeSpan.FromHours(1);
 
     /// <summary>Unset when there has been no rollover yet, or its text is damaged.</summary>
-    DateTime LastRollover => TimeUtil.TryParse(account.logindate, out var moment) ? moment : default;
+    DateTime LastRollover => TimeUtil.TryParse(account.logindate, out var moment) && moment.HasFuture() ? moment : default;
 
     /// <summary>When the next week begins: on Sunday, with the day.</summary>
     public static DateTime NextWeek => DayStartIn(WeekDays - (int)(Now - DayStart).DayOfWeek);

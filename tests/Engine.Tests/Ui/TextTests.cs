@@ -15,6 +15,7 @@ public class TextTests : UiTest
     [InlineData("[color=#FF0000,#00FF00]灯[/color][/color][u][b]洲[/size]", 40, 20)]
     [InlineData("[color=none][size=big]灯", 20, 20)]
     [InlineData("[size=40]灯[/size]洲", 60, 40)]
+    [InlineData("[size=40][size=30][b]灯[/size]洲[/size]星", 90, 40)]
     [InlineData("<img src='ui://T/dot' width='50%' height='150%'/>", 22, 30)]
     [InlineData("<img src=ui://T/dot width=50%/>", 22, 20)]
     [InlineData("<img src = 'ui://T/dot'width='10' height=8 />", 12, 20)]

@@ -93,12 +93,13 @@ public sealed class DamageTests : SaveTest
 
         Tamper("""
             UPDATE Account SET Diamond = 'many', RankDetail = '7', MidQuitInfo = '{', SignInTime = 'soon', CarnivalActivity = '1,2',
-                NickName = x'00'
+                NickName = x'00', GameClock = '9999-12-31 23:59:59', LoginDate = '9999-12-31 23:59:59'
             """);
 
         Assert.Equal((123, 0, 1), (Account.coin, Account.diamond, Account.rank));
         Assert.Contains(SaveDump.OfFile(Beside("damaged-1.db")), row => row.Contains("many"));
-        Assert.Equal(6, TakeLog().Length);
+        Assert.Equal(7, TakeLog().Length);
+        Assert.Equal((Now, true), (TimeUtil.GetNowTime(), Save.Login()));
         Save.Dispose();
         Assert.Contains(SaveDump.OfFile(Beside("backup.db")), row => row.Contains("阿灯"));
         Restart();

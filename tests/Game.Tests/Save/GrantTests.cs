@@ -194,6 +194,15 @@ public sealed class GrantTests : SaveTest
     }
 
     [Fact]
+    public void No_gift_is_so_large_that_it_makes_a_debt()
+    {
+        const int Count = 2_000_000_000;
+        GameManager.ToGetReward([new(RewardType.ChessPlayerPiece, 1, Count), new(RewardType.Diamond, 0, Count), new(RewardType.Diamond, 0, Count)],
+            GetProcess: true, checktask: true);
+        Assert.Equal((int.MaxValue, int.MaxValue), (Account.coin, Account.diamond));
+    }
+
+    [Fact]
     public void After_an_upgrade_the_computer_players_fight_with_the_decks_that_the_tables_show()
     {
         Save.InitAISave();

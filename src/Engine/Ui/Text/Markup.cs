@@ -41,7 +41,7 @@ static partial class Markup
     {
         if (!text.AsSpan().ContainsAny('[', '<')) return [new(plain, text)];
         var stretches = new List<Stretch>();
-        var open = new List<(string Tag, string Value)>();
+        var before = new Dictionary<string, Stack<Pen>>(); // for each open tag the pen that it took over, by the tag's name
         var pen = plain;
         int read = 0;
         foreach (Match tag in Tag().Matches(text))
@@ -51,9 +51,13 @@ static partial class Markup
             string name = tag.Groups["name"].Value, value = tag.Groups["value"].Value;
             if (name == "br") stretches.Add(new(pen, "\n"));
             else if (name == "img") stretches.AddRange(Picture(AttributesOf(tag), pen));
-            else if (!tag.Groups["close"].Success) open.Add((name, value));
-            else if (open.FindLastIndex(one => one.Tag == name) is >= 0 and var last) open.RemoveAt(last);
-            pen = open.Aggregate(plain, Apply);
+            else if (tag.Groups["close"].Success) pen = before.GetValueOrDefault(name)?.TryPop(out var old) == true ? Undo(pen, name, old) : pen;
+            else
+            {
+                if (!before.TryGetValue(name, out var pens)) before[name] = pens = [];
+                pens.Push(pen);
+                pen = Apply(pen, name, value);
+            }
         }
         stretches.Add(new(pen, text[read..]));
         return stretches;
@@ -66,16 +70,27 @@ static partial class Markup
     static Dictionary<string, string> AttributesOf(Match tag) =>
         tag.Value[0] == '<' ? Attributes(tag.Groups["value"].Value) : ShortForm(tag.Groups["value"].Value);
 
-    static Pen Apply(Pen pen, (string Tag, string Value) open) => open.Tag switch
+    static Pen Apply(Pen pen, string tag, string value) => tag switch
     {
         "b" when pen.Face == FontFace.Body => pen with { Face = FontFace.Bold },
         "i" => pen with { Italic = true },
         "u" => pen with { Underlined = true },
         "sup" => pen with { Raised = true },
-        "size" when Words.IsNumber(open.Value, out float size) => pen with { Size = Math.Clamp(size, 1, LargestSize) },
-        "color" when open.Value.Replace(',', ' ') is var paint && IsPaint(paint) =>
+        "size" when Words.IsNumber(value, out float size) => pen with { Size = Math.Clamp(size, 1, LargestSize) },
+        "color" when value.Replace(',', ' ') is var paint && IsPaint(paint) =>
             pen with { Paint = Theme.Current.PaintForTag(paint) },
         _ => pen,
+    };
+
+    /// <summary>Takes back only what the tag had changed: tags may close in any order, or never.</summary>
+    static Pen Undo(Pen pen, string tag, Pen before) => tag switch
+    {
+        "b" => pen with { Face = before.Face },
+        "i" => pen with { Italic = before.Italic },
+        "u" => pen with { Underlined = before.Underlined },
+        "sup" => pen with { Raised = before.Raised },
+        "size" => pen with { Size = before.Size },
+        _ => pen with { Paint = before.Paint },
     };
 
     static bool IsPaint(string words)

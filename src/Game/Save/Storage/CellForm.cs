@@ -34,7 +34,11 @@ sealed record CellForm(bool IsText, Func<object, object> Encode, Func<object, ob
 
     public static int ReadInt(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 
-    public static DateTime ReadMoment(string cell) => cell is "" or "0" ? default : DateTime.Parse(cell, CultureInfo.InvariantCulture);
+    public static DateTime ReadMoment(string cell)
+    {
+        var moment = cell is "" or "0" ? default : DateTime.Parse(cell, CultureInfo.InvariantCulture);
+        return moment.HasFuture() ? moment : throw new FormatException("the end of the calendar");
+    }
 
     static string WriteMoment(DateTime moment) => moment.IsSet() ? TimeUtil.ToText(moment) : "";
 
