@@ -19,7 +19,7 @@ static unsafe partial class Complaint
     {
         if (!Console.IsErrorRedirected) return;
         if (OperatingSystem.IsWindows()) MessageBoxW(0, $"游戏无法运行。\n\n{message}", Title, ErrorIcon);
-        else if (Installation.CanLoad("SDL3")) SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, Title, message, null);
+        else if (Installation.HasBoxes) SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, Title, message, null);
     }
 
     /// <summary>Needs none of the game's libraries, and unlike the box of a bare X server it can show Chinese.</summary>

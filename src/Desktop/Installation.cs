@@ -34,5 +34,8 @@ static class Installation
             : $"The window cannot be opened, because this system lacks {missing}";
     }
 
-    public static bool CanLoad(string library) => NativeLibrary.TryLoad(library, typeof(Installation).Assembly, searchPath: null, out _);
+    /// <summary>Without that library of the system, SDL's box crashes.</summary>
+    public static bool HasBoxes => CanLoad("SDL3") && (!OperatingSystem.IsLinux() || CanLoad("libXrandr.so.2"));
+
+    static bool CanLoad(string library) => NativeLibrary.TryLoad(library, typeof(Installation).Assembly, searchPath: null, out _);
 }

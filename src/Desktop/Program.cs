@@ -17,14 +17,13 @@ if (WindowOptions.Parse(args) is not { } options)
 string userFolder = Path.Join(
     Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
     options.Test == null ? "lampshore" : TestBuild.FolderName);
-string logFile = Path.Join(userFolder, "log.txt");
-Log.OpenFile(logFile);
+string advice = Log.OpenFile(Path.Join(userFolder, "log.txt"));
 Log.Info($"Lampshore {BuildInfo()}, {RuntimeInformation.OSDescription}, {RuntimeInformation.OSArchitecture}, {DateTime.Now:yyyy-MM-dd}, "
     + (args is [] ? "no options" : string.Join(' ', args)));
 AppDomain.CurrentDomain.UnhandledException += (_, crash) =>
 {
     Log.Error($"The game has crashed: {crash.ExceptionObject}");
-    Complaint.ShowBox($"The game has crashed. {logFile} says why.\nAfter the next start it is called log.previous.txt.");
+    Complaint.ShowBox($"The game has crashed. {advice}");
 };
 
 if (Installation.FindLack(online: options.Server != null) is { } lack)
@@ -76,7 +75,7 @@ bool TryStart(WindowHost host)
     {
         Log.Error(fault.Message, fault.InnerException!);
         host.Restart();
-        RefusalScreen.Show(fault.Message, userFolder);
+        RefusalScreen.Show(fault.Message, advice);
         return false;
     }
 }

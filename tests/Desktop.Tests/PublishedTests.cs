@@ -65,21 +65,23 @@ public sealed class PublishedTests : IDisposable
         AssertComplains(screen, "resources is missing");
         File.Delete(Path.Join(folder, "libSkiaSharp.so"));
         AssertComplains(screen, "libSkiaSharp is missing");
+
+        using var game = Start(screen, Lacking("libXrandr.so.2")); // with which the box would draw
+        game.Await("the end", () => game.ExitCode != null);
+        Assert.Equal(1, game.ExitCode);
     }
 
     /// <summary>Not every Linux has OpenSSL, and not everyone who starts a game leaves its streams open.</summary>
     [OnLinux]
     public void It_plays_without_OpenSSL_and_with_closed_streams()
     {
-        string broken = Directory.CreateDirectory(Path.Join(place.FullName, "libraries")).FullName;
-        foreach (string version in new[] { "3", "1.1" }) File.WriteAllText(Path.Join(broken, "libssl.so." + version), "no library");
         string start = Path.Join(folder, "lampshore"), program = start + "-itself";
         File.Move(start, program);
         File.WriteAllText(start, $"#!/bin/sh\nexec '{program}' \"$@\" <&- >&- 2>&-\n");
         Linux.Run("chmod", "+x", start);
 
         using var screen = new VirtualScreen(800, 450);
-        using var game = Start(screen, ("LD_LIBRARY_PATH", broken));
+        using var game = Start(screen, Lacking("libssl.so.3", "libssl.so.1.1"));
         game.Await("the story", () => game.Log.Contains("Screen: Guide00"), meanwhile: "mousemove 5 5 key Return");
         game.AskToEnd();
         game.Await("the end", () => game.ExitCode != null);
@@ -95,6 +97,14 @@ public sealed class PublishedTests : IDisposable
         Linux.Run("dotnet", command);
         Linux.Run("dotnet", command); // with nothing left to do, it must leave the folder whole
         return Path.Join(repository, "artifacts/publish", $"lampshore-{platform}");
+    }
+
+    /// <summary>Makes libraries of the system unusable.</summary>
+    (string Name, string Value) Lacking(params string[] libraries)
+    {
+        string broken = Directory.CreateDirectory(Path.Join(place.FullName, "libraries")).FullName;
+        foreach (string library in libraries) File.WriteAllText(Path.Join(broken, library), "no library");
+        return ("LD_LIBRARY_PATH", broken);
     }
 
     void AssertComplains(VirtualScreen screen, string words)

@@ -42,19 +42,26 @@ public static class Log
     }
 
     /// <summary>Starts a log file; the last run's is kept beside it. A second copy of the program leaves the first one's alone.</summary>
-    public static void OpenFile(string path)
+    /// <returns>For a player whose game has failed: where he can read why.</returns>
+    public static string OpenFile(string path)
     {
+        string previous = Beside(path, "previous"), advice = $"{path} says why.\nAfter the next start it is called {Path.GetFileName(previous)}.";
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            if (IsInUse(path)) path = Beside(path, "second");
-            else if (File.Exists(path)) File.Move(path, Beside(path, "previous"), overwrite: true);
+            if (IsInUse(path))
+            {
+                path = Beside(path, "second");
+                advice = $"{path} says why.";
+            }
+            else if (File.Exists(path)) File.Move(path, previous, overwrite: true);
             lock (gate) file = new StreamWriter(path) { AutoFlush = true };
         }
         catch (Exception fault) when (Files.IsFault(fault))
         {
             Warning($"{path}: no log file can be written ({fault.Message})");
         }
+        return advice;
     }
 
     internal static void ForgetSaid() => said.Clear();

@@ -10,12 +10,12 @@ public static class RefusalScreen
 {
     const int Margin = 100;
 
-    public static void Show(string reason, string logFolder)
+    /// <param name="advice">Where the log is.</param>
+    public static void Show(string reason, string advice)
     {
         AddLine(reason, size: 52, y: 440);
         AddLine("按任意键退出", size: 36, y: 640);
-        AddLine("The game cannot start. Press any key.\n"
-            + $"log.txt in {logFolder} says why. After the next start it is called log.previous.txt.", size: 28, y: 900);
+        AddLine($"The game cannot start. Press any key.\n{advice}", size: 28, y: 900);
         UiRoot.Instance.Add<MonoComponent>().OnUpdate = () =>
         {
             if (Input.AnyKeyPressed || Input.TouchCount > 0) Runtime.Quit();
