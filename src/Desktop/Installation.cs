@@ -3,11 +3,20 @@ using System.Runtime.InteropServices;
 namespace Lampshore.Desktop;
 
 /// <summary>The files without which the game cannot even say in its own window what is wrong.</summary>
-static class Installation
+static partial class Installation
 {
     const string Advice = "Unpack or copy the game's whole folder, and start the game in there.";
 
     static readonly string[] libraries = ["SDL3", "libSkiaSharp", "e_sqlite3"], resources = ["fonts", "tessarconfig.json"];
+
+    /// <summary>
+    /// Windows also looks for libraries in the folder in which the program was started. That may be one for downloads, where anybody's
+    /// file would run as the player.
+    /// </summary>
+    public static void DistrustWorkingFolder()
+    {
+        if (OperatingSystem.IsWindows()) SetDllDirectoryW(AppContext.BaseDirectory);
+    }
 
     /// <summary>A sentence for the player; none when all is there.</summary>
     /// <param name="online">What is said to the servers is signed with OpenSSL, and without it .NET would end the game.</param>
@@ -38,4 +47,7 @@ static class Installation
     public static bool HasBoxes => CanLoad("SDL3") && (!OperatingSystem.IsLinux() || CanLoad("libXrandr.so.2"));
 
     static bool CanLoad(string library) => NativeLibrary.TryLoad(library, typeof(Installation).Assembly, searchPath: null, out _);
+
+    [LibraryImport("kernel32", StringMarshalling = StringMarshalling.Utf16)]
+    private static partial int SetDllDirectoryW(string searchedInstead);
 }

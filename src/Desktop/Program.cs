@@ -5,6 +5,7 @@ using Lampshore.Desktop;
 using Lampshore.Game;
 
 NativeHeap.RestartTuned();
+Installation.DistrustWorkingFolder();
 
 if (WindowOptions.Parse(args) is not { } options)
 {
