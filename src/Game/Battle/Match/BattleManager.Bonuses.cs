@@ -125,13 +125,13 @@ public sealed partial class BattleManager
         [IMMUNESKILL] = (a, _) => a.roundStartImmuneSkillCount++,
         [CALLMONSTER] = (a, n) =>
         {
-            (int, int) Strength(int star, int level) => (star >= 1 ? star : a.star, level >= 1 ? level : a.lv);
-            if (a.callMonsterCount > 0 && Strength(n.Whole(1), (int)n.Value).CompareTo(Strength(a.callMonsterStar, a.callMonsterLevel)) < 0)
-                return;
+            var (monster, star, level) = (n.Whole(0), n.Whole(1), (int)n.Value);
+            var held = StrengthOfCalled(a, a.callMonsterId, a.callMonsterStar, a.callMonsterLevel);
+            if (a.callMonsterCount > 0 && held.CompareTo(StrengthOfCalled(a, monster, star, level)) > 0) return;
             a.callMonsterCount = 1;
-            a.callMonsterLevel = (int)n.Value;
-            a.callMonsterId = n.Whole(0);
-            a.callMonsterStar = n.Whole(1);
+            a.callMonsterId = monster;
+            a.callMonsterStar = star;
+            a.callMonsterLevel = level;
             a.callMonsterParentAddHpPer = n[2];
         },
         [ROUNDLOSEGAINCOIN] = (a, n) => a.roundLoseGainCoin += n.Rounded,
@@ -181,6 +181,10 @@ public sealed partial class BattleManager
     {
         if (blows == 0 || newGain / (newBlows + 1) >= gain / (blows + 1)) (gain, blows) = (newGain, newBlows);
     }
+
+    /// <summary>Of two companions, a unit has the one of more stars, then of the higher level, then of the better kind.</summary>
+    static (int, int, Quality) StrengthOfCalled(HeroAttribute caller, int monster, int star, int level) =>
+        (star >= 1 ? star : caller.star, level >= 1 ? level : caller.lv, GameManager.localdata.GetMonsterInfo(monster)?.quality ?? 0);
 
     /// <summary>A bonus's value, and by index its extra values, of which a missing one is 0.</summary>
     readonly struct Amounts(AttributeAdd bonus)

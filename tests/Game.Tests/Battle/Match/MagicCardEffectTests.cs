@@ -104,7 +104,7 @@ public sealed class MagicCardEffectTests : UnitTest
             t.own.StartBeforeFight();
             t.Host.RunUntil(() => t.Field.mySummonList.Count > 0, 5);
             var called = Assert.Single(t.Field.mySummonList);
-            return (10 * card.extraValueList[0] + card.extraValueList[1], 10 * called.heroinfo.id + called.star);
+            return (10 * card.extraValueList[0] + t.own.star, 10 * called.heroinfo.id + called.star);
         },
     };
 
