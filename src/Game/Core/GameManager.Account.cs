@@ -3,6 +3,9 @@ namespace Lampshore.Game;
 // Entering the game, changing the account, and leaving.
 public partial class GameManager
 {
+    /// <summary>The account is left; its marks are still there.</summary>
+    public event Action AccountLeft;
+
     /// <summary>The platform's phone login. Only a success runs the callback, with the account's name and the player's age.</summary>
     public static void AccountLogin(Action<string, int> callback)
     {
@@ -25,7 +28,7 @@ public partial class GameManager
     /// <summary>Forgets all that belonged to the account that is left, and opens the save anew.</summary>
     public void QuitAccountHandle()
     {
-        MailTipPanel.GetInstance().Dismiss();
+        Guard.Run(AccountLeft);
         heroHelpSystemTrigger = null;
         backtype = BackMainType.ROOT;
         beforeBattleRank = 0;

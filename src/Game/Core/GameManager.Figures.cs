@@ -85,7 +85,6 @@ public partial class GameManager
     public static SceneObject Init2DModel(string name)
     {
         var model = objectPool.Take(name) ?? Dress(NewFigure(name, FigurePaths.Of($"npc/{name}/{name}")), skin: null, Idle).Owner;
-        if (name == HostessModel) model.GetOrAdd<HostessModelController>();
         model.Get<Figure>().SortingOrder = ModelSortingOrder;
         return model;
     }

@@ -24,9 +24,6 @@ public partial class GameManager
         });
     }
 
-    /// <summary>Is there anything to choose before a battle?</summary>
-    public static bool TeamChooseUnlock() => TeamUnlocks.Now.Mask != 0;
-
     static bool IsOpenByStage(string feature) => localdata.GetGuideInfoByName(feature)?.IsOpenByStage == true;
 
     internal static void SkipAllGuides()

@@ -37,7 +37,7 @@ public partial class GameManager
         int left = purse.Held(savedata.account) - price;
         if (left < 0)
         {
-            if (tip) OfferMoney(new(pricetype, -left, price));
+            if (tip) Guard.Run(GetInstance()?.MoneyShort, new(pricetype, -left, price));
             return false;
         }
         if (!act) return true;
@@ -67,9 +67,4 @@ public partial class GameManager
 
     public static int ConvertBoxTimeToCost(double seconds) => (int)Math.Ceiling(seconds / ChestSecondsPerDiamond);
 
-    static void OfferMoney(MoneyShortage shortage)
-    {
-        if (shortage.Type == MoneyVo.SilverCoin) UIManager.GetInstance()?.Notice("挑战币不足");
-        else Guard.Run(GetInstance()?.MoneyShort, shortage);
-    }
 }

@@ -78,34 +78,6 @@ public partial class GameManager
             hero.attackcd, attack1Duration > 0 ? attack1Duration : hero.attackDuration, hero.skilllist, star, hero.starskilllist);
     }
 
-    /// <summary>Of a unit in battle, with all its bonuses.</summary>
-    /// <param name="refreshUpStar">Its base values are first worked out anew for its star.</param>
-    public static int GetRating(Hero hero, bool refreshUpStar)
-    {
-        var values = hero.attribute;
-        var info = hero.heroinfo;
-        if (refreshUpStar) values.RefreshUpStarAttributeValues(0, init: false);
-        return GetRating(
-            values.GetFinalHp(), values.GetFinalDef(), values.GetFinalAtt(), info.quality, values.GetFinalAttackcd(),
-            hero.skeleton.Duration("attack1"), info.skilllist, hero.star, info.starskilllist);
-    }
-
-    /// <summary>The player's side of a battle, with the deck, runes and commander in use.</summary>
-    /// <param name="forPractice">Nothing helps there: no runes, no synergies, and the first commander without its talents.</param>
-    public static Player SelfPlayer(bool forPractice = false)
-    {
-        var account = savedata.account;
-        var side = Player.OfSave(savedata.CardPageIndex(account.DeckId).Select(slot => slot.ID), account.ChessPlayerId, account.RuneId);
-        if (!forPractice) return side;
-
-        side.runeaddlist.Clear();
-        side.vocationskilllist.Clear();
-        side.chessplaeraddlist.Clear();
-        side.chessplayer = GetChessPlayerId(1);
-        side.chessplayerlv = 1;
-        return side;
-    }
-
     /// <summary>The mean of what a unit takes and what it deals in a second, raised by its quality and the grades of its skills.</summary>
     public static int GetRating(
         float hp, float defence, float attack, Quality quality, float attackcd, float attackDuration, List<int> skilllist, int star,

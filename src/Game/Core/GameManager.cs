@@ -13,8 +13,6 @@ public partial class GameManager : MonoComponent
 
     public static SaveData savedata = new();
 
-    public static NetData netdata = new();
-
     /// <summary>Settled at start, before the design data is loaded.</summary>
     public static GameNetType gamenettype;
 
@@ -62,7 +60,6 @@ public partial class GameManager : MonoComponent
         savedata.Dispose();
         localdata = new();
         savedata = new();
-        netdata = new();
         gamenettype = GameNetType.LOCAL;
         RefreshDay = null;
         ForgetMarks();

@@ -76,6 +76,7 @@ public sealed partial class MainMenu() : ScreenPanel<MainMenu>("main", "MainMenu
     public override void Init(UiComponent component)
     {
         base.Init(component);
+        IsHub = true;
         control = ControlUITVG.On(gcom);
         control.backBtn = Bind("CloseBtn", Quit);
         control.leftAction = MoveLeft;

@@ -4,17 +4,11 @@ using Lampshore.Engine.Figures;
 
 namespace Lampshore.Game;
 
-/// <summary>The game cannot start. The message is meant for the player.</summary>
-public sealed class StartupException(string message, Exception cause) : Exception(message, cause);
-
 /// <summary>What a host calls once the engine runs.</summary>
 public static class Startup
 {
-    /// <summary>Where the player finds what to send us.</summary>
-    public const string SeeLog = "详情见日志文件 log.txt\n再次启动后请看 log.previous.txt";
-
     const string DesignDatabase = "telmdata.db";
-    const string UnknownFault = $"游戏无法启动。\n{SeeLog}";
+    const string UnknownFault = $"游戏无法启动。\n{StartupException.SeeLog}";
 
     static Task? readingAhead;
 
@@ -98,6 +92,8 @@ public static class Startup
         SaveData.Hooks.IsRuneGuideRunning = () => RuneGuide.IsRunning;
         SaveData.Hooks.MembershipGranted += MonthCardPanel.AfterBuy;
         game.MoneyShort += ShopPanel.OfferMoney;
+        game.AccountLeft += () => MailTipPanel.GetInstance().Dismiss();
+        Rivizide.GetInstance().AccountNeeded += () => BindPanel.GetInstance().Show(true);
         game.NoticeDue += notice => AchievementNoticePanel.GetInstance().Open(notice);
         GameManager.netdata.Init();
         GameManager.savedata.Init(newGame ? 1 : 0);

@@ -68,7 +68,9 @@ public sealed partial class UIManager
     void MakeHostess()
     {
         hostessGraph = UiRoot.Open("Lib", "Hostess").Graph("model");
-        hostessGraph.Host(GameManager.Init2DModel(GameManager.HostessModel));
+        var model = GameManager.Init2DModel(GameManager.HostessModel);
+        model.GetOrAdd<HostessModelController>();
+        hostessGraph.Host(model);
         HostessHide();
     }
 }

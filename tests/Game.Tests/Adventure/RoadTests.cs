@@ -245,7 +245,7 @@ public sealed class RoadTests : AdventureTest
     {
         const int Stage = 17;
         var first = Data.GetCurrentRoundInfoList(Stage, ishard: false)[0];
-        Rewrite(AdventureLooks.InfoOf(first.herolist[0]), "quality", enemy);
+        Rewrite(first.herolist[0].GetInfo(), "quality", enemy);
         first.herolvlist[0] = enemyLevel;
         foreach (var (place, card) in GameManager.SelfPlayer().cardlist.Index())
         {

@@ -17,6 +17,8 @@ public sealed partial class NetData
     /// <summary>Periods, by their start.</summary>
     public readonly List<NetMouldData> netCoinCostList = [], netDiamondCostList = [], netBackReward = [], netActivitySign = [];
 
+    static NetData() => Runtime.Stopped += () => GameManager.netdata = new();
+
     static Account Account => Save.account;
 
     public void Init()
@@ -134,4 +136,9 @@ public sealed partial class NetData
         if (withdrawn > 0) Save.SaveHolidayState();
         NetHolidayGiftBagList.ReplaceWith(bags.Where(bag => Save.GetHolidayGiftBagState(bag.startTime) is null or { state: 0 }));
     }
+}
+
+public partial class GameManager
+{
+    public static NetData netdata = new();
 }

@@ -14,7 +14,7 @@ public sealed partial class CardGroupPanel
     readonly List<UiComponent> tips = [];
 
     public VocationSkillProgress? GetVocationSkillProgress(VocationType vocation) =>
-        BattleManager.GetVocationSkillProgress(vocation, DeckRules.CountOf(vocation, Cards));
+        BattleManager.GetVocationSkillProgress(vocation, CardInfoVo.CountOf(vocation, Cards));
 
     void RefreshVocationEffectList(bool checkUp, bool isauto)
     {
@@ -22,7 +22,7 @@ public sealed partial class CardGroupPanel
         if (isauto) synergyLevels.Clear();
         foreach (var (place, vocation) in DeckRules.Vocations.Index())
         {
-            gcom.Text($"vocationCountCom{place}").Text = $"x{DeckRules.CountOf(vocation, Cards)}";
+            gcom.Text($"vocationCountCom{place}").Text = $"x{CardInfoVo.CountOf(vocation, Cards)}";
             if (GetVocationSkillProgress(vocation) is not { } progress) continue;
 
             var entry = gcom.List("vocationEffectList")[place];

@@ -18,6 +18,9 @@ public sealed class CardInfoVo
         : page == NoPage ? GameManager.GetRivalRating(heroInfo, level, star: 1)
         : GameManager.GetRating(heroInfo, level, star: 1, attack1Duration: 0);
 
+    public static int CountOf(VocationType vocation, IEnumerable<CardInfoVo> cards) =>
+        cards.Count(card => card.heroInfo?.vocation == vocation);
+
     /// <summary>The player's own card of that hero; an empty slot for 0.</summary>
     public static CardInfoVo Own(int heroId, int index = 0, int page = 0) => heroId == 0
         ? new() { index = index, page = page }

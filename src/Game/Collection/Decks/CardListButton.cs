@@ -18,7 +18,7 @@ public sealed class CardListButton : GPanelBase
         heads.ItemCount = DeckRules.Slots;
         for (int i = 0; i < DeckRules.Slots; i++) RenderHeroHeadLabel(heads[i], cards.ElementAtOrDefault(i) ?? new(), isbc);
         foreach (var vocation in DeckRules.Vocations)
-            Summary.Component($"text{(int)vocation}").Title = $"x{DeckRules.CountOf(vocation, cards)}";
+            Summary.Component($"text{(int)vocation}").Title = $"x{CardInfoVo.CountOf(vocation, cards)}";
         Summary.Text("n887").SetVar("rating", cards.Sum(card => card.Rating));
     }
 

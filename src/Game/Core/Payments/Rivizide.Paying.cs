@@ -16,6 +16,12 @@ public sealed partial class Rivizide
     /// <summary>For the reward panel and the top-up page.</summary>
     public event Action<Purchase> Purchased;
 
+    /// <summary>A visitor wants to pay, and needs an account first.</summary>
+    public event Action AccountNeeded;
+
+    /// <summary>A payment has ended, one way or the other, and what it has bought is the player's.</summary>
+    public event Action<PayProp, PayResultInfo> Ended;
+
     /// <summary>Online: the logged-in player. Nobody can pay before there is one.</summary>
     public Func<Payer?> CurrentPayer { get; set; } = () => null;
 
@@ -38,7 +44,7 @@ public sealed partial class Rivizide
     }
 
     void Refuse(string reason) => GameManager.Ask(CurrentPayer() is { IsVisitor: true }
-        ? new(reason, () => BindPanel.GetInstance().Show(true), No: () => { })
+        ? new(reason, () => Guard.Run(AccountNeeded), No: () => { })
         : new(reason));
 
     void onpay(PayProp product, Action<PayInfo, PayResultInfo>? callback)
@@ -53,16 +59,17 @@ public sealed partial class Rivizide
         Tavik.Instance.StartPayAsync(info, result =>
         {
             cancontrol = true;
-            if (GameManager.IsInternetVersion()) NetManager.lastPayResultTime = (int)Time.Game;
-            if (result.Status != EPayResultStatus.Succeed)
+            if (result.Status == EPayResultStatus.Succeed)
+            {
+                Log.Info("支付成功~~");
+                BuySuccess(product, result.OrderIDStr);
+                Guard.Run(callback, info, result);
+            }
+            else
             {
                 Log.Info(result.Status == EPayResultStatus.Cancelled ? "支付取消~~" : "支付失败~~");
-                return;
             }
-            Log.Info("支付成功~~");
-            BuySuccess(product, result.OrderIDStr);
-            Guard.Run(callback, info, result);
-            StatisticsManager.Instance.PaySuccess(product);
+            Guard.Run(Ended, product, result);
         });
     }
 

@@ -149,4 +149,7 @@ public sealed record StarSkill(int id, bool isskill)
 }
 
 /// <summary>Names a hero's row or a monster's.</summary>
-public sealed record HeroMonster(int id, bool ishero);
+public sealed record HeroMonster(int id, bool ishero)
+{
+    public HeroInfo? GetInfo() => ishero ? GameManager.localdata.GetHeroInfo(id) : GameManager.localdata.GetMonsterInfo(id);
+}

@@ -18,8 +18,6 @@ static class AdventureLooks
 
     public static void PlayAmbience(int scene) => Audio.ChangeAmbience(Scenery.Regions[RegionOf(scene)]);
 
-    public static HeroInfo? InfoOf(HeroMonster unit) => unit.ishero ? Data.GetHeroInfo(unit.id) : Data.GetMonsterInfo(unit.id);
-
     public static string HeadOf(HeroInfo unit) => "ui://Lib/" + unit.icon;
 
     /// <summary>Stands a round's first unit, which leads it, on a graph, facing left. Answers its height in pixels.</summary>
@@ -34,7 +32,7 @@ static class AdventureLooks
     public static float Stand(UiGraph place, HeroMonster unit, int star, float zoom, float tallest)
     {
         var figure = unit.ishero ? GameManager.InitHero(unit.id, Math.Max(1, star)) : GameManager.InitMonster(unit.id);
-        return Stand(place, figure, InfoOf(unit), zoom, tallest);
+        return Stand(place, figure, unit.GetInfo(), zoom, tallest);
     }
 
     public static float Stand(UiGraph place, Figure figure, HeroInfo info, float zoom, float tallest)

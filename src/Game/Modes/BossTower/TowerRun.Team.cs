@@ -9,7 +9,7 @@ public readonly record struct Mystery(CardGroup? Unit, bool IsRevival);
 // Who is in the run, who is on the team, and what heals them. Health is in percent.
 public static partial class TowerRun
 {
-    public const int Unhurt = 100, SpringHealth = 15, MysteryHealth = 50, Stars = Hero.MostStars;
+    public const int Unhurt = BCJsonDataGrp.Unhurt, SpringHealth = 15, MysteryHealth = 50, Stars = Hero.MostStars;
 
     public static List<CardGroup> Deck => Team.GetPlayer().cardlist;
 
@@ -26,7 +26,7 @@ public static partial class TowerRun
     public static CardGroup CardOf(JsonNode entry)
     {
         int isHero = entry.Int("IsHero"), treasure = entry.Int("PerEquipLv");
-        var unit = AdventureLooks.InfoOf(new(entry.Int("ID"), isHero == 1));
+        var unit = new HeroMonster(entry.Int("ID"), isHero == 1).GetInfo();
         return new(unit, entry.Int("Lv"), treasure, [], treasure, isHero, heroEquipIds: null);
     }
 

@@ -29,6 +29,11 @@ public static partial class NetManager
         };
         ClientCommand.TotalPayRespAct = response => GameManager.netdata.GetTotalTotalPayRsp(response.TotalPay);
         Rivizide.GetInstance().CurrentPayer = DescribePayer;
+        Rivizide.GetInstance().Ended += (product, result) =>
+        {
+            lastPayResultTime = (int)Time.Game;
+            if (result.Status == EPayResultStatus.Succeed) StatisticsManager.Instance.PaySuccess(product);
+        };
         Tavik.Instance.AgeReported += TakeReportedAge;
         Runtime.FocusRegained += SynTimeInSession;
         UIControlG.GetInstance().ReturnedAfterLongPause += SynTimeInSession;

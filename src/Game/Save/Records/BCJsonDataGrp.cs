@@ -6,6 +6,9 @@ namespace Lampshore.Game;
 /// <summary>The working documents of the tower run. In all of them a unit is the pair of "ID" and "IsHero" (0 or 1).</summary>
 public sealed partial class BCJsonDataGrp
 {
+    /// <summary>In percent.</summary>
+    public const int Unhurt = 100;
+
     /// <summary>The helpers who have joined: "ID", "IsHero", "Lv", "PerEquipLv".</summary>
     public JsonArray teamhelper = [];
 
@@ -39,7 +42,7 @@ public sealed partial class BCJsonDataGrp
 
     /// <summary>The percentage that the unit has left.</summary>
     public float HealthOf(int id, bool isHero) =>
-        HasTeamHp(id, isHero) is { } record ? float.Parse((string)record["Hp"]!, CultureInfo.InvariantCulture) : 100;
+        HasTeamHp(id, isHero) is { } record ? float.Parse((string)record["Hp"]!, CultureInfo.InvariantCulture) : Unhurt;
 
     public JsonNode? HasHeroOnTeamHelper(int id, bool isHero) => Find(teamhelper, id, isHero);
 
@@ -58,13 +61,6 @@ public sealed partial class BCJsonDataGrp
     /// <summary>Every hero of the deck and every helper has fallen.</summary>
     public bool CheckLose() =>
         cardgroup.Count + teamhelper.Count > 0 && cardgroup.All(id => HasFallen((int)id, isHero: true)) && teamhelper.All(HasFallen);
-
-    /// <summary>The player's side in the run's fights, with the cards as strong as they are now.</summary>
-    public Player GetPlayer()
-    {
-        var run = GameManager.savedata.bosschallengesave;
-        return Player.OfSave(cardgroup.GetValues<int>(), run.chessplayer, run.runepage);
-    }
 
     internal static bool IsUnit(JsonNode entry, int id, bool isHero) => entry.Int("ID") == id && IsHero(entry) == isHero;
 

@@ -59,7 +59,7 @@ public sealed class BCRoundSave
 
     /// <summary>In percent, as earlier attempts have left it.</summary>
     public int EnemyHealth(int index) =>
-        getdata() is JsonObject wounds && wounds.ContainsKey(HealthKey(index)) ? wounds.Int(HealthKey(index)) : TowerRun.Unhurt;
+        getdata() is JsonObject wounds && wounds.ContainsKey(HealthKey(index)) ? wounds.Int(HealthKey(index)) : BCJsonDataGrp.Unhurt;
 
     /// <summary>All of its fight, the fallen too.</summary>
     public List<TowerEnemy> Enemies()
@@ -68,7 +68,7 @@ public sealed class BCRoundSave
         return [.. round.herolist.Select((unit, i) =>
         {
             int treasure = round.heroperequiplist.Nth(i + 1);
-            var card = new CardGroup(AdventureLooks.InfoOf(unit), round.herolvlist.Nth(i + 1, 1), treasure, round.GetAwakeLvList(i),
+            var card = new CardGroup(unit.GetInfo(), round.herolvlist.Nth(i + 1, 1), treasure, round.GetAwakeLvList(i),
                 treasure, unit.ishero ? 1 : 0, heroEquipIds: null);
             return new TowerEnemy(card, round.herostarlist.Nth(i + 1, 1), EnemyHealth(i));
         })];

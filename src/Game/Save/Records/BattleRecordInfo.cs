@@ -4,7 +4,7 @@ namespace Lampshore.Game;
 /// The standings of the running ranked match, kept in the save so that a match left midway can still be settled. The lists have
 /// one entry for each participant, in the order of placing.
 /// </summary>
-public sealed class BattleRecordInfo
+public sealed partial class BattleRecordInfo
 {
     /// <summary>The player's entry in <see cref="ids"/>; the others are ids of computer opponents.</summary>
     public const int PlayerId = 0;
@@ -16,20 +16,6 @@ public sealed class BattleRecordInfo
     public int chessPlayerId;
 
     public BattleRecordInfo() { }
-
-    public BattleRecordInfo(IEnumerable<BattleField> battleFields)
-    {
-        foreach (var field in battleFields) AddBattleFieldInfo(field, isDead: field.hp < 1, field.isSelf());
-    }
-
-    public void AddBattleFieldInfo(BattleField battleField, bool isDead, bool isPlayer)
-    {
-        ids.Add(isPlayer ? PlayerId : battleField.player.aiID);
-        hps.Add(isDead ? 0 : battleField.hp);
-        battleRecordHeroInfos.Add(BattleRecordHeroInfo.Of(battleField));
-        winRoundCounts.Add(battleField.winroundcount);
-        loseRoundCounts.Add(battleField.loseroundcount);
-    }
 
     /// <summary>Takes the present standings of the match.</summary>
     public void Refresh(bool isEnd)
@@ -62,13 +48,7 @@ public sealed class BattleRecordInfo
 }
 
 /// <summary>The heroes on one participant's board.</summary>
-public sealed class BattleRecordHeroInfo
+public sealed partial class BattleRecordHeroInfo
 {
     public List<int> heroIds = [], heroStars = [];
-
-    public static BattleRecordHeroInfo Of(BattleField field) => new()
-    {
-        heroIds = field.myherolist.ConvertAll(hero => hero.heroinfo.id),
-        heroStars = field.myherolist.ConvertAll(hero => hero.star),
-    };
 }

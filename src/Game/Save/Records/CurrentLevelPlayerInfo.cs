@@ -71,9 +71,5 @@ public sealed partial class CurrentLevelPlayerInfo
     /// <summary>A new array of the deck's hero ids; none when the run has no deck of its own.</summary>
     public JsonArray? getcardgroup() => Documents.Parse(_cardgroup) as JsonArray;
 
-    /// <summary>The player's side in the run's battles; without a team of its own, that of the account.</summary>
-    public Player GetPlayer() =>
-        getcardgroup() is { } deck ? Player.OfSave(deck.GetValues<int>(), chessplayer, runepage) : GameManager.SelfPlayer();
-
     public void setcardgroup(JsonArray deck) => _cardgroup = deck?.ToJsonString() ?? "";
 }

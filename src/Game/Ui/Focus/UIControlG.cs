@@ -103,7 +103,7 @@ public sealed partial class UIControlG : Component
         [.. controlList.Select(table => table.Gpanel).Where(panel => panel?.transform != null).Reverse().Distinct()];
 
     /// <summary>For a jump to another feature.</summary>
-    public static void CloseAllButHub() => CloseAll(panel => panel is not MainMenu);
+    public static void CloseAllButHub() => CloseAll(panel => !panel.IsHub);
 
     /// <summary>They go at once, so that none of them gets the focus back and acts on it.</summary>
     public static void CloseAll(Predicate<GPanelBase> those)

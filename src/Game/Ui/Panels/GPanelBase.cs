@@ -46,6 +46,9 @@ public class GPanelBase
     /// </summary>
     public bool WaitsForLevelUp;
 
+    /// <summary>It stays when the player jumps to another feature.</summary>
+    public bool IsHub;
+
     /// <summary>
     /// The server asks, and until it has its answer nothing is saved: whoever clears dialogs away leaves this one, and it reads the keys
     /// whoever holds them.

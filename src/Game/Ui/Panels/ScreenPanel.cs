@@ -43,7 +43,7 @@ public abstract class ScreenPanel(string package, string item, int sortingOrder 
         base.Dispose();
     }
 
-    internal static void Apologize(Action? then) => Ui.AddNoticePanel($"这个界面无法打开\n{Startup.SeeLog}", showno: false, then);
+    internal static void Apologize(Action? then) => Ui.AddNoticePanel($"这个界面无法打开\n{StartupException.SeeLog}", showno: false, then);
 
     /// <summary>The screen is gone from view and the focus is back below it. Its component still exists.</summary>
     protected virtual void Closed() { }

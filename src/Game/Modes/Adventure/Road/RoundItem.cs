@@ -173,7 +173,7 @@ public sealed partial class RoundItem : GPanelBase
         bubble.Y = monsterGraph.Y - height - bubble.Height;
 
         var lines = Data.GetChallengeMonsterTalkInfo(unit.id, unit.ishero);
-        if (lines.Count > 0 && AdventureLooks.InfoOf(unit) is not MonsterInfo { boss: true }) talk = mono.StartSequence(ShowTalk(lines));
+        if (lines.Count > 0 && unit.GetInfo() is not MonsterInfo { boss: true }) talk = mono.StartSequence(ShowTalk(lines));
     }
 
     IEnumerator ShowTalk(List<ChallengeMonsterTalkInfo> lines)

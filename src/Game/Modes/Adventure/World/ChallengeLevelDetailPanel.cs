@@ -92,7 +92,7 @@ public sealed class ChallengeLevelDetailPanel() : ScreenPanel<ChallengeLevelDeta
         const int ManyLesser = 8, ManyPeers = 6, BeginnerLevel = 4;
         var round = Data.GetCurrentRoundInfo(id, ChallengeRoundInfo.CodesPerRound, false);
         if (round?.herolist is not [var enemy, ..]) return null;
-        var quality = AdventureLooks.InfoOf(enemy).quality;
+        var quality = enemy.GetInfo().quality;
         var deck = GameManager.SelfPlayer().cardlist.FindAll(card => card.heroinfo != null);
         if (deck.Count(card => card.heroinfo.quality < quality) >= ManyLesser) return "您当前卡组内的英雄品质低于本关怪物，是否继续挑战";
 
@@ -116,7 +116,7 @@ public sealed class ChallengeLevelDetailPanel() : ScreenPanel<ChallengeLevelDeta
         rewardbtnscommon = [StageRewards.Show(gcom.List("smalllist"), infoCommon.rewardfirstlist)];
 
         var foes = Data.GetCurrentRoundInfoList(id, ishard: false).SelectMany(round => round.herolist).Distinct();
-        foreach (var foe in foes.Take(MostFoes).Select(AdventureLooks.InfoOf))
+        foreach (var foe in foes.Take(MostFoes).Select(foe => foe.GetInfo()))
         {
             var head = gcom.List("foes").AddItem();
             head.Icon = AdventureLooks.HeadOf(foe);

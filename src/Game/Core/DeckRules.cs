@@ -16,9 +16,6 @@ public static class DeckRules
 
     public static VocationType VocationOf(int build) => (VocationType)(build - 1);
 
-    public static int CountOf(VocationType vocation, IEnumerable<CardInfoVo> cards) =>
-        cards.Count(card => card.heroInfo?.vocation == vocation);
-
     /// <summary>The hero for each slot; 0 where the player has none left of that cost.</summary>
     public static List<int> Build(int type)
     {

@@ -1,0 +1,158 @@
+using System.Reflection;
+using System.Reflection.Emit;
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
+using System.Reflection.PortableExecutable;
+using System.Text.RegularExpressions;
+using Lampshore.ContentCompiler;
+using Lampshore.Game;
+
+namespace Lampshore.Tests.Core;
+
+/// <summary>
+/// Holds the game to the table of its folders in docs/architecture.md. It reads the compiled code, where constants and enumerations
+/// have left no trace, so these may be used from anywhere.
+/// </summary>
+public sealed partial class FolderTests
+{
+    /// <summary>The kind of debug information that names the files of a type without code.</summary>
+    static readonly Guid filesOfType = new("932E74BC-DBA9-4478-8D46-0F32A7BAB3D3");
+
+    static readonly Dictionary<short, OpCode> opCodes =
+        typeof(OpCodes).GetFields().Select(field => (OpCode)field.GetValue(null)!).ToDictionary(code => code.Value);
+
+    readonly Assembly game = typeof(GameManager).Assembly;
+    readonly MetadataReader lines;
+
+    /// <summary>The methods of the game that somebody has written, by their tokens, and where each of their instructions comes from.</summary>
+    readonly Dictionary<int, SequencePoint[]> methods;
+
+    /// <summary>The folders of each type; a partial one may have several.</summary>
+    readonly ILookup<Type, string> folders;
+
+    public FolderTests()
+    {
+        var file = new PEReader(File.OpenRead(game.Location));
+        var debug = file.ReadDebugDirectory().First(entry => entry.Type == DebugDirectoryEntryType.EmbeddedPortablePdb);
+        var code = file.GetMetadataReader();
+        lines = file.ReadEmbeddedPortablePdbDebugDirectoryData(debug).GetMetadataReader();
+
+        methods = code.MethodDefinitions.Select(method => (
+                Token: MetadataTokens.GetToken(method),
+                Points: lines.GetMethodDebugInformation(method).GetSequencePoints().Where(point => !point.IsHidden).ToArray()))
+            .Where(method => method.Points.Length > 0).ToDictionary(method => method.Token, method => method.Points);
+
+        var withCode =
+            from method in methods
+            from folder in FoldersOf(method.Value)
+            select (Type: Outermost(Resolve(method.Key).DeclaringType!), Folder: folder);
+        var without =
+            from type in code.TypeDefinitions
+            from handle in lines.GetCustomDebugInformation(type)
+            let note = lines.GetCustomDebugInformation(handle)
+            where lines.GetGuid(note.Kind) == filesOfType
+            let document = lines.GetBlobReader(note.Value).ReadCompressedInteger()
+            select (Outermost(game.ManifestModule.ResolveType(MetadataTokens.GetToken(type))), FolderOf(MetadataTokens.DocumentHandle(document)));
+        folders = withCode.Concat(without).Distinct().ToLookup(entry => entry.Item1, entry => entry.Item2);
+    }
+
+    [Fact]
+    public void Every_folder_uses_only_what_the_table_grants_it()
+    {
+        string table = File.ReadAllText(Path.Join(Build.FindRepository(), "docs/architecture.md"));
+        var rows = TableRow().Matches(table).Select(row => (Of: Names(row.Groups[1]), Others: Names(row.Groups[3]), All: row.Groups[2].Success));
+        var grants = rows.SelectMany(row => row.Of, (row, folder) => (folder, row)).ToDictionary(entry => entry.folder, entry => entry.row);
+        Assert.True(grants.Count > 10, "The table is not where this test looks for it");
+
+        bool MayUse(string folder, string other)
+        {
+            string? own = grants.Keys.Where(name => IsWithin(folder, name)).MaxBy(name => name.Length);
+            if (own == null) return false;
+            var (of, others, all) = grants[own];
+            return of.Any(name => IsWithin(other, name)) || others.Any(name => IsWithin(other, name)) != all;
+        }
+
+        string[] faults =
+        [
+            .. Uses().Where(use => use.Folders.All(other => !MayUse(use.Folder, other)))
+                .Select(use => $"{use.Folder}/{use.Line} uses {use.Member} of {use.Folders[0]}").Distinct(),
+        ];
+        Assert.True(faults.Length == 0, string.Join('\n', faults));
+
+        static string[] Names(Group cell) => [.. Name().Matches(cell.Value).Select(name => name.Groups[1].Value)];
+        static bool IsWithin(string folder, string name) => $"{folder}/".StartsWith($"{name}/");
+    }
+
+    /// <summary>All that the game's code uses of the game and of the engine's UI, each with the folders in which that lies.</summary>
+    IEnumerable<(string Folder, string Line, string Member, string[] Folders)> Uses() =>
+        from method in methods
+        from use in Members(Resolve(method.Key))
+        let point = method.Value.LastOrDefault(point => point.Offset <= use.Offset, method.Value[0])
+        let folder = FolderOf(point.Document)
+        where folder != ""
+        let line = $"{Path.GetFileName(FileOf(point.Document))}:{point.StartLine}"
+        from type in TypesOf(use.Member)
+        let homes = HomesOf(use.Member, type)
+        where homes.Length > 0
+        select (folder, line, use.Member is Type ? type.Name : $"{type.Name}.{use.Member.Name}", homes);
+
+    string[] HomesOf(MemberInfo member, Type type)
+    {
+        if (type.Namespace == "Lampshore.Engine.Ui") return ["Ui"];
+        if (type.Assembly != game) return [];
+        bool isItsMethod = member is MethodBase && Outermost(member.DeclaringType!) == type;
+        var homes = isItsMethod && methods.TryGetValue(member.MetadataToken, out var points) ? FoldersOf(points) : folders[type];
+        return [.. homes.Where(folder => folder != "")];
+    }
+
+    /// <summary>The type that a member belongs to, and those that a generic one is made for.</summary>
+    static IEnumerable<Type> TypesOf(MemberInfo member)
+    {
+        var type = member as Type ?? member.DeclaringType!;
+        var made = (member as MethodInfo)?.GetGenericArguments() ?? type.GetGenericArguments();
+        return made.Append(type).Select(one => one.HasElementType ? one.GetElementType()! : one)
+            .Where(one => !one.IsGenericParameter).Select(Outermost);
+    }
+
+    /// <summary>What the body of a method names, and where.</summary>
+    IEnumerable<(int Offset, MemberInfo Member)> Members(MethodBase method)
+    {
+        byte[] body = method.GetMethodBody()!.GetILAsByteArray()!;
+        Type[] ofType = method.DeclaringType!.GetGenericArguments(), ofMethod = method.IsGenericMethod ? method.GetGenericArguments() : [];
+        for (int at = 0; at < body.Length;)
+        {
+            int start = at;
+            var opCode = opCodes[body[at] == 0xFE ? (short)(0xFE00 | body[++at]) : body[at]];
+            at++;
+            if (opCode.OperandType is OperandType.InlineField or OperandType.InlineMethod or OperandType.InlineTok or OperandType.InlineType)
+                yield return (start, game.ManifestModule.ResolveMember(BitConverter.ToInt32(body, at), ofType, ofMethod)!);
+            at += opCode.OperandType switch
+            {
+                OperandType.InlineNone => 0,
+                OperandType.ShortInlineBrTarget or OperandType.ShortInlineI or OperandType.ShortInlineVar => 1,
+                OperandType.InlineVar => 2,
+                OperandType.InlineI8 or OperandType.InlineR => 8,
+                OperandType.InlineSwitch => 4 + 4 * BitConverter.ToInt32(body, at),
+                _ => 4,
+            };
+        }
+    }
+
+    MethodBase Resolve(int token) => game.ManifestModule.ResolveMethod(token)!;
+
+    /// <summary>A constructor may set fields of several files.</summary>
+    IEnumerable<string> FoldersOf(SequencePoint[] points) => points.Select(point => point.Document).Distinct().Select(FolderOf).Distinct();
+
+    string FileOf(DocumentHandle document) => lines.GetString(lines.GetDocument(document).Name);
+
+    /// <summary>Below src/Game; empty for a file that lies elsewhere or directly there.</summary>
+    string FolderOf(DocumentHandle document) => FileOf(document).Split("src/Game/") is [_, var path] ? Path.GetDirectoryName(path)! : "";
+
+    static Type Outermost(Type type) => type.DeclaringType is { } outer ? Outermost(outer) : type;
+
+    [GeneratedRegex(@"^\| (`[A-Z].*?) \|.*\| (all\b)?(.*) \|$", RegexOptions.Multiline)]
+    private static partial Regex TableRow();
+
+    [GeneratedRegex("`(.*?)`")]
+    private static partial Regex Name();
+}
