@@ -4,11 +4,9 @@ using System.Reflection;
 namespace Lampshore.Game;
 
 /// <summary>The names under which the player knows the members of enumerations.</summary>
-public static class EnumDemo
+public static partial class EnumDemo
 {
     const string Unknown = "UNKNOWN";
-
-    public static string GetName(Type t, object v) => Enum.GetName(t, v) ?? Unknown;
 
     /// <summary>The member's <see cref="DescriptionAttribute"/>, or else its name.</summary>
     public static string GetDescription(Type t, object v) =>
@@ -16,6 +14,4 @@ public static class EnumDemo
 
     /// <inheritdoc cref="GetDescription"/>
     public static string Description(this Enum member) => GetDescription(member.GetType(), member);
-
-    public static bool HasDefined<T>(T t) where T : struct, Enum => Enum.IsDefined(t);
 }

@@ -16,4 +16,11 @@ public partial class GameManager
     ];
 
     public static Wait WaitForRealSeconds(float seconds) => Wait.RealSeconds(seconds);
+
+    public static string GetQualityColor(int quality) => GetQualityColor((Quality)quality);
+
+    public static string ConvertNumberToImageHtmlString(float number, bool isWhite, int scale, bool convert) =>
+        ConvertStringToImageHtmlString(number.ToString(), isWhite, scale, convert);
+
+    public static string ConvertNumberToLegalUnit(float number, bool bottom) => ConvertNumberToLegalUnit((int)MathF.Floor(number), bottom);
 }

@@ -12,8 +12,6 @@ public partial class GameManager
     static readonly string[] vocationIcons =
         ["tubiao_kong", "tubiao_zhanshi", "tubiao_cike", "tubiao_sheshou", "tubiao_fashi", "tubiao_zhiyuan"];
 
-    public static string GetQualityColor(int quality) => GetQualityColor((Quality)quality);
-
     public static string GetQualityColor(Quality quality) => quality switch
     {
         Quality.Blue => "#37E5FF",
@@ -64,9 +62,6 @@ public partial class GameManager
     public static string ConvertNumberToImageHtmlString(int number, bool isWhite, int scale, bool convert) =>
         ConvertStringToImageHtmlString(number.ToString(), isWhite, scale, convert);
 
-    public static string ConvertNumberToImageHtmlString(float number, bool isWhite, int scale, bool convert) =>
-        ConvertStringToImageHtmlString(number.ToString(), isWhite, scale, convert);
-
     /// <summary>A number, sign or label in the number font, at the size for sentences.</summary>
     public static string Digits(object number, bool isWhite = true, bool convert = true) =>
         ConvertStringToImageHtmlString($"{number}", isWhite, DigitScale, convert);
@@ -76,8 +71,6 @@ public partial class GameManager
         number < (bottom ? 1_000 : 100_000) ? $"{number}"
         : number < (bottom ? 1_000_000 : 10_000_000) ? $"{number / 1_000}k"
         : $"{number / 1_000_000}m";
-
-    public static string ConvertNumberToLegalUnit(float number, bool bottom) => ConvertNumberToLegalUnit((int)MathF.Floor(number), bottom);
 
     /// <summary>A countdown that counts no days: "49:05:03".</summary>
     public static string ClockText(TimeSpan time) => $"{(int)time.TotalHours:00}:{time.Minutes:00}:{time.Seconds:00}";

@@ -4,7 +4,7 @@ namespace Lampshore.Game;
 /// Links a plain object (a screen, a manager, a lesson) to the frame: it sits on a scene object and calls the actions that its owner
 /// has set. All that it runs, sequences and delayed actions included, ends with that object.
 /// </summary>
-public class MonoComponent : Component
+public partial class MonoComponent : Component
 {
     public Action? OnUpdate, OnFixedUpdate, OnLateUpdate, OnDestroyAct;
 
@@ -13,11 +13,6 @@ public class MonoComponent : Component
 
     /// <summary>Runs the action once after so many seconds of game time, at the earliest in the next frame.</summary>
     public Sequence RunDelayed(float time, Action method) => After(Wait.Seconds(time), method);
-
-    public Sequence RunDelayed<T>(float time, Action<T> method, T? argument = default) => RunDelayed(time, () => method(argument));
-
-    /// <summary>As <see cref="RunDelayed"/>, but without a delay the action runs at the end of this frame.</summary>
-    public Sequence StartDelayed(float time, Action action) => time > 0 ? RunDelayed(time, action) : After(Wait.EndOfFrame, action);
 
     /// <summary>Counts real seconds, which go on while the game is paused.</summary>
     public Sequence RunDelayedReal(float time, Action method) => After(Wait.RealSeconds(time), method);

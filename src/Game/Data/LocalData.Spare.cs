@@ -86,4 +86,8 @@ public sealed partial class LocalData
     public List<NewComerGift> GetNewComerGiftByDifficulty(int diff) => comergiftlist.FindAll(gift => gift.difficulty == diff);
 
     public IReadOnlyDictionary<int, BuffInfo> buffDic => buffs;
+
+    public BattleAchievementInfo? GetBattleAchievementInfo(int id) => battleachievementlist.ById(id);
+
+    public int UpCardGetExpCount(int level, int quality) => CardUpInfoCount(level, quality)?.GetExp ?? 0;
 }

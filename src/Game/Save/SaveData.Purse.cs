@@ -65,8 +65,6 @@ public sealed partial class SaveData
     /// <summary>None for a material that the player has never held.</summary>
     public MaterialSave? GetMaterialSaveById(int id) => materialSaveList.Find(material => material.id == id);
 
-    public void UpdateMaterialSaveCount(MaterialSave save, int n) => UpdateMaterialSaveCount(save.id, n);
-
     /// <summary>Adds or takes materials; the count stops at 0.</summary>
     public void UpdateMaterialSaveCount(int id, int n)
     {

@@ -138,4 +138,6 @@ public sealed partial class SaveData
 
     /// <summary>The account id as the file has it.</summary>
     public string LoadUID() => ((Account)file.Read(SaveTables.Account)[0]).uid;
+
+    public void UpdateMaterialSaveCount(MaterialSave save, int n) => UpdateMaterialSaveCount(save.id, n);
 }

@@ -1,7 +1,7 @@
 namespace Lampshore.Game;
 
 /// <summary>Draws the missions of the dispatch board, whether or not it is open.</summary>
-public static class SendMissionDeal
+public static partial class SendMissionDeal
 {
     public const int missionCount = 6;
 
@@ -28,9 +28,6 @@ public static class SendMissionDeal
             if (randomMission(slot, isGuide: slot == 1 && GuideIsDue) is { } mission) Save.saveSendMission(mission);
         }
     });
-
-    /// <summary>Puts the tutorial's mission into the first slot, whatever is there.</summary>
-    public static void setMissionByGuide() => Save.saveSendMission(new() { id = GuideMission, index = 1 });
 
     /// <summary>A mission for the slot that no other slot has, not saved yet; none when the pool has run dry.</summary>
     public static SendMissionSave? randomMission(int index, bool isGuide)

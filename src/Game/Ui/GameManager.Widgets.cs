@@ -9,8 +9,6 @@ public partial class GameManager
         if (component?.FindController("redPoint") is { } badge) badge.IsOn = state;
     }
 
-    public static void SetRedPointState(UiComponent? component, int state) => SetRedPointState(component, state != 0);
-
     /// <summary>Takes the keys from the open screens that wait for the popup of a new account level, or gives them back.</summary>
     public static void StopReceivingTouchPanel(bool stop)
     {

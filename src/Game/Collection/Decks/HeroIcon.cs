@@ -1,7 +1,7 @@
 namespace Lampshore.Game;
 
 /// <summary>A hero's head on a "Lib/HeroIcon": a slot of the deck editor, or any hero by its id.</summary>
-public sealed class HeroIcon : GPanelBase
+public sealed partial class HeroIcon : GPanelBase
 {
     const int TowerStars = 3;
 
@@ -96,14 +96,6 @@ public sealed class HeroIcon : GPanelBase
         if (needeffect) PlayStars();
     }
 
-    public void RefreshPlayer(ChessPlayerInfo info)
-    {
-        gcom.Title = info.name;
-        gcom.Icon = GameManager.GetHeadIcon($"{info.id}");
-        SetControllerState("type", (int)info.quality);
-        GetController("piece").IsOn = true;
-    }
-
     /// <summary>What a click does on a slot of the deck editor.</summary>
     public void CardGroupOnclik()
     {
@@ -111,8 +103,6 @@ public sealed class HeroIcon : GPanelBase
         CardChoosePanel.GetInstance().Open(this, cost);
         CardGroupPanel.Current.EnterCardChoose(this);
     }
-
-    public void ViewDetail() => CardDetailPanel.GetInstance().Open(cardInfoVo.heroInfo.id);
 
     /// <summary>Takes the slot's hero out of the deck.</summary>
     public void Unload()

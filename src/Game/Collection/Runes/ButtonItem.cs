@@ -2,7 +2,7 @@ namespace Lampshore.Game;
 
 /// <summary>One socket of the page editor's board. The sockets take the colours in turn, and open in that order.</summary>
 /// <param name="index">The slot, from 0.</param>
-public sealed class ButtonItem(UiComponent board, int index)
+public sealed partial class ButtonItem(UiComponent board, int index)
 {
     public const int Count = 24, Colours = 3;
 
@@ -32,14 +32,6 @@ public sealed class ButtonItem(UiComponent board, int index)
     {
         if (isOpen) RunePanel.GetInstance().Open(ColourOf(index), index, gcom.RootBounds.Right, Rune?.ID ?? 0);
         else Ui.Notice($"该符文槽将在{Data.GetUnlockLevelByIndex(index + 1)}级解锁");
-    }
-
-    /// <summary>As a click, but only if there is another rune to choose. Nothing calls it at present.</summary>
-    public void Replace()
-    {
-        var colour = ColourOf(index);
-        if (RuneStock.Spare(colour, RuneGroupPanel.Current.index).Count > 0) OnClick();
-        else Ui.AddNoticePanel($"没有更多可装配的{colour.Description()}符文", showno: false, yesact: null);
     }
 
     public void PlayPlaced()

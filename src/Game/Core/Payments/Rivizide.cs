@@ -42,9 +42,6 @@ public sealed partial class Rivizide
     /// <summary>None when this channel does not sell it.</summary>
     public PayProp? getProp(int id) => myPayPropList.FirstOrDefault(product => product.id == id);
 
-    /// <inheritdoc cref="getProp"/>
-    public PayProp? GetPayProp(string id) => int.TryParse(id, out int number) ? getProp(number) : null;
-
     public PayProp GetMonthCardPayProp() => myPayPropList.First(product => product.IsMembership);
 
     /// <summary>How many packs of each currency the shop shows.</summary>

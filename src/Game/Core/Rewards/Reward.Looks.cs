@@ -31,18 +31,6 @@ public sealed partial class Reward
         return desSmall;
     }
 
-    public string GetDesBig()
-    {
-        Describe();
-        return desBig;
-    }
-
-    public string GetCountStr()
-    {
-        Describe();
-        return $"[color=#FFFFFF,#FFD500]x{count}[/color]";
-    }
-
     public Quality GetQuality() => CurrentLook().Quality;
 
     /// <param name="box">Currencies have a richer picture for the shop.</param>

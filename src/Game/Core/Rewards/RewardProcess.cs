@@ -16,7 +16,7 @@ public enum RewardActionType
 }
 
 /// <summary>A step that follows from a grant, for the reward panels to present.</summary>
-public sealed class RewardProcess
+public sealed partial class RewardProcess
 {
     public RewardActionType actiontype;
     public Reward? rewarddata;
@@ -41,6 +41,4 @@ public sealed class RewardProcess
         this.extraID = extraID;
         this.actiontype = actiontype;
     }
-
-    public void SetHeroSave(HeroSave herosave) => this.herosave = new(herosave);
 }

@@ -7,7 +7,7 @@ public enum MagicCardUseType { Level = 1, Round, Immediately }
 public enum MagicCardSelectType { Challenge, Rank, BossChallenge, ChallengeGuide, RankUnique, RankShow, RankShowCoin, RankShowUnique }
 
 /// <summary>A bonus card picked during a match or a run. It raises an attribute, by an amount for each mode, or carries buffs.</summary>
-public sealed class MagicCard(DesignRow row)
+public sealed partial class MagicCard(DesignRow row)
 {
     const int AlwaysPlainTextId = 10000;
 
@@ -61,12 +61,6 @@ public sealed class MagicCard(DesignRow row)
         if (AddTypeNull()) return GetBuffListDes(convert: true);
         var bonus = isBoss ? GetBossAttributeAdd() : GetAttributeAdd(selectType);
         return bonus.GetDescribe(valueWhiteColor: false, vocationIconScale: 75, magicCard: true);
-    }
-
-    public string GetUbbNameByQuality()
-    {
-        var shown = quality is >= Quality.Blue and <= Quality.Orange ? quality : Quality.Green;
-        return $"[color={GameManager.GetItemQualityColor(shown)}]{shown.Description()}{name}[/color]";
     }
 
     AttributeAdd Bonus(float value) => new()

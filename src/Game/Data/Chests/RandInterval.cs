@@ -1,15 +1,9 @@
 namespace Lampshore.Game;
 
 /// <summary>A band of odds: it holds the rolls, out of 1 to 1000, above <see cref="start"/> and up to <see cref="end"/>.</summary>
-public struct RandInterval(int start, int end)
+public partial struct RandInterval(int start, int end)
 {
     public int start = start, end = end;
-
-    public void SetRandInterval(int a, int b)
-    {
-        start = a;
-        end = b;
-    }
 
     public readonly bool IsHaveInterval() => end > start;
 

@@ -41,8 +41,6 @@ public sealed partial class LocalData
     public int UpCardCostCoinCount(int curLevel, int targetLevel, int quality) =>
         Steps(curLevel, targetLevel, quality).Sum(step => step.NeedCoin);
 
-    public int UpCardGetExpCount(int level, int quality) => CardUpInfoCount(level, quality)?.GetExp ?? 0;
-
     public int UpCardGetExpCount(int curLevel, int targetLevel, int quality) =>
         Steps(curLevel, targetLevel, quality).Sum(step => step.GetExp);
 

@@ -1,7 +1,7 @@
 namespace Lampshore.Game;
 
 /// <summary>A hero's personal treasure, which gives it a further skill.</summary>
-public sealed class PersonalEquip(DesignRow row)
+public sealed partial class PersonalEquip(DesignRow row)
 {
     public readonly int id = row.Int("ID"), skill = row.Int("Skill");
     public readonly string name = row.Text("Name"), icon = row.Text("Icon"), des = row.Text("Des"), effectDes = row.Text("EffectDes");
@@ -14,13 +14,8 @@ public sealed class PersonalEquip(DesignRow row)
 
     public string GetIconUrl() => "ui://Card/" + icon;
 
-    public int GetCompose(int index) => compose.Nth(index + 1);
-
     /// <summary>Looked up anew each time: this record outlives the save when the player changes accounts.</summary>
     public PersonalEquipSave? GetSave() => GameManager.savedata.GetPersonalEquipSaveById(id);
-
-    /// <summary>What the player holds of each of its materials; null where that is nothing.</summary>
-    public List<MaterialSave?> GetMaterialSaveList() => compose.ConvertAll(GameManager.savedata.GetMaterialSaveById);
 
     /// <summary>How many of each of its materials the next level takes.</summary>
     public List<int> GetMaterialCount()

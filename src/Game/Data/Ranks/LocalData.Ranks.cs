@@ -31,8 +31,6 @@ public sealed partial class LocalData
 
     public List<RankReward> GetRankRewardList(int rank) => rankRewardList.FindAll(row => row.minRank <= rank && rank <= row.maxRank);
 
-    public BattleAchievementInfo? GetBattleAchievementInfo(int id) => battleachievementlist.ById(id);
-
     public BattleAchievementInfo? GetBattleAchievementInfo(BattleAchievementType type) =>
         battleachievementlist.Find(feat => feat.type == type);
 

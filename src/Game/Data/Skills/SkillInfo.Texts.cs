@@ -30,22 +30,6 @@ public sealed partial class SkillInfo
         return "";
     }
 
-    /// <summary>One line without amounts: when, on whom, what, and the buffs.</summary>
-    public string GetDescribeTitle(bool showname, bool convert)
-    {
-        string targets = Targets(convert);
-        string effect = damagevalue.Nth(1) < 1 ? targets : damagetype switch
-        {
-            DamageType.DAMAGE or DamageType.FIXEDDAMAGE => targets + "造成伤害",
-            DamageType.RECOVER or DamageType.RECOVERVALUE or DamageType.RECOVERPERBYMAXHP => targets + "回复体力",
-            DamageType.SUMMON => $"召唤{GameManager.localdata.GetMonsterInfo(targetvalue.Nth(1))?.name}至战场",
-            DamageType.MIRRORCOPY => targets + "镜像复制",
-            _ => targets,
-        };
-        string buffs = string.Join(',', bufflist.Select(buff => buff.GetBuffStr(convert)));
-        return (showname ? $"[color=#FF8400]{name}[/color]：" : "") + Trigger + effect + buffs;
-    }
-
     /// <summary>All that it does at one star, for a caster of that attack; below 1 when the attack is not known.</summary>
     public string GetDescribeValueByStar(int star, int att, bool convert)
     {

@@ -50,8 +50,6 @@ public sealed partial class BCJsonDataGrp
 
     public int GetTeamHeroCount() => team.Count(member => member.Int("ID") > 0);
 
-    public int GetShopItemCount() => shopitem.Count;
-
     /// <summary>Takes the fallen off the team.</summary>
     public void CheckHeroOff()
     {

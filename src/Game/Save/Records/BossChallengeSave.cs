@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace Lampshore.Game;
 
 /// <summary>The boss tower run.</summary>
-public sealed class BossChallengeSave
+public sealed partial class BossChallengeSave
 {
     public const int FloorsPerDifficulty = 3;
 
@@ -73,8 +73,6 @@ public sealed class BossChallengeSave
     public static int FloorCode(int difficulty, int floor) => CodesPerDifficulty * difficulty + floor;
 
     public List<int> GetEquipList() => equipList.ConvertAll(card => card.id);
-
-    public List<int> GetEquipIdList() => GetEquipList();
 
     public void SynJson(BCJsonDataGrp json)
     {

@@ -1,6 +1,6 @@
 namespace Lampshore.Game;
 
-public sealed class DailyTaskSave
+public sealed partial class DailyTaskSave
 {
     [Column("ID")] public int id;
 
@@ -11,6 +11,4 @@ public sealed class DailyTaskSave
     [Column("Progress")] public double progress;
 
     public DailyTaskInfo? GetInfo() => GameManager.localdata.GetDailyTaskInfo(id);
-
-    public double GetProgress() => progress;
 }

@@ -1,7 +1,7 @@
 namespace Lampshore.Game;
 
 /// <summary>The mission on offer or under way in one dispatch slot.</summary>
-public sealed class SendMissionSave
+public sealed partial class SendMissionSave
 {
     public const int Places = 4;
 
@@ -45,8 +45,6 @@ public sealed class SendMissionSave
     /// <summary>In percent.</summary>
     public int GetSuccessRate(int changeIndex, int changeHeroId) =>
         GetHeroListPower(changeIndex, changeHeroId) < GetInfo().fightPower ? HopelessRate : SureRate;
-
-    public bool GetQualified() => heroIdList.Count(hero => hero > 0) >= GetInfo().heroCount;
 
     internal void CopyFrom(SendMissionSave source)
     {

@@ -37,13 +37,6 @@ public sealed partial class ShopPanel() : ScreenPanel<ShopPanel>("shop", "ShopPa
         EnterPage();
     }
 
-    /// <summary>For a lesson about the materials; none starts it.</summary>
-    public void ShopGuideHandle() => mono.RunDelayedReal(GuideDelay, () =>
-    {
-        ChangeToPage(ShopJumpType.Material);
-        GameManager.GetInstance().CheckGuide();
-    });
-
     public override void Init(UiComponent component)
     {
         base.Init(component);

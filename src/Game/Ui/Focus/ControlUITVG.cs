@@ -146,15 +146,6 @@ public sealed partial class ControlUITVG : Component
     /// <summary>The button that can be seen at a column and row counted from 1.</summary>
     public TVBtnG? GetBtnBayXY(int X, int Y) => At(X - 1, Y - 1) is { IsAvailable: true } button ? button : null;
 
-    /// <summary>The last button that can be seen in the first row.</summary>
-    public TVBtnG? GetBestXBtn() => Enumerable.Range(1, XCount).Select(x => GetBtnBayXY(x, 1)).LastOrDefault(button => button != null);
-
-    /// <summary>The last button that can be seen in the first column.</summary>
-    public TVBtnG? GetBestYBtn() => Enumerable.Range(1, YCount).Select(y => GetBtnBayXY(1, y)).LastOrDefault(button => button != null);
-
-    /// <summary>The next <see cref="Reset"/> goes to the first cell.</summary>
-    public void SetInitChooseBtn() => OnEnableSelectInit = true;
-
     /// <summary>The next <see cref="refresh"/> selects that button.</summary>
     internal void StartAt(TVBtnG btn) => InitChooseBtn = btn;
 

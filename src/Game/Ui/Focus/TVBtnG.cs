@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Lampshore.Game;
 
 public enum btnType { NULL, INPUT }
@@ -8,7 +6,7 @@ public enum btnType { NULL, INPUT }
 /// Makes a UI element focusable (see <see cref="UIManager.AddTvBtnG"/>). An element with a controller "tvchoose" draws its own focus;
 /// around any other the shared frame is drawn.
 /// </summary>
-public sealed class TVBtnG : Component
+public sealed partial class TVBtnG : Component
 {
     /// <summary>As an appointed neighbour: the table searches as usual, or the direction is closed.</summary>
     public const int NoAppointment = -1, Blocked = 0;
@@ -74,8 +72,6 @@ public sealed class TVBtnG : Component
 
     UiTextInput? Field => btntype == btnType.INPUT ? (gobj as UiComponent)?.Input("title") : null;
 
-    public Vector2 GetBtnIndex() => new(IndexX, IndexY);
-
     public void ChooseNow(bool open, bool ani) => Choose(open, ani, showFx: true);
 
     /// <param name="ani">The frame glides here.</param>
@@ -115,8 +111,6 @@ public sealed class TVBtnG : Component
     {
         if (MayScroll) scroll();
     });
-
-    public void tvOnClick() => Guard.Run(tvonclick ?? gobj.Click);
 
     internal int AppointedTowards(enterKey direction) => direction switch
     {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Lampshore.Game;
 
 /// <summary>
@@ -126,11 +124,6 @@ public sealed partial class UIControlG : Component
     {
         if (lessonInterrupter == dialog) IsOnGuideControl = true;
     }
-
-    public static Vector2 BattleToUIPoint(Vector3 worldPoint, UiObject parent) => parent.FromWorld(worldPoint);
-
-    /// <summary>For the place of a scene object that stands in the UI, such as a bone of a hosted figure.</summary>
-    public static Vector2 UIToUIPoint(Vector3 worldPoint, UiObject parent) => parent.FromRoot(new(worldPoint.X, -worldPoint.Y));
 
     /// <summary>Puts the panel's table on top. A panel without one only takes the focus from the current button.</summary>
     public void addUI(GPanelBase panel)

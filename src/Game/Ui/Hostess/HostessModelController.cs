@@ -7,7 +7,7 @@ namespace Lampshore.Game;
 public enum SpeakType { Null, Shop, BCShop, Push, Activity, BattleLose }
 
 /// <summary>The hostess's life: she idles, and in every turn of her cycle makes her next special motion and says a line.</summary>
-public sealed class HostessModelController : Component
+public sealed partial class HostessModelController : Component
 {
     public const float CycleSeconds = 13;
 
@@ -55,14 +55,6 @@ public sealed class HostessModelController : Component
     public UiComponent speakobj { get; private set; }
 
     public void SetIdleMotion(int index) => IdleMotion = _IdleMotions[index];
-
-    /// <summary>Breaks off a special motion: the idle starts anew in the next frame.</summary>
-    public void ResetPlay()
-    {
-        canChangeTime = true;
-        currentIdleMotion = null;
-        MoveMouth(false);
-    }
 
     public void DisposeSpeak()
     {

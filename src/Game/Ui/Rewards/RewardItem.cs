@@ -4,7 +4,7 @@ namespace Lampshore.Game;
 public enum RewardForm { Named = 0, Picture = 1, Counted = 3, Hero = 4, Drop = 5, Prize = 6, HeroNamedInside = 7 }
 
 /// <summary>One reward as a framed picture with count and name, on a "Lib/RewardItem".</summary>
-public sealed class RewardItem : GPanelBase
+public sealed partial class RewardItem : GPanelBase
 {
     const string Lib = "ui://Lib/";
 
@@ -80,16 +80,6 @@ public sealed class RewardItem : GPanelBase
         gcom.Text("count").Text = "";
         GetController("isGood").IsOn = false;
     }
-
-    /// <summary>The colours that the names of currencies have on the light ground of task lists.</summary>
-    public void ChangeOtherNameColor() => GetController("c3").Page = reward?.type switch
-    {
-        RewardType.Coin => "q5",
-        RewardType.Diamond => "q4",
-        RewardType.Crystal => "q3",
-        RewardType.RunePiece => "q2",
-        _ => GetController("c3").Page,
-    };
 
     /// <summary>A reward's own looks, and something to see for the kinds that have none.</summary>
     static (string Name, string Picture, Quality Quality) Looks(Reward reward) => reward.type switch

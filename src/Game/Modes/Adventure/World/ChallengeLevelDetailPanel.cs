@@ -1,7 +1,7 @@
 namespace Lampshore.Game;
 
 /// <summary>What a stage costs, asks and gives, with the buttons that start it and sweep it. It spends nothing itself.</summary>
-public sealed class ChallengeLevelDetailPanel() : ScreenPanel<ChallengeLevelDetailPanel>("Challenge", "ChallengeLevelDetailPanel")
+public sealed partial class ChallengeLevelDetailPanel() : ScreenPanel<ChallengeLevelDetailPanel>("Challenge", "ChallengeLevelDetailPanel")
 {
     const int MostFoes = 5;
     const float LeaderZoom = 200, TallestLeader = 290;
@@ -78,13 +78,6 @@ public sealed class ChallengeLevelDetailPanel() : ScreenPanel<ChallengeLevelDeta
     {
         int power = (ishard ? infodifficulty : infoCommon).powercost;
         TeamChoosePanel.GetInstance().Open(normal: true, () => startChallengeAction?.Invoke(ishard), needeffect: false, power: power);
-    }
-
-    /// <summary>Asks before the action when the deck is weaker than the stage's first enemy. The start button does without it.</summary>
-    public void CheckStart(Action action)
-    {
-        if (WarningOfFirstEnemy() is { } warning) Ui.AddNoticePanel(warning, showno: true, action);
-        else action();
     }
 
     string? WarningOfFirstEnemy()

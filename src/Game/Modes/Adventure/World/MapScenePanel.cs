@@ -140,12 +140,6 @@ public sealed partial class MapScenePanel() : ScreenPanel<MapScenePanel>("Challe
     public bool CheckChallengeDifficultyGuide() =>
         !Lessons.Difficulty.IsOver && mainonclikopen && Save.GetLastedClearLevelId() >= DifficultyLessonStage;
 
-    /// <summary>Nothing starts this lesson yet.</summary>
-    public void NeedChallengeDifficultyGuide()
-    {
-        if (CheckChallengeDifficultyGuide() && ChallengeDifficultyGuide.Example != null) ChallengeDifficultyGuide.Start();
-    }
-
     /// <summary>A battle that follows has set its own sound by now.</summary>
     protected override void Closed()
     {

@@ -1,7 +1,7 @@
 namespace Lampshore.Game;
 
 /// <summary>The dispatch board: six slips, the pay of the one in focus, and above them the road on which its heroes are at work.</summary>
-public sealed class SendPanel() : ScreenPanel<SendPanel>("send", "SendPanel")
+public sealed partial class SendPanel() : ScreenPanel<SendPanel>("send", "SendPanel")
 {
     const int Columns = 2;
     const float YardScale = 94;
@@ -40,9 +40,6 @@ public sealed class SendPanel() : ScreenPanel<SendPanel>("send", "SendPanel")
         GameManager.RefreshDay += RefreshUi;
         mono.OnDestroyAct = () => GameManager.RefreshDay -= RefreshUi;
     }
-
-    /// <summary>Collects the first mission that is finished, if any. The board itself leaves that to the player.</summary>
-    public void CheckReward() => iconlist.Find(icon => icon.save.state == SendMissionSave.Finished)?.onClick();
 
     void AddSlip(SendMissionSave mission)
     {

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Lampshore.Game;
 
 /// <summary>The rules of the training slots, without screens.</summary>
-public static class Trainings
+public static partial class Trainings
 {
     public const int Slots = 3, FreeSlot = 1;
 
@@ -12,9 +12,6 @@ public static class Trainings
 
     /// <summary>Diamonds for the next slot that is not free.</summary>
     public static int UnlockPrice() => Save.trainHeroSave.Exists(slot => slot.id != FreeSlot) ? SecondPrice : FirstPrice;
-
-    /// <summary>The slots that are unlocked and idle.</summary>
-    public static int UnlockNum() => Save.trainHeroSave.Count(slot => slot.heroid == 0);
 
     public static float Seconds(this TrainSave training) =>
         float.TryParse(training.needtime, CultureInfo.InvariantCulture, out float minutes) ? minutes * SecondsPerMinute : 0;

@@ -1,0 +1,13 @@
+namespace Lampshore.Game;
+
+// Offered, but called by nothing at present.
+
+public sealed partial class ShopPanel
+{
+    /// <summary>For a lesson about the materials.</summary>
+    public void ShopGuideHandle() => mono.RunDelayedReal(GuideDelay, () =>
+    {
+        ChangeToPage(ShopJumpType.Material);
+        GameManager.GetInstance().CheckGuide();
+    });
+}
