@@ -107,6 +107,12 @@ public sealed partial class SaveData
 
     public void UpdateLevelDifficultyState(int id) => Change(SaveTables.Level, GetNewLevelSave(id), stage => stage.finishdifficulty = true);
 
+    public void UpdateLevelChestFound(int id, bool hard) => Change(SaveTables.Level, GetNewLevelSave(id), stage =>
+    {
+        if (hard) stage.hardChestFound = true;
+        else stage.chestFound = true;
+    });
+
     public void UpdateNewLevelSaveInfos(int id, List<int> infos) =>
         Change(SaveTables.Level, GetNewLevelSave(id), stage => stage.finishinfos = infos);
 

@@ -83,6 +83,19 @@ public sealed class RoadTests : AdventureTest
         Assert.Equal((RewardType.Box, gone), (AdventureRun.Rounds[0].reward.type, Save.roundsave[0].rewarded));
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_chest_is_found_once_however_often_its_stage_is_begun(bool hard)
+    {
+        Save.GetNewLevelSave(20)!.star = 0;
+        AdventureRun.Start(20, hard);
+        Assert.False(Save.roundsave[0].rewarded);
+        AdventureRun.TakeFind(Save.roundsave[0], find: null);
+        AdventureRun.Start(24, hard: false);
+        Restart();
+        AdventureRun.Start(20, hard);
+        Assert.True(Save.roundsave[0].rewarded);
+    }
+
     [Fact]
     public void A_click_on_what_waits_next_leads_there_as_the_button_does()
     {

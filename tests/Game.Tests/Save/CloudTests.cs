@@ -25,7 +25,7 @@ public sealed class CloudTests : SaveTest
         ["GetBox"] = "id get currentcount",
         ["GuideLock"] = "id state finish",
         ["Hero"] = "ID Level Count talentLevels heroEquipList awakenLvs",
-        ["Level"] = "id star finishinfos pushTimeGift finishdifficulty",
+        ["Level"] = "id star finishinfos pushTimeGift finishdifficulty chestFound hardChestFound",
         ["LevelRewardSave"] = "ID State list",
         ["Mapscene"] = "id levelsavelist crewardstat challengeTimes",
         ["MaterialSave"] = "id count",

@@ -41,7 +41,7 @@ public static class AdventureRun
         Rewind();
         DrawRandomEvents();
         Save.InitCurrentLevelRound(stage, hard);
-        if (IsCleared(stage, hard)) TakeChestsAway();
+        if (IsChestGone(stage, hard)) TakeChestsAway();
         Save.UnLockRound(1);
     });
 
@@ -87,6 +87,7 @@ public static class AdventureRun
     {
         var given = node.rewarded || find == null ? null : Grant.Give([find]).Rewards[0];
         Save.SetRoundSaveRewarded(node.id);
+        if (Chests.Any(round => round.roundid == node.id)) Save.UpdateLevelChestFound(Run.BigLevel, Run.IsHard);
         Pass(node.id);
         return given;
     });
@@ -124,13 +125,15 @@ public static class AdventureRun
         _ => 1,
     };
 
-    static bool IsCleared(int stage, bool hard) =>
-        Save.GetNewLevelSave(stage) is { } record && (hard ? record.finishdifficulty : record.star > 0);
-
     /// <summary>They are worth more than the rest of a run, so one would play nothing but the stages that have them.</summary>
+    static IEnumerable<ChallengeRoundInfo> Chests => Rounds.Where(round => round.reward is { type: RewardType.Box });
+
+    static bool IsChestGone(int stage, bool hard) => Save.GetNewLevelSave(stage) is { } record
+        && (hard ? record.hardChestFound || record.finishdifficulty : record.chestFound || record.star > 0);
+
     static void TakeChestsAway()
     {
-        foreach (var round in Rounds.Where(round => round.reward is { type: RewardType.Box })) Save.SetRoundSaveRewarded(round.roundid);
+        foreach (var round in Chests) Save.SetRoundSaveRewarded(round.roundid);
     }
 
     /// <summary>An entry for the start node and one for each round; 0 where there is nothing to draw.</summary>

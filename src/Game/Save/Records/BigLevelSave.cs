@@ -19,4 +19,8 @@ public sealed class BigLevelSave
 
     /// <summary>Cleared in hard mode.</summary>
     [Column("FinishDifficulty")] public bool finishdifficulty;
+
+    /// <summary>The chest on its road has been found, and the one in hard mode. No later run finds it again.</summary>
+    [Column("ChestFound")] public bool chestFound;
+    [Column("HardChestFound")] public bool hardChestFound;
 }
