@@ -201,16 +201,18 @@ public class DeckEditorTests : DeckTest
     }
 
     [Fact]
-    public void New_heroes_fly_into_an_empty_slot_and_then_onto_the_weakest()
+    public void New_heroes_fly_into_an_empty_slot_and_then_onto_the_weakest_unless_that_is_stronger()
     {
+        foreach (int hero in Deck()[..5]) Save.GetCardSave(hero)!.Level = GameConfig.GetInstance().MaxCardLevel;
+        int weak = AllHeroes.Where(hero => hero.cost == 1 && !Deck().Contains(hero.id)).MinBy(hero => CardInfoVo.Own(hero.id).Rating)!.id;
         List<int> heroes = [.. AllHeroes.Where(hero => hero is { cost: 2, quality: Quality.Orange }).Select(hero => hero.id).Take(2)];
-        Own(heroes);
+        Own([weak, .. heroes]);
         Save.UpdateCardGroupInfo(0, 1, 8);
         var expected = Deck();
         expected[expected.IndexOf(expected[5..10].Where(id => id != 0).MinBy(id => CardInfoVo.Own(id).Rating))] = heroes[1];
         expected[8] = heroes[0];
 
-        CardGroupPanel.GetInstance().Open(true, 1, CardGroupPanel.FromMenu, newHeroIds: [.. heroes, heroes[0]]);
+        CardGroupPanel.GetInstance().Open(true, 1, CardGroupPanel.FromMenu, newHeroIds: [weak, .. heroes, heroes[0]]);
         Host.Run(1.6f);
         Picture("flight");
         Assert.Same(Editor, Front);

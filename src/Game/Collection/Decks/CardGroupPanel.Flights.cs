@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Lampshore.Game;
 
-// New heroes fly into the deck, each into an empty slot of its cost or else onto the weakest there.
+// New heroes fly into the deck, each into an empty slot of its cost or else onto the weakest there, if that is weaker.
 public sealed partial class CardGroupPanel
 {
     const float FlightSeconds = 1, LandingScale = .7f;
@@ -18,7 +18,7 @@ public sealed partial class CardGroupPanel
     /// <summary>Sends the next hero flying; false when there is none.</summary>
     public bool ChangeCardProcess()
     {
-        changelist.RemoveAll(hero => Cards.Any(card => card.heroInfo?.id == hero.id));
+        changelist.RemoveAll(hero => Cards.Any(card => card.heroInfo?.id == hero.id) || !isguidechangecard && !IsStronger(hero));
         if (changelist is not [var next, ..])
         {
             CardMenuPanel.Current?.RefreshAllItemHasUpState();
@@ -40,6 +40,8 @@ public sealed partial class CardGroupPanel
     HeroIcon? GetChangeCardGrid(HeroInfo hero) => isguidechangecard && CurrentPage().Find(slot => slot.ID == hero.id) is { } stored
         ? gridlist[stored.Index]
         : cardGridList[hero.cost - 1].MinBy(slot => slot.cardInfoVo.Rating);
+
+    bool IsStronger(HeroInfo hero) => CardInfoVo.Own(hero.id).Rating > GetChangeCardGrid(hero).cardInfoVo.Rating;
 
     void ChangeCardGroup(HeroInfo hero)
     {
