@@ -114,6 +114,10 @@ public sealed class PocketMoneyTests : ShopTest
     }
 
     [Fact]
+    public void A_full_purse_reaches_every_present_for_topping_up() =>
+        Assert.All(Data.payrewardinfos, present => Assert.InRange(present.PayNum, 1, PlatformConfig.GetInstance().mostPocketMoney));
+
+    [Fact]
     public void The_test_kind_of_build_is_not_limited()
     {
         Config.testType = TestType.Kaldor;
