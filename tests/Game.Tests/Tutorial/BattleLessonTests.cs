@@ -109,12 +109,13 @@ public sealed class BattleLessonTests : PreparationTest
         Assert.Equal(ChainState.Ranked, Lessons.Chain.Value);
     }
 
-    [Theory, InlineData(false), InlineData(true)]
-    public void Deploying_and_moving_work_by_the_arrows_or_the_mouse_and_never_set_the_chain_back(bool byMouse)
+    [Theory, InlineData(false, 3), InlineData(true, 0)]
+    public void Deploying_and_moving_work_by_the_arrows_or_the_mouse_and_never_set_the_chain_back(bool byMouse, int column)
     {
         StartAdventure(stage: 4, fight: 1, prepare: () => Lessons.Deployment.Set(0));
         FillTeam(bench: 0);
-        var card = Offer.uilist.First(card => card.IsAvailable && Mine.myherolist.TrueForAll(hero => hero.heroinfo != card.info));
+        var card = Offer.uilist.First(card => card.IsAvailable && Mine.myherolist.TrueForAll(hero => hero.heroinfo != card.info)
+            && card.info!.attrange > 1 == (column == 0));
         int newcomer = card.info!.id;
         Choose(card.gcom);
         while (NextPage() is { } page)
@@ -124,7 +125,7 @@ public sealed class BattleLessonTests : PreparationTest
         }
 
         var cell = Mine.myherolist.Single(hero => hero.heroinfo.id == newcomer).currentgrid!;
-        Assert.Equal((2, 3), (cell.yindex, cell.xindex));
+        Assert.Equal((2, column), (cell.yindex, cell.xindex));
         Assert.Equal((true, GameManager.GuideChainOver), (Lessons.Deployment.IsOver, Lessons.Chain.Value));
         Assert.Same(Offer.closebtn, Focused);
     }

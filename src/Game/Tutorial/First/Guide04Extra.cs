@@ -3,8 +3,8 @@ using static Lampshore.Game.BattleSights;
 namespace Lampshore.Game;
 
 /// <summary>
-/// Has the player move the hero who has just come, a warrior, along the front row. It follows <see cref="Guide01Trigger3"/>, and ends
-/// that too.
+/// Has the player move the hero who has just come: one who fights hand to hand along the front row, any other along the back. It follows
+/// <see cref="Guide01Trigger3"/>, and ends that too.
 /// </summary>
 public sealed class Guide04Extra() : ChainLesson<Guide04Extra>(block: 5800, ChainState.Arranging)
 {
@@ -14,7 +14,9 @@ public sealed class Guide04Extra() : ChainLesson<Guide04Extra>(block: 5800, Chai
 
     /// <summary>A hero who stands there already goes one cell on.</summary>
     static TeamBtn? Goal => Cursor?.teambtnlist.Find(button =>
-        button.grid.xindex == FrontColumn && button.grid.yindex >= GoalRow && button.grid != Newest?.currentgrid);
+        button.grid.xindex == GoalColumn && button.grid.yindex >= GoalRow && !button.grid.hidden && button.grid != Newest?.currentgrid);
+
+    static int GoalColumn => Newest?.heroinfo.attrange > 1 ? 0 : FrontColumn;
 
     static Hero? Newest => Field.myherolist.LastOrDefault();
 
