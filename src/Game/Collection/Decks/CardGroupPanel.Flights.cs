@@ -25,7 +25,7 @@ public sealed partial class CardGroupPanel
             return false;
         }
         changelist.RemoveAt(0);
-        CardItem.On(gcom.Component("newcard.n31")).Refush(next);
+        ShowFlyer(next);
         ChangeCardGroup(next);
         return true;
     }
@@ -42,6 +42,16 @@ public sealed partial class CardGroupPanel
         : cardGridList[hero.cost - 1].MinBy(slot => slot.cardInfoVo.Rating);
 
     bool IsStronger(HeroInfo hero) => CardInfoVo.Own(hero.id).Rating > GetChangeCardGrid(hero).cardInfoVo.Rating;
+
+    /// <summary>Each on a card of its own: on a used one the last hero's portrait stays until the new one is painted.</summary>
+    void ShowFlyer(HeroInfo hero)
+    {
+        var place = gcom.Component("newcard");
+        place.DestroyChildren();
+        var card = CardItem.On(place.AddChild(UiPackages.Create("Lib", "HeroCard")));
+        card.GetController("lvType").IsOn = true;
+        card.Refush(hero);
+    }
 
     void ChangeCardGroup(HeroInfo hero)
     {
