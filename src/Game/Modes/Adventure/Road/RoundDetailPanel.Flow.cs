@@ -170,7 +170,7 @@ public sealed partial class RoundDetailPanel
 
     void StepBack()
     {
-        if (Save.CanStepBack) Ui.AddNoticePanel("悔棋会退回上一步，赢来的也一并退回\n是否继续?", showno: true, TakeBack, defaultno: true);
+        if (Save.CanStepBack) Ui.AddNoticePanel("悔棋会退回上一步，赢来的要还，捡到的归你\n是否继续?", showno: true, TakeBack, defaultno: true);
         else Ui.Notice("没有可以悔的棋");
 
         void TakeBack()
