@@ -152,6 +152,7 @@ public sealed partial class MapScenePanel() : ScreenPanel<MapScenePanel>("Challe
     {
         top.Visible = SceneIndex > 1;
         down.Visible = SceneIndex < NewestScene;
+        GetController("turns").IsOn = NewestScene > 1;
         gcom.Text("name").SetVar("name", Scene.name);
         SetControllerState("bg", Scene.bgtype);
         SetControllerState("region", AdventureLooks.RegionOf(SceneIndex));
