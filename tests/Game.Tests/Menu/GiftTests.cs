@@ -119,7 +119,7 @@ public class GiftTests : HubTest
         SetDiamonds(100);
         Open();
         Settle();
-        Assert.Equal("20", Front.gcom.Child("gift.buybutton").Title);
+        Assert.Equal("20", Front.gcom.Text("gift.buybutton.price").Text);
         Assert.Equal([Popup, Popup], BackToHub());
 
         int coins = Account.coin;

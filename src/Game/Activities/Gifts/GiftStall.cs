@@ -61,7 +61,7 @@ public abstract class GiftStall<T>(string item) : ScreenPanel<T>("NewComerGift",
         stall.Text("note").Text = Offer.Note;
         stall.Text("place").Text = $"{page + 1}/{offers.Count}";
         stall.Text("oriprice").Text = $"{Offer.Worth}";
-        stall.Button("buybutton").Title = $"{Offer.Price}";
+        PriceButton.Show(stall.Button("buybutton"), new(MoneyVo.Diamond, Offer.Price));
         RewardItem.Fill(stall.List("wares.list"), Offer.Rewards, RewardForm.Named);
         ShowState();
     }

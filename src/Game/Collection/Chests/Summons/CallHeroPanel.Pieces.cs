@@ -65,7 +65,7 @@ public sealed partial class CallHeroPanel
     {
         item.Controller("Quality").Index = (int)offer.heroInfo.quality - 1;
         item.Text("nameText").Text = offer.heroInfo.name + "碎片";
-        item.Text("buyStateText").Text = $"{offer.Price(1).count}";
+        PriceButton.Show(item, offer.Price(1));
         item.Child("Item").Visible = false;
         item.SetClick(() =>
         {

@@ -25,7 +25,8 @@ public sealed class TrainPosUI(int posid) : GPanelBase
         bool isOver = training?.IsOver() == true;
         int heroId = training?.heroid ?? 0;
         GetController("c1").Page = training == null ? "locked" : heroId == 0 ? "idle" : isOver ? "done" : "training";
-        gcom.Text("diamond").Text = IsFree ? "免费" : $"{Trainings.UnlockPrice()}";
+        if (IsFree) gcom.Text("price").Text = "免费";
+        else PriceButton.Show(gcom, new(MoneyVo.Diamond, Trainings.UnlockPrice()));
         ErrandLooks.Stand(gcom.Graph("hero.hero"), heroId, FigureScale, isOver ? "victory" : "idle");
         GameManager.SetRedPointState(Button, RedPointState.GetTrainState(training));
         if (heroId == 0) return;
