@@ -14,7 +14,7 @@ public sealed class Scenery : Component
     public const string Dusk = "dusk", Tower = "tower", Festival = "festival";
 
     /// <summary>The adventure's regions: each has a backdrop and an ambience of that name.</summary>
-    public static readonly IReadOnlyList<string> Regions = ["meadow", "marsh", "market", "mine", "harbour"];
+    public static readonly IReadOnlyList<string> Regions = ["meadow", "moss", "market", "mine", "harbour"];
 
     /// <summary>Sorting orders, all below those of units and of the effects under their feet.</summary>
     public const int GroundOrder = -30, LightOrder = -20, CellOrder = -10;
