@@ -74,10 +74,16 @@ public sealed class HubEntries
         Tower = new("BossFightBtn", Elsewhere) { Open = () => ChallengeEntrancePanel.GetInstance().OpenOnTower() },
         Training = new("TrainHeroBtn", Elsewhere) { Open = () => TrainHeroPanel.GetInstance().Show(true) };
 
-    public HubEntries() =>
-        All = [.. GetType().GetFields().OrderBy(field => field.MetadataToken).Select(field => field.GetValue(this)).OfType<HubEntry>()];
+    public HubEntries() => All =
+    [
+        Shop, Adventure, Summon, Challenges, Runes, Gifts,
+        Ranked, Cards, Commanders,
+        Test, Membership, TopUp, Bag, MasterTasks, Activities, Missions, Compendium, GiftCode, Settings, Mail, Binding,
+        Ladder,
+        Dispatch, Tower, Training,
+    ];
 
-    /// <summary>In the order in which they are written, which is that of each row from left to right.</summary>
+    /// <summary>Each row from left to right.</summary>
     public IReadOnlyList<HubEntry> All { get; }
 
     static bool IsOnline => GameManager.IsInternetVersion();

@@ -42,6 +42,13 @@ public class RuleTests : HubTest
     }
 
     [Fact]
+    public void Every_entry_has_its_place_in_the_order()
+    {
+        var written = typeof(HubEntries).GetFields().Select(field => (HubEntry)field.GetValue(Entries)!);
+        Assert.Equal(written.Select(entry => entry.Name).Order(), Entries.All.Select(entry => entry.Name).Order());
+    }
+
+    [Fact]
     public void Badges_of_the_collection()
     {
         var card = Save.cardsaves.First(card => card.IsHaveHero());
