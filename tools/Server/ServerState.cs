@@ -1,5 +1,7 @@
 using System.Security.Cryptography;
+using System.Text;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Lampshore.Server;
 
@@ -16,8 +18,11 @@ public sealed class ServerState
     public int VisitorType { get; set; } = 3;
 
     /// <summary>A game below the first is told that there is a newer one; below the second it may not log in.</summary>
-    public decimal NewestRelease { get; set; } // unlike a float it keeps 1.10 and 1.1 apart
-    public decimal OldestRelease { get; set; }
+    [JsonConverter(typeof(ReleaseText))]
+    public Release NewestRelease { get; set; }
+
+    [JsonConverter(typeof(ReleaseText))]
+    public Release OldestRelease { get; set; }
 
     public bool ShowsPrivacyPolicy { get; set; } = true;
 
@@ -42,6 +47,15 @@ public sealed class ServerState
         : JsonSerializer.Deserialize<ServerState>(File.ReadAllText(path)) ?? throw new JsonException("It is empty");
 
     public void Write(string path) => Files.WriteWhole(path, JsonSerializer.SerializeToUtf8Bytes(this));
+}
+
+/// <summary>Written as text, since 1.3.1 is no number. Read as either.</summary>
+sealed class ReleaseText : JsonConverter<Release>
+{
+    public override Release Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+        Release.Parse(reader.TokenType == JsonTokenType.String ? reader.GetString()! : Encoding.UTF8.GetString(reader.ValueSpan), null);
+
+    public override void Write(Utf8JsonWriter writer, Release release, JsonSerializerOptions options) => writer.WriteStringValue($"{release}");
 }
 
 public sealed class Character

@@ -39,7 +39,8 @@ public sealed partial class StandInServer
 
     string GameInfo() => Success(new
     {
-        vistortype = State.VisitorType, version = State.NewestRelease, forceupdate = State.OldestRelease, statistic = 1, time = Clock(),
+        vistortype = State.VisitorType, version = $"{State.NewestRelease}", forceupdate = $"{State.OldestRelease}",
+        statistic = 1, time = Clock(),
         showprivate = State.ShowsPrivacyPolicy ? 1 : 0,
         serverlist = new[] { new { loginip = LoginEndpoint.Address, gameport = LoginEndpoint.Port } },
     });

@@ -171,7 +171,7 @@ public class TitleLoginTests : AccountTest
     [Fact]
     public void A_release_that_is_too_old_can_only_quit()
     {
-        Server.State.OldestRelease = 99;
+        Server.State.OldestRelease = new(99);
         OpenTitle();
         Assert.Equal("游戏版本过低\n请前往商店更新至最新版", FrontName);
         Keys(Key.Escape);
@@ -185,7 +185,7 @@ public class TitleLoginTests : AccountTest
         RestartOnline();
         Server.State.VisitorType = -1;
         Server.State.MaxCharacterCount = 1;
-        Server.State.NewestRelease = 99;
+        Server.State.NewestRelease = new(99);
         Settings.Set(StartPanel.LastLoginSetting, (int)LoginType.Vistor);
         OpenTitle();
         Picture("title-no-visitors");
