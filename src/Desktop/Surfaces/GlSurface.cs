@@ -27,7 +27,8 @@ sealed unsafe class GlSurface : IWindowSurface
         gpu.SetResourceCacheLimit(TextureBudget);
         var getString = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString");
         Name = $"OpenGL on {Marshal.PtrToStringUTF8(getString(GlRenderer))}";
-        if (SceneRinse.IsNeededBy(Name)) rinse = new(gpu);
+        Screen.IsGpuSimulated = Name.Contains("llvmpipe");
+        if (Screen.IsGpuSimulated) rinse = new(gpu);
     }
 
     public string Name { get; }

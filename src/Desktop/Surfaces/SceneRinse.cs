@@ -14,8 +14,6 @@ sealed class SceneRinse(GRContext gpu) : IDisposable
     readonly SKSurface[] dots = [Dot(gpu), Dot(gpu)];
     int pictures;
 
-    public static bool IsNeededBy(string renderer) => renderer.Contains("llvmpipe");
-
     /// <summary>When the picture has been handed over, and before it is waited for.</summary>
     public void AfterPicture()
     {

@@ -21,6 +21,9 @@ public static class Screen
     /// <summary>Is the host drawing with a graphics card (or its stand-in)? Some caches are laid out differently then.</summary>
     public static bool HasGpu { get; set; }
 
+    /// <summary>Is it a stand-in, whose textures lie in the program's own memory? Set by the host.</summary>
+    public static bool IsGpuSimulated { get; set; }
+
     /// <summary>The largest place of the picture's shape in the middle of a window, on whole pixels.</summary>
     public static SKRectI Fit(SKSizeI window)
     {

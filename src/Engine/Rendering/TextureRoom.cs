@@ -11,10 +11,10 @@ static class TextureRoom
     /// <summary>Only huge pages are handed on like that.</summary>
     const long SmallestBytes = 2 << 20;
 
-    /// <summary>None where it would be of no use.</summary>
+    /// <summary>None where it would be of no use, as with a real graphics card.</summary>
     public static IDisposable? For(SKBitmap picture)
     {
-        if (!Screen.HasGpu || picture.ByteCount < SmallestBytes) return null;
+        if (!Screen.IsGpuSimulated || picture.ByteCount < SmallestBytes) return null;
         var room = new SKBitmap(picture.Info);
         room.Erase(SKColors.White);
         return room;
