@@ -44,15 +44,8 @@ public static class SupplyDraw
     }
 
     /// <summary>Is the hero one of those for whom the piece is meant?</summary>
-    public static bool Strengthens(LocalEquipInfo piece, Hero hero) => piece.attribute.targettype switch
-    {
-        AttributeAddTargetType.ALL => true,
-        AttributeAddTargetType.VOCATION => (int)hero.heroinfo.vocation == piece.attribute.targetid,
-        AttributeAddTargetType.ATTRANGEEQUAL => hero.GetAttRange() == piece.attribute.targetid,
-        AttributeAddTargetType.ATTRANGEMORETHAN => hero.GetAttRange() >= piece.attribute.targetid,
-        AttributeAddTargetType.ATTRANGELESSTHAN => hero.GetAttRange() <= piece.attribute.targetid,
-        _ => false,
-    };
+    public static bool Strengthens(LocalEquipInfo piece, Hero hero) =>
+        AttributeAdd.Reaches(piece.attribute.targettype, piece.attribute.targetid, hero.heroinfo, hero.GetAttRange()) == true;
 
     static IEnumerable<int> Unheld(BattleSupplyType type, Quality quality)
     {

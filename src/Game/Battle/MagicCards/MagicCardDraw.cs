@@ -1,6 +1,9 @@
 namespace Lampshore.Game;
 
-/// <summary>Which magic cards are offered. Nobody is offered one that they hold or have used, as long as the table has others.</summary>
+/// <summary>
+/// Which magic cards are offered. As long as the table has others, nobody is offered one that they hold or have used, one that could do
+/// nothing for them, or two of a family.
+/// </summary>
 public static class MagicCardDraw
 {
     public const int OfferSize = 3, DraftSize = 6;
@@ -20,25 +23,29 @@ public static class MagicCardDraw
     {
         var run = Save.levelplayerinfo;
         List<int> known = [.. run.GetEquipList(), .. run.usedEquipList];
+        var taker = MagicCardTaker.InAdventure();
         return RandomMagicCardsByQuality(AdventureQualities(isBoss, known.Count),
             card => (isBoss ? card.bossFlag : card.challengeFlag) && !known.Contains(card.id),
-            card => IsWithin(run.BigLevel, card.challengeStageMin, card.challengeStageMax));
+            card => IsWithin(run.BigLevel, card.challengeStageMin, card.challengeStageMax) && taker.CanUse(card));
     }
 
     public static List<MagicCard> ForTower()
     {
         List<int> known = [.. Save.bosschallengesave.GetEquipList(), .. Save.bosschallengesave.usedEquipList];
+        var taker = MagicCardTaker.InTower();
         return RandomMagicCardsByQuality(Enumerable.Repeat(Quality.All, OfferSize),
-            card => card.bossChallengeFlag && !known.Contains(card.id), extraFilter: null);
+            card => card.bossChallengeFlag && !known.Contains(card.id), card => taker.CanUse(card));
     }
 
     /// <summary>Cards of one quality, which follows the player's bag.</summary>
-    /// <param name="takers">What any of them holds or has used is left out.</param>
-    public static List<MagicCard> ForRanked(int count, IEnumerable<BattleField> takers)
+    /// <param name="fields">What any of them holds or has used is left out, and what none of them could use.</param>
+    public static List<MagicCard> ForRanked(int count, IReadOnlyList<BattleField> fields)
     {
-        var known = takers.SelectMany(field => field.player.GetEquipList().Concat(field.player.usedEquipList)).ToHashSet();
+        var takers = fields.Select(MagicCardTaker.InMatch).ToList();
+        var known = fields.SelectMany(field => field.player.GetEquipList().Concat(field.player.usedEquipList)).ToHashSet();
         return RandomMagicCardsByQuality(Enumerable.Repeat(GetRankEquipQuality(BattleField.mine), count),
-            card => card.rankFlag && !known.Contains(card.id), card => SuitsMatch(card, Save.account.rank));
+            card => card.rankFlag && !known.Contains(card.id),
+            card => SuitsMatch(card, Save.account.rank) && takers.Exists(taker => taker.CanUse(card)));
     }
 
     /// <summary>Gives a computer player a card by chance, without a draft.</summary>
@@ -54,11 +61,14 @@ public static class MagicCardDraw
 
     /// <summary>One for each quality, and no card twice.</summary>
     public static List<MagicCard> RandomMagicCardsByQuality(IEnumerable<Quality> qualities, Predicate<MagicCard> baseFilter,
-        Predicate<MagicCard>? extraFilter)
+        Predicate<MagicCard> extraFilter)
     {
         List<MagicCard> drawn = [];
         foreach (var quality in qualities)
-            drawn.Add(RandomOneMagicCardByQuality(quality, card => baseFilter(card) && !drawn.Contains(card), extraFilter));
+        {
+            drawn.Add(RandomOneMagicCardByQuality(quality, card => baseFilter(card) && !drawn.Contains(card),
+                card => extraFilter(card) && !drawn.Exists(card.IsOfFamily)));
+        }
         return drawn;
     }
 

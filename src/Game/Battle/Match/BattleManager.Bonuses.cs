@@ -143,15 +143,8 @@ public sealed partial class BattleManager
     /// <param name="defaultTargetSelf">The caller has drawn this unit for a bonus that goes to random ones.</param>
     public static void AddAttribute(Hero h, AttributeAdd add, bool defaultTargetSelf)
     {
-        bool reached = add.targettype switch
-        {
-            AttributeAddTargetType.ALL or AttributeAddTargetType.SELF => true,
-            AttributeAddTargetType.VOCATION => (int)h.heroinfo.vocation == add.targetid,
-            AttributeAddTargetType.ATTRANGEEQUAL => h.GetAttRange() == add.targetid,
-            AttributeAddTargetType.ATTRANGEMORETHAN => h.GetAttRange() >= add.targetid,
-            AttributeAddTargetType.ATTRANGELESSTHAN => h.GetAttRange() <= add.targetid,
-            _ => defaultTargetSelf,
-        };
+        bool reached = add.targettype == AttributeAddTargetType.SELF
+            || (AttributeAdd.Reaches(add.targettype, add.targetid, h.heroinfo, h.GetAttRange()) ?? defaultTargetSelf);
         if (reached && bonusRules.TryGetValue(add.addtype, out var apply)) apply(h.attribute, new(add));
     }
 

@@ -38,6 +38,13 @@ public sealed partial class MagicCard(DesignRow row)
     /// <summary>A card of buffs, which raises no attribute.</summary>
     public bool AddTypeNull() => addType < 1;
 
+    /// <summary>It is the same thing in another quality.</summary>
+    public bool IsOfFamily(MagicCard other) => icon == other.icon;
+
+    /// <summary>As <see cref="AttributeAdd.Reaches"/>.</summary>
+    public bool? Reaches(HeroInfo hero, int attackRange) =>
+        AttributeAdd.Reaches((AttributeAddTargetType)targetType, targetId, hero, attackRange);
+
     public AttributeAdd GetAttributeAdd(MagicCardSelectType selectType) => Bonus(selectType switch
     {
         MagicCardSelectType.Challenge => challengeValue,

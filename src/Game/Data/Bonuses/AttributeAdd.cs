@@ -55,6 +55,17 @@ public sealed partial class AttributeAdd
         return alike;
     }
 
+    /// <summary>Whether a bonus with such a target is meant for the hero; none when that is not for the hero to say.</summary>
+    public static bool? Reaches(AttributeAddTargetType target, int id, HeroInfo hero, int attackRange) => target switch
+    {
+        AttributeAddTargetType.ALL => true,
+        AttributeAddTargetType.VOCATION => (int)hero.vocation == id,
+        AttributeAddTargetType.ATTRANGEEQUAL => attackRange == id,
+        AttributeAddTargetType.ATTRANGEMORETHAN => attackRange >= id,
+        AttributeAddTargetType.ATTRANGELESSTHAN => attackRange <= id,
+        _ => null,
+    };
+
     /// <summary>False for the kinds that weaken the enemy instead.</summary>
     public bool IsTargetSelf() => addtype is not (AttributeAddValueType.REDUCEDEF or AttributeAddValueType.REDUCEATT
         or AttributeAddValueType.REDUCEATTSPEED or AttributeAddValueType.DEFENCEREDUCEVALUE or AttributeAddValueType.ATTACKREDUCEVALUE);

@@ -81,15 +81,7 @@ public sealed partial class BattlePanel
     }
 
     public static List<Hero> GetMagicCardTargetList(MagicCard magicCard, List<Hero> allList) =>
-        allList.FindAll(unit => (AttributeAddTargetType)magicCard.targetType switch
-        {
-            AttributeAddTargetType.ALL => true,
-            AttributeAddTargetType.VOCATION => (int)unit.heroinfo.vocation == magicCard.targetId,
-            AttributeAddTargetType.ATTRANGEEQUAL => unit.GetAttRange() == magicCard.targetId,
-            AttributeAddTargetType.ATTRANGEMORETHAN => unit.GetAttRange() >= magicCard.targetId,
-            AttributeAddTargetType.ATTRANGELESSTHAN => unit.GetAttRange() <= magicCard.targetId,
-            _ => false,
-        });
+        allList.FindAll(unit => magicCard.Reaches(unit.heroinfo, unit.GetAttRange()) == true);
 
     static bool Weakens(AttributeAddValueType kind) =>
         kind is REDUCEDEF or REDUCEATT or REDUCEATTSPEED or DEFENCEREDUCEVALUE or ATTACKREDUCEVALUE;

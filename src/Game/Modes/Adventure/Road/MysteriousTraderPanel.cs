@@ -48,6 +48,7 @@ public sealed class MysteriousTraderPanel() : ScreenPanel<MysteriousTraderPanel>
         SetFocusGrid(columns: 1, [.. shopItems.Select(ShowGoods), leave]).backBtn = leave;
     }
 
+    /// <summary>What the player could not use comes last.</summary>
     /// <param name="rule">"quality|pool,pool". Where the pools run out, the table's first piece stands in.</param>
     static List<LocalEquipInfo> RandomShopItems(string rule)
     {
@@ -55,7 +56,9 @@ public sealed class MysteriousTraderPanel() : ScreenPanel<MysteriousTraderPanel>
         var candidates = parts is [var quality, var pools, ..]
             ? Data.GetEquipIdListByEquipPool(pools.Ints(), (Quality)quality.Int(), Run.GetEquipList())
             : [];
-        var drawn = GameManager.RandomSort(candidates).Select(Data.GetLocalEquipById);
+        var buyer = MagicCardTaker.InAdventure();
+        var drawn = GameManager.RandomSort(candidates).Select(Data.GetLocalEquipById)
+            .OrderBy(goods => Data.GetMagicCard(goods.id) is { } card && !buyer.CanUse(card, PriceOf(goods)));
         return [.. drawn.Concat(Enumerable.Repeat(Data.localEquipInfoList[0], shopCount)).Take(shopCount)];
     }
 
