@@ -33,8 +33,12 @@ public sealed class FormationItem
         button.Title = formation.name;
         button.Text("des").Text = formation.des;
         button.Text("tendency").Text = formation.tendency;
-        foreach (var (place, (row, column)) in formation.grids.Take(Formation.FullTeam).Select(cell => (cell.X, cell.Y)).Index())
-            button.Child($"plan.place{place}").Center = firstCell + pitch * new Vector2(column - row % 2 / 2, row);
+        foreach (var (place, (row, column)) in panel.PlacesIn(formation).Select(cell => (cell.X, cell.Y)).Index())
+        {
+            var mark = button.Child($"plan.place{place}");
+            mark.Center = firstCell + pitch * new Vector2(column - row % 2 / 2, row);
+            mark.Visible = true;
+        }
     }
 
     public void Refresh(FormationInfoVo choice)

@@ -1,9 +1,17 @@
+using System.Numerics;
+
 namespace Lampshore.Game;
 
 // How the board would look in a formation.
 public sealed partial class FormationPanel
 {
     readonly List<Hero> ghostHeroList = [];
+
+    static BattleManager Match => BattleManager.GetInstance();
+
+    /// <summary>Those for a full team, and one more for each place that a magic card adds to that.</summary>
+    internal List<Vector2> PlacesIn(Formation formation) =>
+        [.. formation.grids.Take(Math.Max(Match.GetHeroCountMax(field), Formation.FullTeam))];
 
     /// <summary>Shows the team as it stands if it stands in that formation, and else likenesses in its place.</summary>
     void GenerateGhost(Formation? formation)
@@ -14,9 +22,9 @@ public sealed partial class FormationPanel
         if (standsSo) field.myherolist.ForEach(ShowQuality);
         if (formation == null) return;
 
-        List<Grid> cells = [.. formation.grids.Take(Formation.FullTeam).Select(place => field.GetGrid(place.X, place.Y))];
+        List<Grid> cells = [.. PlacesIn(formation).Select(place => field.GetGrid(place.X, place.Y))];
         if (!standsSo) ShowGhosts(formation, cells);
-        int cap = BattleManager.GetInstance().GetHeroCountMax(field);
+        int cap = Match.GetHeroCountMax(field);
         for (int place = standsSo ? field.myherolist.Count : ghostHeroList.Count; place < cells.Count; place++)
         {
             if (!standsSo || cells[place].IsEmpty()) cells[place].Refresh(place < cap ? GridType.CANCHOOSE : GridType.CANTPUT);

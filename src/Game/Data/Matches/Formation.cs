@@ -5,7 +5,7 @@ namespace Lampshore.Game;
 /// <summary>A way to stand on the board.</summary>
 public sealed partial class Formation(DesignRow row)
 {
-    /// <summary>The most heroes that any board holds.</summary>
+    /// <summary>The most heroes that a board holds, but for the places that magic cards of the road add.</summary>
     public const int FullTeam = 6;
 
     public readonly int id = row.Int("ID");

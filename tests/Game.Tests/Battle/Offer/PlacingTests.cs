@@ -368,6 +368,20 @@ public sealed class PlacingTests : PreparationTest
             Mine.myherolist.Select(hero => hero.currentgrid!));
     }
 
+    [Fact]
+    public void A_place_that_a_magic_card_adds_is_in_the_preview()
+    {
+        const int Chair = 10443;
+        StartAdventure(stage: 30, fight: 2, prepare: () => Run.equipList = [new() { id = Chair, lv = 1 }]);
+        GiveHeroes(7);
+        Keys(Key.Escape);
+        Choose(Panel.autoteambtn);
+        Keys(Key.Down);
+        Pass(2);
+        Picture("formation-of-seven");
+        Assert.Equal(7, World.Roots.Count(thing => thing.Active && thing.Get<Hero>() is { status: null }));
+    }
+
     /// <summary>Random keys and clicks, and the round ends in the middle of them, or the battle does.</summary>
     [Theory]
     [InlineData(BattleType.BattleTrain)]
