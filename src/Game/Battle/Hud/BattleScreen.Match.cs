@@ -71,8 +71,8 @@ public partial class BattleScreen
     /// <summary>Less than a second of the preparation is left: keys are no longer taken.</summary>
     public virtual void LockKeys() { }
 
-    /// <summary>The preparation time is up: hides the timer and closes whatever the player has open.</summary>
-    public virtual void EndPreparation() { }
+    /// <summary>The preparation time is up: hides the timer, closes whatever the player has open, and says when it has gone.</summary>
+    public virtual void EndPreparation(Action closed) => closed();
 
     /// <summary>All fields are ready: hides the timer, the list of participants and what only serves the preparation.</summary>
     public virtual void ShowFightsBegin() { }

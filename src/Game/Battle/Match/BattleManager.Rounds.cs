@@ -142,8 +142,9 @@ public sealed partial class BattleManager
 
     IEnumerator EndTimeReady()
     {
-        Hud.EndPreparation();
-        while (!BattleField.current.ClosePanelEndEffect) yield return Wait.FixedStep;
+        bool isClosed = false;
+        Hud.EndPreparation(() => isClosed = true);
+        while (!isClosed) yield return Wait.FixedStep;
         foreach (var field in fieldlist.ToList())
         {
             while (!field.isSelf() && !field.IsAIOnceHandleOver) yield return Wait.FixedStep;

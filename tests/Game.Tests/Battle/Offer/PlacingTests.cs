@@ -379,7 +379,7 @@ public sealed class PlacingTests : PreparationTest
         Keys(Key.Down);
         Pass(2);
         Picture("formation-of-seven");
-        Assert.Equal(7, World.Roots.Count(thing => thing.Active && thing.Get<Hero>() is { status: null }));
+        Assert.Equal(7, World.Roots.SelectMany(root => root.GetAllWithin<Hero>()).Count(hero => hero is { status: null, Owner.ActiveInHierarchy: true }));
     }
 
     /// <summary>Random keys and clicks, and the round ends in the middle of them, or the battle does.</summary>
@@ -412,7 +412,7 @@ public sealed class PlacingTests : PreparationTest
             }
             if (seed % 2 == 0)
             {
-                BattleScreen.Current.EndPreparation();
+                BattleScreen.Current.EndPreparation(() => { });
                 Assert.Equal([Panel], UIControlG.OpenPanels());
                 Assert.All(Mine.myherolist, hero => Assert.True(hero.skeleton.Owner.Active));
             }

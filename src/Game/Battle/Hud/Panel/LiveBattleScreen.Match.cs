@@ -62,13 +62,16 @@ public sealed partial class LiveBattleScreen
 
     public override void LockKeys() => Panel.HoldLastSecond(true);
 
-    public override void EndPreparation()
+    public override void EndPreparation(Action closed)
     {
         Panel.ShowHideTimeText(false);
-        if (Panel.IsFrozen || BattleField.mine.hp <= 0) return;
-        Panel.CloseAllAbove();
-        Panel.ShowBtnsVisible(false);
-        Panel.BlockInput(true);
+        if (!Panel.IsFrozen && BattleField.mine.hp > 0)
+        {
+            Panel.CloseAllAbove();
+            Panel.ShowBtnsVisible(false);
+            Panel.BlockInput(true);
+        }
+        BattleManager.GetInstance().mono.After(Wait.Until(() => BattleField.current is not { ClosePanelEndEffect: false }), closed);
     }
 
     public override void ShowFightsBegin()
