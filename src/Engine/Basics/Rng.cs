@@ -1,24 +1,23 @@
 namespace Lampshore.Engine;
 
 /// <summary>
-/// The one generator behind every draw of the rules. What only shows or sounds (sparks, takes of a sound) must not use it:
+/// The generator behind the draws of the rules. What only shows or sounds (sparks, takes of a sound) must not use it:
 /// the same seed has to give the same match whether or not anybody watches.
 /// </summary>
 public static class Rng
 {
-    const int FloatSteps = 1 << 24;
+    static Dice dice = new(new Random());
 
-    static Random source = new();
+    public static void Seed(int seed) => dice = new(seed);
 
-    public static void Seed(int seed) => source = new Random(seed);
+    /// <summary>A generator whose draws change none of the others'.</summary>
+    public static Dice Branch() => new(Range(0, int.MaxValue));
 
-    /// <summary>
-    /// From <paramref name="min"/> up to, but without, <paramref name="max"/>. An empty range gives <paramref name="min"/>.
-    /// </summary>
-    public static int Range(int min, int max) => max <= min ? min : source.Next(min, max);
+    /// <inheritdoc cref="Dice.Range(int, int)"/>
+    public static int Range(int min, int max) => dice.Range(min, max);
 
-    /// <summary>Both ends included.</summary>
-    public static float Range(float min, float max) => float.Lerp(min, max, source.Next(FloatSteps + 1) / (float)FloatSteps);
+    /// <inheritdoc cref="Dice.Range(float, float)"/>
+    public static float Range(float min, float max) => dice.Range(min, max);
 
-    public static T Pick<T>(IReadOnlyList<T> items) => items[Range(0, items.Count)];
+    public static T Pick<T>(IReadOnlyList<T> items) => dice.Pick(items);
 }

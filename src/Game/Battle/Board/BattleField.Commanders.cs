@@ -34,12 +34,15 @@ public sealed partial class BattleField
         int blocker = HasAllCantUseSkill();
         bool hasRival = rivalchessplayer.Exists();
 
+        // Casts that stop the game begin between two frames, so that nobody loses a part of one.
+        yield return nextGameFrame;
         chess.isSilenced = blocker != NobodyBlocks || (hasRival && rival.player.rivalPlayerCantUseSkill > 0);
         if (!chess.isSilenced) chess.StartFight();
         else if (blocker == NobodyBlocks) Block(chess, byOwnCard: false, RIVALCHESSCANTUSESKILL);
         else Block(chess, byOwnCard: blocker == OwnCardBlocks, ALLCANTUSESKILL);
         AddBuffList(chess, player.equipBuffList);
         yield return WhileOpening(() => !chess.canMove);
+        yield return nextGameFrame;
         if (!hasRival || progress != RoundProgress.FIGHTING1) yield break;
 
         rivalchessplayer.isSilenced = blocker != NobodyBlocks || player.rivalPlayerCantUseSkill > 0;

@@ -15,7 +15,10 @@ public sealed partial class BattleField
     /// <summary>This hero's image shows the start of its victory pose rather than the middle.</summary>
     const int EarlyPoseHero = 501;
 
-    /// <summary>The wait before the caster goes on; none while no cut-in holds the game.</summary>
+    /// <summary>A caster has not come to its blow yet. Seen or not, the cast leaves the others' swings at their plain speed.</summary>
+    bool isCuttingIn;
+
+    /// <summary>The wait before the caster goes on.</summary>
     Sequence? cutIn;
 
     /// <summary>Each field has its own, so that none ends another's pause.</summary>
@@ -31,9 +34,9 @@ public sealed partial class BattleField
 
     public void SkillOver()
     {
-        if (cutIn == null) return;
-        cutIn.Stop();
-        cutIn = null;
+        if (!isCuttingIn) return;
+        isCuttingIn = false;
+        cutIn?.Stop();
         TimeScale.Resume(CutInReason);
         foreach (var unit in AllUnits()) unit.ToGray(InColour);
         Match.BGToDark(false);
@@ -72,8 +75,11 @@ public sealed partial class BattleField
     public Hero? GetFirstSummon(Hero filterHero) =>
         ListOf(filterHero.teamtype, filterHero).Find(summon => summon.parent == filterHero && !summon.HasDead(true, true));
 
+    /// <summary>The game does not stand still for what nobody sees: there the caster hurries.</summary>
     void BeginCutIn(Hero? caster, Action goOn)
     {
+        isCuttingIn = true;
+        if (!IsCurrentOrMirror()) return;
         TimeScale.Pause(CutInReason);
         foreach (var unit in AllUnits().Where(unit => unit != caster)) unit.ToGray(DeepGrey);
         Match.BGToDark(true);

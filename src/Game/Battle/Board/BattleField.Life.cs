@@ -106,7 +106,6 @@ public sealed partial class BattleField
 
         if (this == mine && Match.AutoHandle && Match.battletype == BattleType.BattleChallenge) SelfUpdate();
         if (IsPlayedByComputer() && SystemRefreshOver && Match.aiCanHandle) AIUpdate();
-        if (progress == RoundProgress.FIGHTING2 && timeCountingSwitch) RunFightClock();
     }
 
     protected override void FixedUpdate()
@@ -116,6 +115,7 @@ public sealed partial class BattleField
         Tick(mySummonList);
         Tick(rivalherolist);
         Tick(rivalSummonList);
+        if (progress == RoundProgress.FIGHTING2 && timeCountingSwitch && !TimeScale.IsPaused) RunFightClock();
     }
 
     /// <summary>By index, since a unit's step may add summons to the list.</summary>
@@ -168,6 +168,7 @@ public sealed partial class BattleField
     bool WaitsForPlayer() => this != mine
         && progress == RoundProgress.FIGHTING2 && mine.hp > 0 && mine.progress <= RoundProgress.FIGHTING2 && !IsCurrentOrMirror();
 
+    /// <summary>It goes with the units, so a fight that is slowed down is not enraged before its time.</summary>
     void RunFightClock()
     {
         int before = (int)timeCountingDps, now = (int)(timeCountingDps += Time.Delta);

@@ -13,6 +13,9 @@ public sealed partial class BattleField
 
     const int ManyMagicCards = 3;
 
+    /// <summary>Unlike <see cref="Wait.NextFrame"/> it does not end while a cast on another board stops the game.</summary>
+    internal static readonly Wait nextGameFrame = Wait.Seconds(Time.FrameLength);
+
     static readonly Wait beat = Wait.Seconds(.5f), betweenRivals = Wait.Seconds(.125f);
 
     /// <summary>It is still copying its rival's team, which has to stay where it is until then.</summary>
@@ -145,7 +148,7 @@ public sealed partial class BattleField
     }
 
     bool IsStillLanding(Hero hero) =>
-        !hero.HasDead(true, false) && (!hero.ArriveGrid() || IsCurrentOrMirror() && hero.AnimationIsTransitioning() && !IsRigid(hero));
+        !hero.HasDead(true, false) && (!hero.ArriveGrid() || IsPlayedOut && hero.AnimationIsTransitioning() && !IsRigid(hero));
 
     IEnumerator WhileOpening(Func<bool> holds)
     {

@@ -27,8 +27,8 @@ public sealed partial class BattleField
         if (a.GetAttRange() == 1) SortGridListByLine(canusegrid, a, b);
         else SortGridList(canusegrid, a);
 
-        // Nobody minds when units pass through each other on a board that is not shown.
-        bool canOverLay = ingoremode || !IsCurrentOrMirror();
+        // Nobody minds when units pass through each other where nobody sees it.
+        bool canOverLay = ingoremode || !IsPlayedOut;
         foreach (var cell in canusegrid)
         {
             if ((cell == a.currentgrid ? [] : FindPath(a, cell, canOverLay)) is not { } found) continue;

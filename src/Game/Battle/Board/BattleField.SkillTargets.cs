@@ -55,13 +55,13 @@ public sealed partial class BattleField
     };
 
     /// <summary>So many of the units, or all for a count of 0. Too few may be hit again in turn; one of them is never left out.</summary>
-    static List<Hero> AtRandom(List<Hero> units, int count, Hero certain, bool mayRepeat)
+    List<Hero> AtRandom(List<Hero> units, int count, Hero certain, bool mayRepeat)
     {
         if (count < 1 || units.Count == 0) return units;
         for (int again = 0; mayRepeat && units.Count < count; again++) units.Add(units[again]);
         while (units.Count > count)
         {
-            int index = Rng.Range(0, units.Count);
+            int index = Dice.Range(0, units.Count);
             if (units[index] != certain) units.RemoveAt(index);
         }
         return units;

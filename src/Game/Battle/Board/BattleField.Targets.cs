@@ -104,11 +104,11 @@ public sealed partial class BattleField
         return best;
     }
 
-    /// <summary>Only on the board that is shown can units block the way.</summary>
+    /// <summary>Only where the fight is played out can units block the way.</summary>
     bool CanGetAt(Hero unit, Hero enemy)
     {
         int range = unit.GetAttRange();
-        if (unit.GetMarkByGrid(enemy) <= range || !IsCurrentOrMirror()) return true;
+        if (unit.GetMarkByGrid(enemy) <= range || !IsPlayedOut) return true;
         foreach (var cell in UpHeroGrids)
         {
             if (enemy.GetMarkByGrid(cell) == range && cell.CanUse() && HasPath(unit, cell, canOverLay: false)) return true;

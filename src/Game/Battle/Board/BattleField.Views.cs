@@ -37,6 +37,12 @@ public sealed partial class BattleField
     /// <summary>This field's fight is on the screen, on whichever of the two boards.</summary>
     public bool IsCurrentOrMirror() => this == current || rival == current && IsMutual && usingSelfField != rival.usingSelfField;
 
+    /// <summary>
+    /// Blows land on the events of their animations; on other boards they land at once. The player's own fight is always played out,
+    /// so that it does not matter to it where he looks.
+    /// </summary>
+    internal bool IsPlayedOut => this == mine || IsCurrentOrMirror();
+
     /// <summary>Brings this field onto the screen.</summary>
     public void ChangeTo(bool showTipArrow)
     {
@@ -144,12 +150,15 @@ public sealed partial class BattleField
 
     Vector3 CameraPlace(float shift, float height) => new(fieldBetween * (posid - 1) + shift, height, CameraZ);
 
-    /// <summary>A cast that has stopped the game ends when nobody watches it any more.</summary>
+    /// <summary>A cast that has stopped the game comes to its blow at once, since nobody watches it any more.</summary>
     void LeaveScreen()
     {
         StopCamera();
-        SkillOver();
-        if (!usingSelfField) rival.SkillOver();
+        var board = usingSelfField ? this : rival;
+        board.AllUnits().ForEach(unit => unit.HurryCast());
+        board.chess.HurryCast();
+        if (board.rivalchessplayer.Exists()) board.rivalchessplayer.HurryCast();
+        board.SkillOver();
     }
 
     /// <summary>A mirrored field's fight is watched on its host's board.</summary>

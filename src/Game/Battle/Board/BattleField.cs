@@ -93,6 +93,9 @@ public sealed partial class BattleField : Component
     /// <summary>Faint previews of the coming opponent's units.</summary>
     public readonly List<Hero> monsterGhostList = [];
 
+    /// <summary>All that chance decides on this board, so that its fight goes its own way whatever happens on the others.</summary>
+    public Dice Dice { get; set; } = Rng.Branch();
+
     public ChessPlayer chess;
     public ChessPlayer? rivalchessplayer;
     public readonly List<Weapon> weaponlist = [];

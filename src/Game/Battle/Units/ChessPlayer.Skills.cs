@@ -3,7 +3,7 @@ using Lampshore.Engine.Figures;
 
 namespace Lampshore.Game;
 
-// A commander's skills. On the screen a cast stops the game until its animation strikes; elsewhere it takes effect at once.
+// A commander's skills. On the screen a cast stops the game until its animation strikes; elsewhere that takes no time.
 public sealed partial class ChessPlayer
 {
     /// <summary>The animation, and the event in it.</summary>
@@ -18,6 +18,9 @@ public sealed partial class ChessPlayer
 
     /// <summary>What goes out with the next cast.</summary>
     public readonly List<SkillInfo> currentskills = [];
+
+    /// <summary>The fight's clock when it last looked.</summary>
+    float fightSeconds;
 
     bool IsCasting => skeleton.SortingOrder == Hero.CasterOrder;
 
@@ -34,13 +37,12 @@ public sealed partial class ChessPlayer
 
     public void SkillAttack()
     {
-        bool shown = field.IsCurrentOrMirror();
-        if (shown && skeleton.HasAnimation(Cast))
+        if (field.IsPlayedOut && skeleton.HasAnimation(Cast))
         {
-            ShowCast();
+            PlayCast();
             return;
         }
-        if (shown) Log.Warning("没有技能动画所以放不了");
+        if (field.IsPlayedOut) Log.Warning("没有技能动画所以放不了");
         UseSkill();
         canMove = true;
     }
@@ -77,13 +79,16 @@ public sealed partial class ChessPlayer
         foreach (var skill in skills) field.SkillAttack(this, skill, field.GetSkillTarget(origin, skill, playerlv), playerlv);
     }
 
-    protected override void Update()
+    /// <summary>When all others have had the whole frame, so that it does not matter to them whether the game then stands still.</summary>
+    protected override void LateUpdate()
     {
         if (field.progress != RoundProgress.FIGHTING2 || TimeScale.IsPaused || isSilenced) return;
+        float passed = field.timeCountingDps - fightSeconds;
+        fightSeconds = field.timeCountingDps;
         int queued = currentskills.Count;
         foreach (var cooldown in cdskilllist)
         {
-            cooldown.Update(Time.Delta);
+            cooldown.Update(passed);
             if (cooldown.CanUse()) currentskills.Add(cooldown.skillinfo);
         }
         if (currentskills.Count > queued) SkillAttack();
@@ -101,20 +106,31 @@ public sealed partial class ChessPlayer
         }
     }
 
-    void ShowCast()
+    /// <summary>Lets a cast that nobody sees come to its blow at once.</summary>
+    internal void HurryCast()
     {
-        field.UseSkill(this);
-        skeleton.SortingOrder = Hero.CasterOrder;
-        BattleManager.InitFx($"MagicEnchant0{(int)info.quality}-c", Owner.Position + glowLift, Hero.CasterOrder + 1)?.RealTime = true;
-        AudioManager.GetInstance().PlaySound("battle/skill_touch");
-        PlayOwnSound("hero");
+        while (IsCasting && skeleton.AnimationName == Cast) skeleton.Advance(Time.FrameLength);
+    }
 
+    void PlayCast()
+    {
+        skeleton.SortingOrder = Hero.CasterOrder;
+        field.UseSkill(this);
+        if (field.IsCurrentOrMirror()) ShowCast();
         SetAniamtion(Cast, r: true, l: false).Completed += () =>
         {
             if (IsCasting) Strike(); // an animation without its event must not leave the game standing
             canMove = true;
         };
         AddAniamtion(Idle, getAnimationLength(Cast));
+        if (!field.IsCurrentOrMirror()) HurryCast();
+    }
+
+    void ShowCast()
+    {
+        BattleManager.InitFx($"MagicEnchant0{(int)info.quality}-c", Owner.Position + glowLift, Hero.CasterOrder + 1)?.RealTime = true;
+        AudioManager.GetInstance().PlaySound("battle/skill_touch");
+        PlayOwnSound("hero");
     }
 
     void PlayOwnSound(string folder) => AudioManager.GetInstance().PlaySound($"{folder}/commander{Math.Max(info.id, 1)}");

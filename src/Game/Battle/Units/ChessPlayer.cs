@@ -62,6 +62,7 @@ public sealed partial class ChessPlayer : Component
     public void Reset()
     {
         canMove = false;
+        fightSeconds = 0;
         Owner.Visible = true;
     }
 

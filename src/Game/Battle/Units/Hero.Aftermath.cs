@@ -101,7 +101,7 @@ public partial class Hero
     void TakeAlong(int count, int damage, bool percent)
     {
         var victims = GetAroundHeroesByRange(1, getSelf: false);
-        while (victims.Count > count) victims.RemoveAt(Rng.Range(0, victims.Count));
+        while (victims.Count > count) victims.RemoveAt(field.Dice.Range(0, victims.Count));
         foreach (var victim in victims) victim.LoseHp(damage, percent, this);
         if (IsPlayerHero()) Match.AddBattleAchievement(BattleAchievementType.Martyrdom);
     }
@@ -111,6 +111,6 @@ public partial class Hero
         if (teamtype != TeamType.RIVAL || parent != null || field.monsterround?.droplist is not { Count: > 0 } loot) return;
         bool carriesLoot = Match.battletype == BattleType.BattleChallenge
             || (Match.battletype == BattleType.BattleRank && Match.IsMonsterRound());
-        if (carriesLoot && field.player.equipdropPer + Rng.Range(0, 100) < heroinfo.dropprob) field.DropEquip(Rng.Pick(loot), this);
+        if (carriesLoot && field.player.equipdropPer + field.Dice.Range(0, 100) < heroinfo.dropprob) field.DropEquip(field.Dice.Pick(loot), this);
     }
 }

@@ -95,12 +95,12 @@ public partial class Hero
         Attack();
         atttimecounting = 0;
         if (!continueAttack) continueAttack = Chance(attribute.doubleAttackPer);
-        if (!field.IsCurrentOrMirror()) StrikeAgainIfDue();
+        if (!field.IsPlayedOut) StrikeAgainIfDue();
     }
 
     void Attack()
     {
-        if (!field.IsCurrentOrMirror())
+        if (!field.IsPlayedOut)
         {
             for (int blows = BlowsOf(AttackAnimation); blows > 0; blows--) AttackEvent(isskill: false, isatt: true, "");
         }

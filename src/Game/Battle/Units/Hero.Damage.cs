@@ -202,7 +202,7 @@ public partial class Hero
         damage = Raised(damage, Math.Clamp(attacker.lv - lv, -WidestLevelGap, WidestLevelGap));
         damage = Raised(damage, (attacker.heroinfo.quality - heroinfo.quality) * PercentPerQuality);
 
-        int total = Up(damage) + Rng.Range(0, MostScatter + 1);
+        int total = Up(damage) + field.Dice.Range(0, MostScatter + 1);
         if (!bySkill && gifts.normalRateCauseDamagePer > 0 && Chance(gifts.normalCauseDamageRate))
             total += Up(Percent(hit.Power, gifts.normalRateCauseDamagePer));
         return GuardsAgainst(attacker.heroinfo.vocation) ? Math.Max(0, Up(Lowered(total, attribute.reduceVocationDamagePer))) : total;

@@ -23,7 +23,7 @@ public partial class Hero
         string? performed = null;
         if (currentskill is { usetype: UseType.BATTLESTART } opening)
         {
-            if (opening.damagetype is DamageType.SUMMON or DamageType.MIRRORCOPY && field.IsCurrentOrMirror()) performed = opening.name;
+            if (opening.damagetype is DamageType.SUMMON or DamageType.MIRRORCOPY && field.IsPlayedOut) performed = opening.name;
             else UseSkill("", opening, starSkill: false);
             UseSkillBuff(opening);
         }

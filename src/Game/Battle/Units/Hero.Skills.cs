@@ -28,14 +28,14 @@ public partial class Hero
 
     static int MaxSp => GameConfig.GetInstance().MaxSp;
 
-    /// <summary>Casts the current skill. On a field that is not shown it takes no time.</summary>
+    /// <summary>Casts the current skill. Where the fight is not played out, that takes no time.</summary>
     /// <returns>Whether its animation has begun.</returns>
     public bool SkillAttack()
     {
         if (!canUseSkill || isMirror || !HasHp) return false;
         skillOnlyDamage = false;
         NoteCast();
-        if (!field.IsCurrentOrMirror())
+        if (!field.IsPlayedOut)
         {
             CastUnseen();
             return false;
@@ -56,8 +56,15 @@ public partial class Hero
         else
         {
             BeginSkillPause();
+            if (!field.IsCurrentOrMirror()) HurryCast();
         }
         return true;
+    }
+
+    /// <summary>The game stands still for its cast, but nobody sees it: the blow comes at once.</summary>
+    internal void HurryCast()
+    {
+        while (holdsSkillPause && skeleton.Current == cast) skeleton.Advance(Time.FrameLength);
     }
 
     /// <summary>The caster alone moves on while the game stands still.</summary>
@@ -154,6 +161,7 @@ public partial class Hero
     {
         holdsSkillPause = true;
         field.UseSkill(this);
+        if (!field.IsCurrentOrMirror()) return;
         skeleton.SortingOrder = CasterOrder;
         field.SkillHeroCopy(this);
         PlayEffect($"MagicEnchant0{(int)heroinfo.quality}", heroBone.GetCenterPosition())?.RealTime = true;

@@ -23,7 +23,7 @@ public partial class Hero
     public void FixedUpdateCustom()
     {
         if (currentgrid == null || TimeScale.IsPaused) return;
-        bool watched = needRevive || field.IsCurrentOrMirror() || BattleField.mine is { hp: < 1 };
+        bool watched = needRevive || field.IsPlayedOut || BattleField.mine is { hp: < 1 };
         if (watched || field.progress > RoundProgress.FIGHTING2) skeleton.Enabled = true;
         else if (skeleton.Enabled && HasHp && currentanim == Idle) skeleton.Enabled = false;
 

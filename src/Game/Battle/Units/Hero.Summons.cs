@@ -91,7 +91,7 @@ public partial class Hero
     IEnumerator JoinSoon(bool fight)
     {
         yield return Wait.EndOfFrame;
-        yield return Wait.NextFrame;
+        yield return BattleField.nextGameFrame;
         // Nobody else starts a unit that comes into a running fight.
         if (HasHp && IsFightOn) Join(fight || IsInFight);
     }

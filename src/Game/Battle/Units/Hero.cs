@@ -142,5 +142,5 @@ public sealed partial class Hero : Component
         });
     }
 
-    static bool Chance(float percent) => percent > 0 && Rng.Range(0, 100) < percent;
+    bool Chance(float percent) => percent > 0 && field.Dice.Range(0, 100) < percent;
 }

@@ -95,8 +95,8 @@ public sealed partial class HeroAttribute
             case DODGE when first != 0: Expire(buff => buff.bufftype == DODGE); break;
             case DISPERSE: Expire(buff => buff.IsGoodBuff()); break;
             case REMOVEDEBUFF: Expire(buff => buff.IsDeBuff()); break;
-            case RANDOMBUFFLIST when attacker != null: Cast(EachByChance(Definitions(extra)), attacker); break;
-            case RANDOMONEBUFF when attacker != null: Cast(OneByWeight(Definitions(extra)), attacker); break;
+            case RANDOMBUFFLIST when attacker != null: Cast(EachByChance(Definitions(extra), attacker.field.Dice), attacker); break;
+            case RANDOMONEBUFF when attacker != null: Cast(OneByWeight(Definitions(extra), attacker.field.Dice), attacker); break;
             case KILLTARGETADDSP when attacker != null && value >= 1: RewardIfFallen(attacker, value); break;
         }
     }
@@ -185,15 +185,15 @@ public sealed partial class HeroAttribute
     static int WeightOf(BuffInfo buff) => (int)buff.extraList.LastOrDefault();
 
     /// <summary>Each weight is a chance in percent, but at least one is taken.</summary>
-    static List<BuffInfo> EachByChance(List<BuffInfo> buffs)
+    static List<BuffInfo> EachByChance(List<BuffInfo> buffs, Dice dice)
     {
-        var lucky = buffs.FindAll(buff => Rng.Range(0, 100) < WeightOf(buff));
-        return lucky.Count > 0 || buffs.Count == 0 ? lucky : [Rng.Pick(buffs)];
+        var lucky = buffs.FindAll(buff => dice.Range(0, 100) < WeightOf(buff));
+        return lucky.Count > 0 || buffs.Count == 0 ? lucky : [dice.Pick(buffs)];
     }
 
-    static List<BuffInfo> OneByWeight(List<BuffInfo> buffs)
+    static List<BuffInfo> OneByWeight(List<BuffInfo> buffs, Dice dice)
     {
-        int drawn = buffs.Select(buff => (float)WeightOf(buff)).IndexOfRoll(Rng.Range(0, buffs.Sum(WeightOf)));
+        int drawn = buffs.Select(buff => (float)WeightOf(buff)).IndexOfRoll(dice.Range(0, buffs.Sum(WeightOf)));
         return drawn < 0 ? [] : [buffs[drawn]];
     }
 

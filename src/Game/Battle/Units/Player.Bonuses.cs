@@ -71,7 +71,7 @@ public sealed partial class Player
     static List<Hero> Draw(List<Hero> heroes, int count)
     {
         List<Hero> left = [.. heroes];
-        while (left.Count > Math.Max(count, 0)) left.RemoveAt(Rng.Range(0, left.Count));
+        while (left.Count > Math.Max(count, 0)) left.RemoveAt(heroes[0].field.Dice.Range(0, left.Count));
         return left;
     }
 

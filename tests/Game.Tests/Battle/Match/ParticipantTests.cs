@@ -180,6 +180,7 @@ public sealed class ParticipantTests : BoardTest
             hitfx = "0",
         }));
         StandStill();
+        Field.timeCountingSwitch = true;
         Host.Run(1.9f);
         Assert.Equal(1, victim.attribute.GetHpPercent());
 

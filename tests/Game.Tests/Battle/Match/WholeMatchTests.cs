@@ -31,6 +31,19 @@ public sealed class WholeMatchTests : GameTest
         Assert.Equal(first, Course(new Watcher(Host).Play(BattleType.BattleRank, 7)));
     }
 
+    [Theory, InlineData(1), InlineData(2), InlineData(5), InlineData(9), InlineData(10), InlineData(24), InlineData(34)]
+    public void The_players_own_fight_goes_the_same_way_whether_or_not_he_looks(int seed)
+    {
+        int round = 1 + seed % 4;
+        string Fight(int looksIn)
+        {
+            var onlooker = new Onlooker(Host, looksIn);
+            Assert.Empty(onlooker.Play(BattleType.BattleRank, seed).Faults);
+            return onlooker.Ends[round - 1];
+        }
+        Assert.Equal(Fight(looksIn: 0), Fight(looksIn: round));
+    }
+
     [Fact]
     public void A_ranked_match_from_the_save_is_on_record_when_it_ends()
     {
@@ -108,6 +121,28 @@ public sealed class WholeMatchTests : GameTest
             field.RefreshAllHeroAttributeAdd();
             Assert.Equal(ratings, field.myherolist.ConvertAll(hero => hero.rating));
         }
+    }
+
+    /// <summary>Looks at one board after the other while his own fight of that round is on, and notes how each of his fights ends.</summary>
+    sealed class Onlooker(HeadlessHost host, int looksIn) : MatchSimulator(host)
+    {
+        const int FramesPerLook = 17;
+
+        public List<string> Ends { get; } = [];
+
+        public override void Step()
+        {
+            base.Step();
+            var match = BattleManager.GetInstance();
+            if (IsOver || BattleField.mine is not { hp: > 0 } mine) return;
+            if (Ends.Count < match.round && mine.progress > RoundProgress.FIGHTING2) Ends.Add(Situation(mine));
+            bool fights = mine.progress is RoundProgress.FIGHTING1 or RoundProgress.FIGHTING2;
+            if (fights && match.round == looksIn && Time.Frame % FramesPerLook == 0)
+                match.fieldlist[Time.Frame / FramesPerLook % match.fieldlist.Count].ChangeTo(false);
+        }
+
+        static string Situation(BattleField field) => $"{field.timeCountingDps}: " + string.Join(
+            ' ', field.GetAllMyHeroes(false).Concat(field.GetAllRivalHeroes(false)).Select(unit => $"{unit.heroinfo.id}={unit.attribute.hp}"));
     }
 
     /// <summary>Draws a picture now and then.</summary>

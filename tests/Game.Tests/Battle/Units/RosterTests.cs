@@ -74,7 +74,7 @@ public class RosterTests : UnitTest
         // Figures strike in the order in which they were made, and steps fall on frames in a pattern of three.
         GameManager.RemoveSceneObject("");
         Host.Step(3 - Time.Frame % 3);
-        Rng.Seed(seed);
+        Field.Dice = new(seed);
         info.starskilllist.Clear();
         info.starskilllist.AddRange(gifts);
         Hero[] all =
