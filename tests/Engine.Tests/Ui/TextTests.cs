@@ -48,13 +48,28 @@ public class TextTests : UiTest
     [InlineData("灯洲星棋灯洲星棋灯洲星棋", 8, 2)]
     [InlineData("灯洲星棋灯洲\n棋", 6, 2)]
     [InlineData("灯洲星棋灯洲星棋灯?", 6, 2)]
-    [InlineData("灯洲星棋灯洲星棋12%", 8, 2)]
     public void NoCharacterIsLeftAloneInTheLastLine(string text, int longest, int lines)
     {
         var label = Label("w='160'");
         label.Text = text;
         Assert.Equal(20 * longest, label.TextSize.X, tolerance: .1f);
         Assert.Equal(20 * lines, label.TextSize.Y);
+    }
+
+    /// <summary>A slash stands for each break.</summary>
+    [Theory]
+    [InlineData("攻击力/增加5%", 6)]
+    [InlineData("灯洲星棋灯洲/星棋12%", 8)]
+    [InlineData("4名攻击距离内的/敌方英雄眩晕0.8秒", 10)]
+    [InlineData("三张一样的英雄会合成一位两星的，/力气大一截。", 17)]
+    [InlineData("上了棋盘，就不许动手打人。/要打，让它们打。", 15)]
+    [InlineData("我方全员每/击败1个敌人", 6)]
+    public void LinesBreakWhereThatReadsWell(string lines, int charactersInLine)
+    {
+        Assert.Equal(Drawn(lines.Replace("/", "\n"), float.PositiveInfinity), Drawn(lines.Replace("/", ""), 20 * charactersInLine));
+
+        static object? Drawn(string text, float widest) =>
+            new TextLayout(text, TextStyle.Plain with { Size = 20 }, hasTags: true, widest).ToArtwork(new(400, 400), Ink.UsualTint);
     }
 
     [Fact]

@@ -5,16 +5,12 @@ using SkiaSharp;
 namespace Lampshore.Engine.Ui;
 
 /// <summary>A text broken into lines and measured. Nothing is painted for that.</summary>
-sealed class TextLayout
+sealed partial class TextLayout
 {
     const float RaisedSize = .65f, PictureMargin = 1;
 
     /// <summary>From here on a line may break between any two characters.</summary>
     const int FirstIdeograph = 0x2E80;
-
-    const int FewestInLast = 4;
-
-    const string NeverFirst = "，。、！？：；）》」』】”’…%,.!?:;)", NeverLast = "（《「『【“‘(";
 
     readonly TextStyle style;
     readonly List<Line> lines = [];
@@ -41,7 +37,7 @@ sealed class TextLayout
         Size = new(lines.Max(line => line.Width), lines.Sum(line => line.Height));
     }
 
-    /// <summary>One character or picture.</summary>
+    /// <summary>One character or picture. A picture of the number font stands for its character.</summary>
     readonly record struct Cell(Pen Pen, int Character, Glyph Glyph, float Width, PictureSource? Picture = null, float PictureHeight = 0);
 
     sealed record Line(List<Cell> Cells, float Width, float Height);
@@ -101,7 +97,10 @@ sealed class TextLayout
     {
         var pen = stretch.Pen;
         if (stretch.Picture != null)
-            yield return new(pen, 0, default, stretch.PictureSize.X + 2 * PictureMargin, stretch.Picture, stretch.PictureSize.Y);
+        {
+            int character = stretch.Picture.IsDigit ? stretch.Picture.Name[^1] : 0;
+            yield return new(pen, character, default, stretch.PictureSize.X + 2 * PictureMargin, stretch.Picture, stretch.PictureSize.Y);
+        }
         foreach (var rune in stretch.Text.EnumerateRunes())
         {
             if (rune.Value == '\n') yield return new(pen, '\n', default, 0);
@@ -119,49 +118,6 @@ sealed class TextLayout
     static bool NeedRoom(Cell before, Cell after) =>
         (before.Picture is { IsDigit: false } && after.Character >= FirstIdeograph)
         || (after.Picture is { IsDigit: false } && before.Character >= FirstIdeograph);
-
-    /// <summary>A last line of a character or two looks lost. It gets some of the line before, unless that took a further line.</summary>
-    List<List<Cell>> Break(List<Cell> paragraph, float widest)
-    {
-        var usual = BreakAt(paragraph, widest);
-        if (usual.Count == 1) return usual;
-
-        var evened = usual;
-        for (float width = widest; IsLost(evened[^1]) && width > widest / 2; width -= style.Size / 2) evened = BreakAt(paragraph, width);
-        return evened.Count == usual.Count && !IsLost(evened[^1]) ? evened : usual;
-    }
-
-    /// <summary>A number may well stand alone.</summary>
-    static bool IsLost(List<Cell> line) =>
-        line.Count < FewestInLast && line.TrueForAll(cell => IsSeparate(cell.Character) || char.IsPunctuation((char)cell.Character));
-
-    static List<List<Cell>> BreakAt(List<Cell> paragraph, float widest)
-    {
-        List<List<Cell>> lines = [];
-        int start = 0;
-        float width = 0;
-        for (int i = 0; i < paragraph.Count; i++)
-        {
-            width += paragraph[i].Width;
-            if (width <= widest + .5f || i == start) continue;
-
-            int end = i;
-            while (end > start && !MayBreak(paragraph[end - 1].Character, paragraph[end].Character)) end--;
-            if (end == start) end = i;
-            lines.Add(paragraph[start..end]);
-            start = paragraph[end].Character == ' ' ? end + 1 : end;
-            i = start - 1;
-            width = 0;
-        }
-        lines.Add(paragraph[start..]);
-        return lines;
-    }
-
-    /// <summary>Latin words and numbers stay whole, and punctuation stays with what it belongs to.</summary>
-    static bool MayBreak(int before, int after) =>
-        !NeverFirst.Contains((char)after) && !NeverLast.Contains((char)before) && (IsSeparate(before) || IsSeparate(after));
-
-    static bool IsSeparate(int character) => character is ' ' or >= FirstIdeograph;
 
     void AddLine(List<Cell> cells) => lines.Add(new(cells, cells.Sum(cell => cell.Width),
         cells.Aggregate(style.Size * style.Leading, (most, cell) =>

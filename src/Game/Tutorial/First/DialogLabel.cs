@@ -14,36 +14,39 @@ public sealed class DialogLabel : GPanelBase
     static readonly Wait typeInterval = Wait.Seconds(.025f), reading = Wait.Seconds(2);
 
     readonly Random sounds = new();
+    readonly UiText words;
     SceneObject speaker;
 
     public DialogLabel(UiComponent dialog)
     {
         Init(dialog);
         gcom.Visible = false;
+        words = gcom.Text("title");
         mono.OnLateUpdate = Follow;
     }
 
     /// <summary>As far as it has been typed; empty while the bubble is hidden.</summary>
-    public string Line => gcom.Visible ? gcom.Title : "";
+    public string Line => gcom.Visible ? words.Text[..words.LettersShown] : "";
 
     public void Refresh(SceneObject speaker, string name, string content, Action? onComplete = null)
     {
         this.speaker = speaker;
         gcom.Text("name").Text = name;
-        gcom.Title = "";
+        words.Text = content;
+        words.LettersShown = 0;
         gcom.Visible = true;
         Follow();
         gcom.Transition("pop").Play();
         mono.StopAllSequences();
-        mono.StartSequence(Type(content, onComplete));
+        mono.StartSequence(Type(onComplete));
     }
 
-    IEnumerator Type(string content, Action? onComplete)
+    IEnumerator Type(Action? onComplete)
     {
-        for (int shown = 1; shown <= content.Length; shown++)
+        while (words.LettersShown < words.Text.Length)
         {
             yield return typeInterval;
-            gcom.Title = content[..shown];
+            words.LettersShown++;
             Audio.PlaySound($"ui/ui_typewriter{sounds.Next(1, 3)}");
         }
         yield return reading;
