@@ -3,6 +3,8 @@ namespace Lampshore.Game;
 /// <summary>The row of a daily, box or master task. Its button claims a finished task, and else leads to where it is done.</summary>
 public sealed class ActivityTaskItem : GPanelBase
 {
+    const int PrizesBesideCount = 2;
+
     readonly Action claim;
 
     /// <param name="claim">Runs only for a task that can be claimed, and has to fill the list anew.</param>
@@ -12,6 +14,7 @@ public sealed class ActivityTaskItem : GPanelBase
         this.claim = claim;
         button = Bind("button", Onclick);
         gcom.Text("name").Text = task.Name;
+        gcom.Controller("full").IsOn = task.Rewards.Count > PrizesBesideCount;
         tvbtns = [.. RewardItem.Fill(gcom.List("list"), task.Rewards).Select(item => item.gcom)];
         if (task.State != ClaimState.Claimed) tvbtns.Add(button);
         Show(task);
