@@ -33,7 +33,7 @@ public sealed partial class CardDetailPanel
         bool wearsTreasure = CardItem.WearsTreasure(heroInfo);
         first.Controller("personal").IsOn = wearsTreasure;
         if (wearsTreasure && Data.GetSkillInfo(personalEquip.skill) is { } gift)
-            FillLabel(first, gift.icon, gift.name, personalEquip.effectDes, gift.GetPersonalDes(Attack, ValueLevel));
+            FillLabel(first, gift.icon, gift.name, personalEquip.effectDes, gift.GetPersonalDesInDigits(Attack, ValueLevel));
         else ShowSkill(first, heroInfo.skilllist.FirstOrDefault());
 
         for (int star = 2; star <= Hero.MostStars; star++)

@@ -14,7 +14,7 @@ public sealed class PersonalComposePanel() : Celebration<PersonalComposePanel>("
     ];
 
     internal static string SkillText(PersonalEquip treasure, HeroInfo hero, int level) =>
-        Data.GetSkillInfo(treasure.skill)?.GetPersonalDes(GameManager.ReturnHeroAttribute(ReturnType.Attack, level, hero), level)
+        Data.GetSkillInfo(treasure.skill)?.GetPersonalDesInDigits(GameManager.ReturnHeroAttribute(ReturnType.Attack, level, hero), level)
         ?? "技能未配置";
 
     public void Open(int id)

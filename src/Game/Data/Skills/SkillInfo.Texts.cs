@@ -30,6 +30,21 @@ public sealed partial class SkillInfo
         return "";
     }
 
+    /// <summary>The same with its numbers drawn as those of other skills are.</summary>
+    public string GetPersonalDesInDigits(int att, int level)
+    {
+        bool isAside = false;
+        return string.Concat(GetPersonalDes(att, level).Select(Draw));
+
+        string Draw(char sign)
+        {
+            if (sign is '(' or ')') isAside = sign == '(';
+            return sign is 'x' or '%' ? Sign($"{sign}", convert: true)
+                : char.IsDigit(sign) || sign == '.' ? GameManager.Digits(sign, isWhite: isAside)
+                : $"{sign}";
+        }
+    }
+
     /// <summary>All that it does at one star, for a caster of that attack; below 1 when the attack is not known.</summary>
     public string GetDescribeValueByStar(int star, int att, bool convert)
     {
