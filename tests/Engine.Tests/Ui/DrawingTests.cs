@@ -64,6 +64,20 @@ public class DrawingTests : UiTest
     }
 
     [Fact]
+    public void TheCursorKeepsItsColorsOnWhatIsGreyed()
+    {
+        var view = Show("""
+            <box name="tool" x="100" y="100" size="200 200" ctl="tvchoose:no,yes=1">
+              <box inset="20"><fill p="#FF0000"/></box><box show-tvchoose="1" inset="0" look="cursor"/>
+            </box>
+            """);
+        var plain = ColorsAt((200, 100), (200, 200));
+        view.Child("tool").Grayed = true;
+        var greyed = ColorsAt((200, 100), (200, 200));
+        Assert.Equal((plain[0], false), (greyed[0], plain[1] == greyed[1]));
+    }
+
+    [Fact]
     public void APictureThatHasSettledShowsEveryChangeAsAFreshOneDoes()
     {
         string address = Define(Ground + """

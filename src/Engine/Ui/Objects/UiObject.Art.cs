@@ -41,6 +41,9 @@ public abstract partial class UiObject
     /// <summary>Can nobody reach what it holds without knowing its name?</summary>
     private protected virtual bool HidesMembers => true;
 
+    /// <summary>It shows where the focus is, which must be seen on what is greyed, too.</summary>
+    bool IsCursor => Wears("cursor");
+
     private protected Vector2 NineSize => Vector2.Min(size, new(2 * NineCorner + 2));
 
     /// <summary>Beyond a screen's edge nothing of its ground needs painting.</summary>
@@ -59,6 +62,9 @@ public abstract partial class UiObject
         }
         return GroupArt.Of(parts, Edge);
     }
+
+    /// <summary>Has it a look of that name, or of a kind of it, such as "shade.deep"?</summary>
+    bool Wears(string look) => Looks.Any(worn => worn.Name?.Split('.')[0] == look);
 
     private protected void InvalidateArt()
     {

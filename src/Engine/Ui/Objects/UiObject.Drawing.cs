@@ -105,6 +105,7 @@ public abstract partial class UiObject
 
         // A mask has its full effect however faint its parent is.
         var coloring = Blend is Blend.Erase or Blend.Keep ? Coloring.None : outer.Coloring;
+        if (coloring.Gray && IsCursor) coloring = coloring with { Gray = false };
         var factor = Shade.ToVector() * new Vector4(1, 1, 1, scaleAndAlpha.Z);
         var state = new DrawState(outer.Matrix.PreConcat(matrix), outer.Clip, coloring.With(factor, Grayed));
         if (FillAmount < 1 && FillWay != FillWay.Round) state = state.Within(FilledPart());

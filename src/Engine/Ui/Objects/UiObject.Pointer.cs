@@ -82,7 +82,7 @@ public abstract partial class UiObject
         return (TakesPointer || Opaque) && TouchArea.Contains(local) ? this : null;
     }
 
-    internal bool IsShade => Looks.Any(look => look.Name?.Split('.')[0] == "shade");
+    internal bool IsShade => Wears("shade");
 
     /// <summary>The frontmost object that shows something at a point in its parent's coordinates, as far as boxes tell.</summary>
     internal UiObject? ShownAt(Vector2 point)

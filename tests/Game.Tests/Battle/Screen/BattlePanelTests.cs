@@ -107,7 +107,7 @@ public sealed class BattlePanelTests : LiveBattleTest
             (4, "CardGroupBtn1 CallBtn ReadyBtn", "CardGroupBtn1"),
             (8, "EquipBtn CardGroupBtn1 CallBtn ReadyBtn", "EquipBtn"),
             (10, "CardGroupBtn RuleBtn EquipBtn CallBtn AutoTeamBtn ReadyBtn", "ReadyBtn"),
-            (11, "CardGroupBtn RuleBtn TeamBtn EquipBtn CallBtn AutoTeamBtn ReadyBtn", "AutoTeamBtn"),
+            (11, "CardGroupBtn RuleBtn TeamBtn EquipBtn CallBtn AutoTeamBtn ReadyBtn", "CallBtn"),
         ];
         foreach (var (state, buttons, first) in bars)
         {
@@ -116,6 +116,9 @@ public sealed class BattlePanelTests : LiveBattleTest
             AssertBar(buttons, first);
         }
         Picture("adventure-prepare");
+        Panel.EnableTeamButtons();
+        Panel.ChangeFieldBtns(Mine);
+        Assert.Same(Panel.autoteambtn, Focused);
     }
 
     [Fact]

@@ -18,6 +18,9 @@ public sealed partial class BattlePanel
 
     TVBtnG[] PreparingRow => [teambtng, equipbtng, callbtng, autoteambtng, readybtng];
 
+    /// <summary>Before there is anybody to arrange, the formation is greyed.</summary>
+    TVBtnG PreparingStart => autoteambtn.Grayed ? callbtng : autoteambtng;
+
     public void ChangeFieldBtns(BattleField field)
     {
         LookOtherPanel.Current?.CloseAtOnce();
@@ -85,7 +88,7 @@ public sealed partial class BattlePanel
         var away = isOwn ? lookbtng : leavebtng;
         return field.progress switch
         {
-            RoundProgress.PREPARE when field.hp > 0 => new(isOwn ? 0 : 4, PreparingRow, isOwn ? autoteambtng : away,
+            RoundProgress.PREPARE when field.hp > 0 => new(isOwn ? 0 : 4, PreparingRow, isOwn ? PreparingStart : away,
                 Upper: [cardGroupBtnG, cardGroupBtnG, cardGroupBtnG, rulebtng, away]),
             RoundProgress.READY when field.hp > 0 => new(isOwn ? 2 : 5, [readycanclebtng, away]),
             _ => new(isOwn ? 6 : 8, [away]),
@@ -103,7 +106,7 @@ public sealed partial class BattlePanel
         (_, <= ChainState.Rows) => new(16, [cardGroupBtnG1, callbtng, readybtng]),
         (_, <= ChainState.SecondMerge) => new(17, [equipbtng, cardGroupBtnG1, callbtng, readybtng]),
         (_, <= ChainState.Deploying) => new(18, PreparingRow[1..], readybtng, Upper: [cardGroupBtnG, cardGroupBtnG, rulebtng, rulebtng]),
-        _ => new(9, PreparingRow, autoteambtng, Upper: [cardGroupBtnG, cardGroupBtnG, cardGroupBtnG, cardGroupBtnG, rulebtng]),
+        _ => new(9, PreparingRow, PreparingStart, Upper: [cardGroupBtnG, cardGroupBtnG, cardGroupBtnG, cardGroupBtnG, rulebtng]),
     };
 
     void InitButtons()
