@@ -64,6 +64,11 @@ public sealed partial class MainMenu
         Current?.RefreshBadge(Entries.Shop);
     }
 
+    void TellOfEndedMembership()
+    {
+        if (IsInFront && Account.monPassExpTime.IsSet() && !Save.IsVip()) EndMembership();
+    }
+
     static void EndMembership()
     {
         Save.Atomically(() =>

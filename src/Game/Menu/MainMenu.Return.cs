@@ -17,7 +17,7 @@ public sealed partial class MainMenu
         else if (DontSkipType()) Game.backtype = BackMainType.ROOT; // or it would turn the focus at some later return
         if (UIControlG.controlList.LastOrDefault() == control) CheckMasterTask();
         if (refreshRedPoint) RefreshRedPoint();
-        if (doEthor && Account.monPassExpTime.IsSet() && !Save.IsVip()) EndMembership();
+        if (doEthor) mono.After(Wait.EndOfFrame, TellOfEndedMembership); // the reward that has just closed may yet bring a tip
     }
 
     /// <summary>When the screens above have closed, the focus is on that slot of the chest row, counted from 1.</summary>

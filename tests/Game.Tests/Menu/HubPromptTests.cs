@@ -216,6 +216,16 @@ public class HubPromptTests : HubTest
         Assert.True(Hub.ButtonOf(Entries.Membership).Visible);
     }
 
+    [Fact]
+    public void The_end_of_a_membership_waits_for_the_tip_that_a_reward_has_brought()
+    {
+        Veteran();
+        OpenHub();
+        Account.monPassExpTime = Clock.AddDays(-1);
+        RewardPubPanel.Claim([new(RewardType.Card, 101, 200)], _ => { });
+        Assert.Equal(["CardCanLvUpTipPanel", "您的会员已经到期！"], BackToHub()[^2..]);
+    }
+
     [Theory]
     [InlineData(20, false, 0, ExitWarning.DailyTasks, "MissionPanel")]
     [InlineData(20, true, 0, ExitWarning.RankedChest, "BattleReadyPanel")]
