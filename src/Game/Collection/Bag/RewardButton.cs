@@ -18,7 +18,9 @@ public sealed class RewardButton
         gcom.Controller("new").IsOn = reward != null && GameManager.BagItemNewContains(NewMark.Group, NewMark.Key);
         if (reward == null) return;
         gcom.SetClick(OnClick);
-        UIManager.AddTvBtnG(gcom).Preview(OnChoose);
+        var focusable = UIManager.AddTvBtnG(gcom);
+        focusable.ShowV = false;
+        focusable.Preview(OnChoose);
     }
 
     public UiComponent gcom { get; }

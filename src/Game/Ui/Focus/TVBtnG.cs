@@ -26,7 +26,7 @@ public sealed partial class TVBtnG : Component
     /// <summary>While it has the focus, every key clicks it.</summary>
     public bool IsAnyKey;
 
-    /// <summary>Off, the frame takes its other, quieter look.</summary>
+    /// <summary>Off, the frame keeps closer to it, where others stand so near that the frame would lie on them.</summary>
     public bool ShowV = true;
 
     /// <summary>The cell to go to from here, counted row by row from 1.</summary>

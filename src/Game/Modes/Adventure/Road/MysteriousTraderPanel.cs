@@ -74,6 +74,7 @@ public sealed class MysteriousTraderPanel() : ScreenPanel<MysteriousTraderPanel>
     UiComponent ShowGoods(LocalEquipInfo goods, int index)
     {
         var button = Bind($"shop{index}", () => BuyShopItemShow(index));
+        UIManager.AddTvBtnG(button).ShowV = false;
         var square = EquipItem.On(button.Loader("item").Inner);
         square.Refresh(goods, EquipItem.NoName, state: true);
         square.gcom.ClearClicks();
