@@ -5,7 +5,7 @@ namespace Lampshore.Game;
 /// </summary>
 public abstract class CommanderGallery<T>() : ScreenPanel<T>("Chessplayer", "ChessPlayerMenuPanel") where T : CommanderGallery<T>, new()
 {
-    const float FigureScale = 200;
+    const float FigureScale = 186;
 
     /// <summary>The buttons below the commander's sheet. The seats are <see cref="GPanelBase.control"/>.</summary>
     protected ControlUITVG actions;
