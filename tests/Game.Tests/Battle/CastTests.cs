@@ -117,6 +117,17 @@ public sealed class CastTests : BoardTest
     }
 
     [Fact]
+    public void A_shield_that_is_laid_again_is_as_strong_as_a_new_one_whatever_is_left_of_it()
+    {
+        Give(enemy, SHIELD, 100);
+        enemy.attribute.shield = 30;
+        Give(enemy, SHIELD, 80);
+        Assert.Equal(80, enemy.attribute.shield);
+        Give(enemy, SHIELD, 50);
+        Assert.Equal((80, 1), (enemy.attribute.shield, enemy.battlebufflist.Count));
+    }
+
+    [Fact]
     public void Some_buffs_act_at_once()
     {
         Give(friend, ADDSP, 300);

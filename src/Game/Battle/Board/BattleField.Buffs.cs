@@ -76,6 +76,7 @@ public sealed partial class BattleField
             old.buffvalue = buff.buffvalue;
             float renewed = RenewedTime(buff, target.attribute);
             old.timecounting = renewed > 0 ? Math.Max(renewed, old.timecounting) : renewed;
+            if (buff.bufftype is SHIELD or SHIELDPER) target.attribute.RenewShield(buff);
         }
         return found;
     }

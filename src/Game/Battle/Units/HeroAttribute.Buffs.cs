@@ -84,8 +84,7 @@ public sealed partial class HeroAttribute
         {
             case ADDMAXHP: Grow(value); break;
             case ADDMAXHPPER: Grow(maxhp * (value * Percent)); break;
-            case SHIELD: AddShield(value); break;
-            case SHIELDPER when attacker != null: AddShield(attacker.attribute.att * value * Percent); break;
+            case SHIELD or SHIELDPER: shield += ShieldOf(type, value, attacker); break;
             case IMMUNENORMALATTACKCOUNT: immuneNormalAttackCount += value; break;
             case IMMUNESKILL: immuneSkillCount++; break;
             case SUMMONDEVOTE: summonDevoteRate = value; break;
@@ -142,7 +141,14 @@ public sealed partial class HeroAttribute
         maxhp += health;
     }
 
-    void AddShield(float points) => shield += (int)MathF.Round(points * (1 + shieldAddPer * Percent));
+    /// <summary>A shield that is laid again is at least as strong as a new one.</summary>
+    internal void RenewShield(BattleBuff buff) => shield = Math.Max(shield, ShieldOf(buff.bufftype, buff.buffvalue, buff._attacker));
+
+    int ShieldOf(BuffType type, int value, Hero? attacker)
+    {
+        float points = type == SHIELD ? value : (attacker?.attribute.att ?? 0) * value * Percent;
+        return (int)MathF.Round(points * (1 + shieldAddPer * Percent));
+    }
 
     void Expire(Predicate<BattleBuff> which) => hero.battlebufflist.FindAll(which).ForEach(buff => buff.Expire());
 
