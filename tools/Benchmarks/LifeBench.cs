@@ -39,7 +39,7 @@ sealed class LifeBench : Command
             host.Restart();
         }
         var life = new Life(host, lived, spends: !arguments.Has("thrifty"))
-            { Restarts = !arguments.Has("stay"), Looks = _ => RequireNoError() };
+        { Restarts = !arguments.Has("stay"), Looks = _ => RequireNoError() };
         for (int day = lived + 1; day <= days; day++)
         {
             try

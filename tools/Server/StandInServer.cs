@@ -84,7 +84,8 @@ public sealed partial class StandInServer : IDisposable
         {
             // The listener has been closed.
         }
-    }) { IsBackground = true }.Start();
+    })
+    { IsBackground = true }.Start();
 
     void Listen(TcpListener listener, Func<Peer, Action<byte[]>> receiverFor)
     {

@@ -69,8 +69,7 @@ sealed unsafe class Speakers : IDisposable
             && NativeLibrary.TryGetExport(alsa, "snd_lib_error_set_handler", out nint setHandler))
             ((delegate* unmanaged<delegate* unmanaged<void>, int>)setHandler)(&Ignore);
 
-        [UnmanagedCallersOnly]
-        static void Ignore() { }
+        [UnmanagedCallersOnly] static void Ignore() { }
     }
 
     /// <summary>Runs on the device's thread.</summary>

@@ -16,15 +16,15 @@ public sealed class HubEntries
             Marker = BackMainType.Shop,
         },
         Adventure = new("challenge", Far)
-            { Figure = "Challenge", Marker = BackMainType.Challenge, Open = () => MapScenePanel.GetInstance().Open() },
+        { Figure = "Challenge", Marker = BackMainType.Challenge, Open = () => MapScenePanel.GetInstance().Open() },
         Summon = new("CallBtn", Far)
-            { Open = () => CallHeroPanel.GetInstance().Show(true), Figure = "CallBtn", Badge = GetCallHeroState, OpensWhileLocked = true },
+        { Open = () => CallHeroPanel.GetInstance().Show(true), Figure = "CallBtn", Badge = GetCallHeroState, OpensWhileLocked = true },
         Challenges = new("ChallengeEntrance", Far)
         {
             Open = () => ChallengeEntrancePanel.GetInstance().Show(true), Figure = "ChallengeEntrance", Badge = GetChallengeEntranceState,
         },
         Runes = new("RuneOnBtn", Far)
-            { Open = () => RuneMenuPanel.GetInstance().Open(), Figure = "RuneOnBtn", Badge = GetRuneState, Marker = BackMainType.Rune },
+        { Open = () => RuneMenuPanel.GetInstance().Open(), Figure = "RuneOnBtn", Badge = GetRuneState, Marker = BackMainType.Rune },
         Gifts = new("comergiftbtn", Far)
         {
             Open = () => AllGiftPanel.GetInstance().Open(), HasLock = false, Marker = BackMainType.NewComer,
@@ -47,26 +47,26 @@ public sealed class HubEntries
         },
 
         Test = new("testBtn", Dock)
-            { Open = () => MainTestPanel.GetInstance().Show(true), HasLock = false, IsOffered = () => TestBuild.IsOn },
+        { Open = () => MainTestPanel.GetInstance().Show(true), HasLock = false, IsOffered = () => TestBuild.IsOn },
         Membership = new("MemberBtn", Dock)
         {
             Open = () => MonthCardPanel.GetInstance().Open(showTip: false), HasLock = false,
             IsOffered = () => SeesOffers && !IsVisitor && !GameManager.savedata.IsVip(),
         },
         TopUp = new("RechargeBtn", Dock)
-            { Open = () => ShopPanel.GetInstance().Refresh(ShopJumpType.Money), HasLock = false, IsOffered = () => SeesOffers },
+        { Open = () => ShopPanel.GetInstance().Refresh(ShopJumpType.Money), HasLock = false, IsOffered = () => SeesOffers },
         Bag = new("BagBtn", Dock) { Open = () => BagPanel.GetInstance().Show(true), Marker = BackMainType.Bag },
         MasterTasks = new("MasterBtn", Dock) { Open = () => TaskGatherPanel.GetInstance().Show(true), Badge = GetMasterState },
         Activities = new("TaskChooseBtn", Dock)
-            { Open = () => ActivityPanel.GetInstance().Open(), Badge = GetTaskState, Marker = BackMainType.Activity },
+        { Open = () => ActivityPanel.GetInstance().Open(), Badge = GetTaskState, Marker = BackMainType.Activity },
         Missions = new("AchievementBtn", Dock) { Open = () => MissionPanel.GetInstance().Show(true), Badge = GetAllAchievementState },
         Compendium = new("DicBtn", Dock) { Open = () => DicPanel.GetInstance().Show(true) },
         GiftCode = new("GiftBtn", Dock) { Open = () => GiftPanel.GetInstance().Show(true), IsOffered = () => !IsOnline },
         Settings = new("SettingBtn", Dock) { Open = () => SettingPanel.GetInstance().Show(true), IsOffered = () => IsOnline },
         Mail = new("email", Dock)
-            { Open = () => MailPanel.GetInstance().Open(), HasLock = false, Badge = GetEmailState, IsOffered = HasMailbox },
+        { Open = () => MailPanel.GetInstance().Open(), HasLock = false, Badge = GetEmailState, IsOffered = HasMailbox },
         Binding = new("bindBtn", Dock)
-            { Open = () => BindPanel.GetInstance().Show(true), HasLock = false, Badge = () => true, IsOffered = () => IsVisitor },
+        { Open = () => BindPanel.GetInstance().Show(true), HasLock = false, Badge = () => true, IsOffered = () => IsVisitor },
 
         Ladder = new("TopRankBtn", Corner) { Open = () => TopRankPanel.GetInstance().Show(true), HasLock = false },
 

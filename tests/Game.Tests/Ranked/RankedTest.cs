@@ -25,7 +25,7 @@ public abstract class RankedTest : LiveBattleTest
     {
         var team = new BattleRecordHeroInfo { heroIds = [101, 102, 301, 302, 501, 502], heroStars = [3, 2, 2, 1, 3, 2] };
         var result = new HistoryRecordInfo
-            { chessPlayerId = Account.ChessPlayerId, rankPosition = place, rank = Account.rank, battleRecordHeroInfo = team };
+        { chessPlayerId = Account.ChessPlayerId, rankPosition = place, rank = Account.rank, battleRecordHeroInfo = team };
         Save.AddRankHistory(new() { recordInfo = result });
         Save.UpdateSettleAchievementInfo(new() { Achievement = [.. feats], isend = true });
         Save.UpdateMidQuitPositionInfo([place, 0]);

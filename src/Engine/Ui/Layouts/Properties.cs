@@ -173,8 +173,10 @@ static class Properties
         new(name, typeof(T), usual, (thing, value) => set((T)thing, value));
 
     static Property Number<T>(string name, float usual, Action<T, float> set) where T : UiObject =>
-        Text<T>(name, usual.ToString(CultureInfo.InvariantCulture), (thing, word) => set(thing, Words.Number(word)))
-            with { SetNumber = (thing, number) => set((T)thing, number) };
+        Text<T>(name, usual.ToString(CultureInfo.InvariantCulture), (thing, word) => set(thing, Words.Number(word))) with
+        {
+            SetNumber = (thing, number) => set((T)thing, number),
+        };
 
     static Property Flag<T>(string name, Action<T, bool> set, bool usual = false) where T : UiObject =>
         Text<T>(name, usual ? "1" : "0", (thing, word) => set(thing, Words.Flag(word)));
@@ -183,8 +185,10 @@ static class Properties
         Text<T>(name, default(TChoice).ToString(), (thing, word) => set(thing, Words.Choice<TChoice>(word)));
 
     static Property Side(string name, Action<UiObject, Length?> set) =>
-        Text<UiObject>(name, "", (thing, word) => set(thing, Length.Parse(word)))
-            with { SetNumber = (thing, pixels) => set(thing, new(pixels)) };
+        Text<UiObject>(name, "", (thing, word) => set(thing, Length.Parse(word))) with
+        {
+            SetNumber = (thing, pixels) => set(thing, new(pixels)),
+        };
 
     static Property Pair(string name, Action<UiObject, Vector2?> set) =>
         Text<UiObject>(name, "", (thing, words) => set(thing, words == "" ? null : Words.Pair(words)));

@@ -12,7 +12,8 @@ public partial class BattleScreen
 
     /// <summary>A number that rises from a unit.</summary>
     public virtual void InitDamage(
-        int amount, Hero unit, DamageType type, bool hasCrit = false, bool rebound = false, bool percenthit = false) { }
+        int amount, Hero unit, DamageType type, bool hasCrit = false, bool rebound = false, bool percenthit = false)
+    { }
 
     /// <summary>A word that rises from a point of the board.</summary>
     /// <param name="up">In the colours of a gain, or of the own side.</param>

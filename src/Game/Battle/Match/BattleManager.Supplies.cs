@@ -126,8 +126,8 @@ public sealed partial class BattleManager
 
     static int? ScriptedOfferAt(int lesson, int stage, int round) => (lesson, stage, round) switch
     {
-        (<= ChainState.Summoning, stage: 1, round: 1) => 9,
-        (<= ChainState.Summoning, stage: 1, round: 2) => 10,
+        (lesson: <= ChainState.Summoning, stage: 1, round: 1) => 9,
+        (lesson: <= ChainState.Summoning, stage: 1, round: 2) => 10,
         (_, stage: 2, round: 1) => 11,
         (ChainState.Refreshing, stage: 3, round: 1) => 16,
         (ChainState.SecondMerge, stage: 3, round: 2) => 4,

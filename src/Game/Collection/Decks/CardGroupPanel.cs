@@ -26,8 +26,8 @@ public sealed partial class CardGroupPanel() : ScreenPanel<CardGroupPanel>("card
 
     bool IsQuickLessonDue => CanEdit && Save.GetCardNum() >= HeroesForQuickLesson && Lessons.Deck.IsOver && !Lessons.QuickBuild.IsOver;
 
-    static bool IsPreparing => BattleManager.GetInstance() is
-        { battletype: BattleType.BattleRank or BattleType.BattleTrain, timeCounting: > 0 }
+    static bool IsPreparing =>
+        BattleManager.GetInstance() is { battletype: BattleType.BattleRank or BattleType.BattleTrain, timeCounting: > 0 }
         && BattleField.current is { progress: RoundProgress.PREPARE };
 
     /// <summary>Tells the open screens that show the player's decks of a change.</summary>

@@ -14,7 +14,7 @@ public static class SpareSteps
     public static Press GiftHoleText => new(() => MainMenu.Current?.ButtonOf(MainMenu.Entries.GiftCode));
 
     public static Press BattleHeroHoleText => new(() => MainMenu.Current?.ButtonOf(MainMenu.Entries.Cards))
-        { Then = () => CardMenuPanel.GetInstance().Open() };
+    { Then = () => CardMenuPanel.GetInstance().Open() };
 
     public static Press BattleHerodetialHoleText => new(() => AllCardPanel.Current?.cards.FindLast(card => card.id == ShownHero)?.gcom)
     {
@@ -45,16 +45,16 @@ public static class SpareSteps
 
     // The runes.
     public static Press RuneHoleText => new(() => RuneMenuPanel.Current?.RuneDrawBtn)
-        { Then = () => RuneDrawPanel.GetInstance().Show(true) };
+    { Then = () => RuneDrawPanel.GetInstance().Show(true) };
 
     public static Press AllRuneHoleText => new(() => RuneMenuPanel.Current?.RuneBtnList[0])
-        { Then = () => RuneGroupPanel.GetInstance().Open(1, ismainopen: true) };
+    { Then = () => RuneGroupPanel.GetInstance().Open(1, ismainopen: true) };
 
     public static Press CoinHoleText => new(() => RuneDrawPanel.Current?.CoinBtn1)
-        { HandOver = HandOver.ToPlayer, Then = () => RuneDrawPanel.Current.RuneDrawCoin(1, guide: true) };
+    { HandOver = HandOver.ToPlayer, Then = () => RuneDrawPanel.Current.RuneDrawCoin(1, guide: true) };
 
     public static Press NewCoinHoleText => new(() => RuneDrawPanel.Current?.NewCoinBtn1)
-        { HandOver = HandOver.ToPlayer, Then = () => RuneDrawPanel.Current.RuneDrawNewCoin(1, guide: true) };
+    { HandOver = HandOver.ToPlayer, Then = () => RuneDrawPanel.Current.RuneDrawNewCoin(1, guide: true) };
 
     public static Press RuneGridHoleText => RuneSlot(ColorRune.red, RedSlot);
     public static Press RuneGridOtherHoleText => RuneSlot(ColorRune.blue, BlueSlot);
@@ -66,7 +66,7 @@ public static class SpareSteps
     static Spot On(Func<GPanelBase?> screen, string child) => new(() => screen()?.gcom.Child(child), Snug);
 
     static Press RuneSlot(ColorRune colour, int slot) => new(() => RuneGroupPanel.Current?.runelist[slot].gcom)
-        { Then = () => RunePanel.GetInstance().Open(colour, slot) };
+    { Then = () => RunePanel.GetInstance().Open(colour, slot) };
 
     static void GiveCopies()
     {

@@ -40,10 +40,10 @@ public abstract class UnitTest : BoardTest
 
     protected static SkillInfo Skill(
         int percent, DamageType kind = DamageType.DAMAGE, string weapon = "0", params BuffInfo[] buffs) => new()
-    {
-        damagetype = kind, damagevalue = [percent], targettype = TargetType.ALLENEMY, targetvalue = [1], usetype = UseType.ACTIVE,
-        weapon = [weapon], hitfx = "0", bufflist = [.. buffs],
-    };
+        {
+            damagetype = kind, damagevalue = [percent], targettype = TargetType.ALLENEMY, targetvalue = [1], usetype = UseType.ACTIVE,
+            weapon = [weapon], hitfx = "0", bufflist = [.. buffs],
+        };
 
     protected static int Lost(Hero unit) => (int)MathF.Round(unit.attribute.maxhp - unit.attribute.hp);
 

@@ -41,8 +41,11 @@ sealed class LineWriter(Voice voice, DataLine line, Passage passage, Scale scale
         {
             voice.Notes.AddRange(voice.Lead(passage.ChordAt(piece.At), line).Select((key, i) => note with
             {
-                At = passage.Start + piece.At, Beats = piece.Beats, Key = key + passage.Up,
-                Loud = note.Loud - SofterPerString * i, Late = voice.StrumSeconds * i,
+                At = passage.Start + piece.At,
+                Beats = piece.Beats,
+                Key = key + passage.Up,
+                Loud = note.Loud - SofterPerString * i,
+                Late = voice.StrumSeconds * i,
             }));
         }
     }

@@ -30,7 +30,7 @@ public sealed class BattleResultPanel() : ScreenPanel<BattleResultPanel>("Lib", 
         standings = [.. fields.Select((field, place) => place < undecided && field != mine ? null : StandingOf(field))];
         var own = standings[mineIndex];
         var result = new HistoryRecordInfo
-            { chessPlayerId = own.Commander, rankPosition = mineIndex + 1, battleRecordHeroInfo = own.Team, rank = Save.account.rank };
+        { chessPlayerId = own.Commander, rankPosition = mineIndex + 1, battleRecordHeroInfo = own.Team, rank = Save.account.rank };
         MatchRecords.Close(result, match.IsRanked);
 
         needEndBattle = true;
@@ -88,7 +88,8 @@ public sealed class BattleResultPanel() : ScreenPanel<BattleResultPanel>("Lib", 
 
     static Standing StandingOf(BattleField field) =>
         new(field.player.aiID, field.player.playername, field.player.chessplayer, field.winroundcount, field.loseroundcount,
-            BattleRecordHeroInfo.Of(field)) { IsPlayer = field.isSelf() };
+            BattleRecordHeroInfo.Of(field))
+        { IsPlayer = field.isSelf() };
 
     static Standing? StandingOf(BattleRecordInfo record, int place)
     {
