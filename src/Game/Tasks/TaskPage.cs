@@ -1,8 +1,5 @@
 namespace Lampshore.Game;
 
-/// <summary>The pages of the controller "state" of a row, a chest or a milestone.</summary>
-public enum ClaimState { Open, Claimable, Claimed }
-
 /// <summary>What a tab of the mission screen or of the task hub shows: a list of rows, left of the tabs.</summary>
 public abstract class TaskPage : GPanelBase
 {
