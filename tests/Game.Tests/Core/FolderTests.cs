@@ -10,50 +10,40 @@ using Lampshore.Game;
 namespace Lampshore.Tests.Core;
 
 /// <summary>
-/// Holds the game to the table of its folders in docs/architecture.md. It reads the compiled code, where constants and enumerations
-/// have left no trace, so these may be used from anywhere.
+/// Holds the game to the table of its folders in docs/architecture.md. It reads the compiled code, where constants and types without
+/// code have left no trace, so these may be used from anywhere.
 /// </summary>
 public sealed partial class FolderTests
 {
-    /// <summary>The kind of debug information that names the files of a type without code.</summary>
-    static readonly Guid filesOfType = new("932E74BC-DBA9-4478-8D46-0F32A7BAB3D3");
-
     static readonly Dictionary<short, OpCode> opCodes =
         typeof(OpCodes).GetFields().Select(field => (OpCode)field.GetValue(null)!).ToDictionary(code => code.Value);
 
     readonly Assembly game = typeof(GameManager).Assembly;
-    readonly MetadataReader lines;
 
     /// <summary>The methods of the game that somebody has written, by their tokens, and where each of their instructions comes from.</summary>
-    readonly Dictionary<int, SequencePoint[]> methods;
+    readonly Dictionary<int, Place[]> methods;
 
     /// <summary>The folders of each type; a partial one may have several.</summary>
     readonly ILookup<Type, string> folders;
 
     public FolderTests()
     {
-        var file = new PEReader(File.OpenRead(game.Location));
-        var debug = file.ReadDebugDirectory().First(entry => entry.Type == DebugDirectoryEntryType.EmbeddedPortablePdb);
-        var code = file.GetMetadataReader();
-        lines = file.ReadEmbeddedPortablePdbDebugDirectoryData(debug).GetMetadataReader();
+        using var file = new PEReader(File.OpenRead(game.Location));
+        var embedded = file.ReadDebugDirectory().First(entry => entry.Type == DebugDirectoryEntryType.EmbeddedPortablePdb);
+        using var debug = file.ReadEmbeddedPortablePdbDebugDirectoryData(embedded);
+        var lines = debug.GetMetadataReader();
+        methods = file.GetMetadataReader().MethodDefinitions.ToDictionary(method => MetadataTokens.GetToken(method), PlacesOf);
+        foreach (int generated in methods.Keys.Where(token => methods[token].Length == 0)) methods.Remove(generated);
 
-        methods = code.MethodDefinitions.Select(method => (
-                Token: MetadataTokens.GetToken(method),
-                Points: lines.GetMethodDebugInformation(method).GetSequencePoints().Where(point => !point.IsHidden).ToArray()))
-            .Where(method => method.Points.Length > 0).ToDictionary(method => method.Token, method => method.Points);
+        folders = methods.SelectMany(method => FoldersOf(method.Value), (method, folder) => (Type: TypeOf(method.Key), Folder: folder))
+            .Distinct().ToLookup(entry => entry.Type, entry => entry.Folder);
 
-        var withCode =
-            from method in methods
-            from folder in FoldersOf(method.Value)
-            select (Type: Outermost(Resolve(method.Key).DeclaringType!), Folder: folder);
-        var without =
-            from type in code.TypeDefinitions
-            from handle in lines.GetCustomDebugInformation(type)
-            let note = lines.GetCustomDebugInformation(handle)
-            where lines.GetGuid(note.Kind) == filesOfType
-            let document = lines.GetBlobReader(note.Value).ReadCompressedInteger()
-            select (Outermost(game.ManifestModule.ResolveType(MetadataTokens.GetToken(type))), FolderOf(MetadataTokens.DocumentHandle(document)));
-        folders = withCode.Concat(without).Distinct().ToLookup(entry => entry.Item1, entry => entry.Item2);
+        Place[] PlacesOf(MethodDefinitionHandle method) =>
+        [
+            .. from point in lines.GetMethodDebugInformation(method).GetSequencePoints()
+               where !point.IsHidden
+               select new Place(point.Offset, lines.GetString(lines.GetDocument(point.Document).Name), point.StartLine),
+        ];
     }
 
     [Fact]
@@ -87,21 +77,19 @@ public sealed partial class FolderTests
     IEnumerable<(string Folder, string Line, string Member, string[] Folders)> Uses() =>
         from method in methods
         from use in Members(Resolve(method.Key))
-        let point = method.Value.LastOrDefault(point => point.Offset <= use.Offset, method.Value[0])
-        let folder = FolderOf(point.Document)
-        where folder != ""
-        let line = $"{Path.GetFileName(FileOf(point.Document))}:{point.StartLine}"
+        let place = method.Value.LastOrDefault(place => place.Offset <= use.Offset, method.Value[0])
+        where place.Folder != ""
         from type in TypesOf(use.Member)
         let homes = HomesOf(use.Member, type)
         where homes.Length > 0
-        select (folder, line, use.Member is Type ? type.Name : $"{type.Name}.{use.Member.Name}", homes);
+        select (place.Folder, $"{Path.GetFileName(place.File)}:{place.Line}", use.Member is Type ? type.Name : $"{type.Name}.{use.Member.Name}", homes);
 
     string[] HomesOf(MemberInfo member, Type type)
     {
         if (type.Namespace == "Lampshore.Engine.Ui") return ["Ui"];
         if (type.Assembly != game) return [];
         bool isItsMethod = member is MethodBase && Outermost(member.DeclaringType!) == type;
-        var homes = isItsMethod && methods.TryGetValue(member.MetadataToken, out var points) ? FoldersOf(points) : folders[type];
+        var homes = isItsMethod && methods.TryGetValue(member.MetadataToken, out var places) ? FoldersOf(places) : folders[type];
         return [.. homes.Where(folder => folder != "")];
     }
 
@@ -140,13 +128,10 @@ public sealed partial class FolderTests
 
     MethodBase Resolve(int token) => game.ManifestModule.ResolveMethod(token)!;
 
+    Type TypeOf(int token) => Outermost(Resolve(token).DeclaringType!);
+
     /// <summary>A constructor may set fields of several files.</summary>
-    IEnumerable<string> FoldersOf(SequencePoint[] points) => points.Select(point => point.Document).Distinct().Select(FolderOf).Distinct();
-
-    string FileOf(DocumentHandle document) => lines.GetString(lines.GetDocument(document).Name);
-
-    /// <summary>Below src/Game; empty for a file that lies elsewhere or directly there.</summary>
-    string FolderOf(DocumentHandle document) => FileOf(document).Split("src/Game/") is [_, var path] ? Path.GetDirectoryName(path)! : "";
+    static IEnumerable<string> FoldersOf(Place[] places) => places.Select(place => place.Folder).Distinct();
 
     static Type Outermost(Type type) => type.DeclaringType is { } outer ? Outermost(outer) : type;
 
@@ -155,4 +140,10 @@ public sealed partial class FolderTests
 
     [GeneratedRegex("`(.*?)`")]
     private static partial Regex Name();
+
+    readonly record struct Place(int Offset, string File, int Line)
+    {
+        /// <summary>Below src/Game; empty for a file that lies elsewhere or directly there.</summary>
+        public string Folder => File.Split("src/Game/") is [_, var path] ? Path.GetDirectoryName(path)! : "";
+    }
 }
