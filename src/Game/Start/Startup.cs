@@ -88,13 +88,7 @@ public static class Startup
         GameManager.ReadVolumeSettings();
 
         game.ListenToSave();
-        MainMenu.ListenToSave();
-        SaveData.Hooks.IsRuneGuideRunning = () => RuneGuide.IsRunning;
-        SaveData.Hooks.MembershipGranted += MonthCardPanel.AfterBuy;
-        game.MoneyShort += ShopPanel.OfferMoney;
-        game.AccountLeft += () => MailTipPanel.GetInstance().Dismiss();
-        Rivizide.GetInstance().AccountNeeded += () => BindPanel.GetInstance().Show(true);
-        game.NoticeDue += notice => AchievementNoticePanel.GetInstance().Open(notice);
+        TieToScreens(game);
         GameManager.netdata.Init();
         GameManager.savedata.Init(newGame ? 1 : 0);
         if (!GameManager.IsInternetVersion())
@@ -105,6 +99,18 @@ public static class Startup
         DailyTaskDeal.CheckResetData();
 
         game.Owner.Add(new FrameDuties(game));
+    }
+
+    /// <summary>The rules know no screen: what they have to say to one, or to ask it, goes through here.</summary>
+    static void TieToScreens(GameManager game)
+    {
+        MainMenu.ListenToSave();
+        SaveData.Hooks.MembershipGranted += MonthCardPanel.AfterBuy;
+        SaveData.Hooks.IsRuneGuideRunning = () => RuneGuide.IsRunning;
+        game.NoticeDue += notice => AchievementNoticePanel.GetInstance().Open(notice);
+        game.MoneyShort += ShopPanel.OfferMoney;
+        game.AccountLeft += () => MailTipPanel.GetInstance().Dismiss();
+        Rivizide.GetInstance().AccountNeeded += () => BindPanel.GetInstance().Show(true);
     }
 
     static void ReadDesignData()
