@@ -50,7 +50,9 @@ public abstract class CommanderGallery<T>() : ScreenPanel<T>("Chessplayer", "Che
         Seats.ItemCount = Data.chessPlayerList.Count;
         foreach (var (row, seat) in Seats.Items.Index())
         {
-            UIManager.AddTvBtnG(seat).tvonchoose = () => Choose(row);
+            var focusable = UIManager.AddTvBtnG(seat);
+            focusable.ShowV = false;
+            focusable.tvonchoose = () => Choose(row);
             seat.SetClick(() => ClickSeat(row));
         }
         control = ControlUITVG.On(gcom);

@@ -43,7 +43,9 @@ public sealed partial class BoxTaskPanel
                 buttons.Add(button);
             }
         }
-        AddTopArea("line").Fill(SaveData.TopRewardCount, buttons, startX: 0, startY: 1).onPanelBack = RefreshVipReward;
+        var track = AddTopArea("line").Fill(SaveData.TopRewardCount, buttons, startX: 0, startY: 1);
+        track.buttons.ForEach(button => button.ShowV = false);
+        track.onPanelBack = RefreshVipReward;
     }
 
     void ShowTrack()
