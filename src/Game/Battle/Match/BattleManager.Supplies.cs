@@ -16,6 +16,12 @@ public sealed partial class BattleManager
     /// <summary>A draft can last longer than the whole preparation, so the timer waits for it.</summary>
     bool isDrafting;
 
+    /// <summary>The player moves, withdraws and sells heroes.</summary>
+    public static bool KnowsArranging => Lessons.Chain.Value >= ChainState.Arranging;
+
+    /// <summary>The adventure's lessons have not yet explained bench and board, so the player is kept off them.</summary>
+    public bool IsTeamLocked => IsAdventure && !KnowsArranging;
+
     /// <summary>The player's field has begun its round: hands out what is due, then opens the card offer.</summary>
     public void CheckSupplyAndShowCard(Action? onComplete = null)
     {
@@ -112,7 +118,7 @@ public sealed partial class BattleManager
             Hud.StartLesson(due);
             return;
         }
-        if (Preparation.IsTeamLocked) Mine.CallUp();
+        if (IsTeamLocked) Mine.CallUp();
         if (ScriptedOfferAt(lesson, run.BigLevel, round) is { } script) Hud.OpenScriptedOffer(script, locked);
         else Hud.OpenCardOffer(Mine.ChallengeRandomChooseCardList(run.cardlist, rounddetail.id < FirstSeasonedStage), locked);
     }

@@ -115,7 +115,7 @@ public sealed partial class BattleChooseCardPanel
     void AutoBtnState()
     {
         GetController("AutoState").Page = Match.canauto && !Match.AutoHandle ? "ready" : "off";
-        gcom.Opaque = Match.AutoHandle || Preparation.IsTeamLocked;
+        gcom.Opaque = Match.AutoHandle || Match.IsTeamLocked;
     }
 
     void AutoHandle(Action step) => mono.StartSequence(Handle(step));

@@ -48,7 +48,7 @@ public sealed partial class BattleChooseCardPanel
     internal bool Recommends(HeroInfo hero) => GivesHints && recommendationHeroList.Contains(hero.id) && WillHelp(hero);
 
     /// <summary>While the player cannot change places, whoever comes when the board is full only sits by, unless he merges.</summary>
-    bool WillHelp(HeroInfo hero) => !Preparation.IsTeamLocked || Buyer.BoardHasRoom || CouldMerge(hero);
+    bool WillHelp(HeroInfo hero) => !Match.IsTeamLocked || Buyer.BoardHasRoom || CouldMerge(hero);
 
     /// <summary>The copies of one star that are held and those on offer are enough for a merge.</summary>
     internal bool CouldMerge(HeroInfo hero) =>

@@ -106,7 +106,7 @@ public sealed partial class BattleChooseCardPanel
     void Left()
     {
         if (control.nowX > 0) Step(enterKey.Left);
-        else if (!Preparation.IsTeamLocked) LeaveForTeam();
+        else if (!Match.IsTeamLocked) LeaveForTeam();
     }
 
     void Right()
@@ -170,7 +170,7 @@ public sealed partial class BattleChooseCardPanel
 
     void ShowWayLeft(Arrow arrow)
     {
-        bool thereIsOne = Buyer.HasHeroOnField() && !Preparation.IsTeamLocked && !Match.AutoHandle && Layout != Buttons.None;
+        bool thereIsOne = Buyer.HasHeroOnField() && !Match.IsTeamLocked && !Match.AutoHandle && Layout != Buttons.None;
         SetControllerState("LeftArrow", (int)(thereIsOne ? arrow : Arrow.None));
     }
 

@@ -144,7 +144,7 @@ public sealed partial class BattleChooseCardPanel
     /// <summary>Neither hint nor lesson asks for a sale before heroes can be sold.</summary>
     void TellBenchIsFull()
     {
-        bool canMakeRoom = !Preparation.IsTeamLocked;
+        bool canMakeRoom = !Match.IsTeamLocked;
         GetController("c2").IsOn = canMakeRoom && Buyer.coin > CoinsWorthMakingRoom;
         if (IsAdventure && canMakeRoom && !Lessons.Selling.IsOver) Ui.AddNoticePanel(BenchFull, showno: false, TeachSelling);
         else tipcom = Ui.ComNotice(BenchFull, "t1", callback: false);

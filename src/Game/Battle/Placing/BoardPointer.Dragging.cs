@@ -15,7 +15,7 @@ public sealed partial class BoardPointer
 
     static BattlePanel? Hud => BattlePanel.Current;
 
-    static bool MayDrag => !Preparation.IsTeamLocked && MayGrab;
+    static bool MayDrag => !BattleManager.GetInstance().IsTeamLocked && MayGrab;
 
     /// <summary>The lessons about placing want the menu used.</summary>
     static bool MayGrab => BattlePanel.CanArrange && !BattleManager.GetInstance().AutoHandle

@@ -1,19 +1,14 @@
 namespace Lampshore.Game;
 
-/// <summary>What the card offer, the board's cursor and the formations share: what the lessons allow, and the ways back.</summary>
+/// <summary>What the card offer, the board's cursor and the formations share, above all their ways back.</summary>
 static class Preparation
 {
-    /// <summary>The player moves, withdraws and sells heroes.</summary>
-    public static bool KnowsArranging => Lessons.Chain.Value >= ChainState.Arranging;
-
-    /// <summary>The adventure's lessons have not yet explained bench and board, so the player is kept off them.</summary>
-    public static bool IsTeamLocked => BattleManager.GetInstance().IsAdventure && !KnowsArranging;
-
     /// <summary>Tells a player who tries to move heroes all the same, which only the pointer can.</summary>
     public static bool RefusesToMove()
     {
-        if (IsTeamLocked) Ui.Notice("再过几关，就教你换位");
-        return IsTeamLocked;
+        bool refuses = BattleManager.GetInstance().IsTeamLocked;
+        if (refuses) Ui.Notice("再过几关，就教你换位");
+        return refuses;
     }
 
     /// <summary>Board and camera go back, unless the camera has moved on to another field or into the fight.</summary>

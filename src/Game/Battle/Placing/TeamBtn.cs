@@ -30,7 +30,7 @@ public sealed class TeamBtn : GPanelBase
     public Hero? Hero => grid.GetFirstHero();
 
     /// <summary>Heroes may leave the board, for the bench or for sale.</summary>
-    internal static bool MayPart => !BattleManager.GetInstance().HasFixedTeam && Preparation.KnowsArranging;
+    internal static bool MayPart => !BattleManager.GetInstance().HasFixedTeam && BattleManager.KnowsArranging;
 
     BattleField Field => grid.field;
 
