@@ -20,7 +20,7 @@ public sealed partial class BattleField
     /// <summary>An unwatched fight that waits for the player's goes on in every nth frame only: this, plus its field's number.</summary>
     const int UnwatchedFrames = 10;
 
-    BoardView board;
+    BoardView boardView;
     int firstFrame;
 
     static BattleManager Match => BattleManager.GetInstance();
@@ -43,10 +43,7 @@ public sealed partial class BattleField
     }
 
     /// <summary>The player's cells stay unseen until the match has opened.</summary>
-    public void StareShowGrid() => board.Enabled = true;
-
-    /// <summary>The cell at a point that is written as row and column.</summary>
-    public Grid? GetGrid(float x, float y) => GetGrid((int)x, (int)y);
+    public void StareShowGrid() => boardView.Enabled = true;
 
     /// <summary>A new list of the own heroes and then their summons; with <paramref name="checkDead"/> only the living.</summary>
     public List<Hero> GetAllMyHeroes(bool checkDead) => Gather(myherolist, mySummonList, checkDead);
@@ -152,13 +149,10 @@ public sealed partial class BattleField
 
     void BuildBoard()
     {
-        board = BoardView.Create(Owner);
-        board.Enabled = !isSelf();
-        for (int row = 0; row < BoardLayout.Rows; row++)
-        {
-            for (int column = 0; column < BoardLayout.Columns; column++)
-                UpHeroGrids.Add(grids[row, column] = new(this, board, row, column));
-        }
+        boardView = BoardView.Create(Owner);
+        boardView.Enabled = !isSelf();
+        board = new(this, boardView);
+        ways = new(board);
     }
 
     bool IsPlayedByComputer() =>

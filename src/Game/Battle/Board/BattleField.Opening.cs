@@ -164,7 +164,7 @@ public sealed partial class BattleField
         timeCounting = FightSeconds;
         timeCountingSwitch = true;
         progress = RoundProgress.FIGHTING1;
-        board.Fighting = true;
+        boardView.Fighting = true;
         Hud.RefreshFieldStatus(this);
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Lampshore.Game.Board;
 
 namespace Lampshore.Game;
 
@@ -42,31 +43,32 @@ public sealed partial class BattleField
     public bool IsHaveSameCard(Hero h) => myherolist.Exists(hero => IsCopy(hero, h.heroinfo.id, h.star));
 
     /// <param name="ishave">The team has a front line already.</param>
-    public Grid? GridType1(int id, bool ishave) => FirstFree(Scan(GameManager.localdata.GetHeroInfo(id) switch
+    public Grid? GridType1(int id, bool ishave) => FirstFree(board.Scan(GameManager.localdata.GetHeroInfo(id) switch
     {
-        { vocation: VocationType.ASSASSIN } => ishave ? behindTheFront : frontToBack,
+        { vocation: VocationType.ASSASSIN } => ishave ? behindTheFront : FrontToBack,
         { attrange: > 1 } => [1, 0],
-        _ => frontToBack,
+        _ => FrontToBack,
     }, preferredRows));
 
     public Grid? GridType2(int id, bool ishave) =>
-        FirstFree(Scan(ishave && !FightsUpClose(id) ? behindTheFront : frontToBack, preferredRows));
+        FirstFree(board.Scan(ishave && !FightsUpClose(id) ? behindTheFront : FrontToBack, preferredRows));
 
     public Grid? GridType3(int id, bool ishave) =>
         FirstFree(Cells(FightsUpClose(id) ? SecondLine : ishave ? Firstline : SecondLine.Concat(Firstline)));
 
     public Grid? ChooseDefaultGrid(int id) => FirstFree(
-        Scan(GameManager.localdata.GetHeroInfo(id).attrange > 1 ? [2] : [3, 2], rowsFromTop).Concat(Cells(Firstline.Concat(SecondLine))));
+        board.Scan(GameManager.localdata.GetHeroInfo(id).attrange > 1 ? [2] : [3, 2], RowsFromTop)
+            .Concat(Cells(Firstline.Concat(SecondLine))));
 
-    public Grid? ChooseDefaultMonsterGrid() => FirstFree(Scan([7, 6, 5, 4], rowsFromTop));
+    public Grid? ChooseDefaultMonsterGrid() => FirstFree(board.Scan([7, 6, 5, 4], RowsFromTop));
 
     /// <param name="needNeutral">The cells on the board's middle line may be taken too.</param>
     public Grid? GetSelfGrip(bool leftToRight, bool needNeutral, bool neutralFirst)
     {
         var own = leftToRight
-            ? Cells(Firstline.Concat(SecondLine)).Concat(Scan([.. behindTheFront, FrontColumn], preferredRows))
-            : Scan(frontToBack, preferredRows);
-        var neutral = needNeutral ? Scan([BoardLayout.FirstRivalColumn], [3, 1, 5]) : [];
+            ? Cells(Firstline.Concat(SecondLine)).Concat(board.Scan([.. behindTheFront, FrontColumn], preferredRows))
+            : board.Scan(FrontToBack, preferredRows);
+        var neutral = needNeutral ? board.Scan([BoardLayout.FirstRivalColumn], [3, 1, 5]) : [];
         return FirstFree(neutralFirst ? neutral.Concat(own) : own.Concat(neutral));
     }
 

@@ -1,17 +1,10 @@
+using static Lampshore.Game.Board;
+
 namespace Lampshore.Game;
 
 // Heroes between bench and board. A unit is never moved from one to the other: a new one takes its place.
 public sealed partial class BattleField
 {
-    static readonly (int Row, int Column)[]
-        meleeCells = [(3, 3), (4, 3), (2, 3), (3, 2), (4, 2), (2, 2)],
-        rangedCells = [(3, 1), (4, 0), (2, 0), (3, 2), (4, 1), (2, 1)];
-
-    static readonly int[] rowsFromTop = [.. Enumerable.Range(0, BoardLayout.Rows)];
-
-    /// <summary>The columns of the own half.</summary>
-    static readonly int[] backToFront = [0, 1, 2, 3], frontToBack = [3, 2, 1, 0];
-
     /// <summary>The heroes of the board, then those of the bench.</summary>
     public List<Hero> GetTeamAndReadyHeroes() => [.. myherolist, .. readyherolist.OfType<Hero>()];
 
@@ -23,7 +16,7 @@ public sealed partial class BattleField
     public bool SetOn(Hero h, Grid? g, bool showEffect)
     {
         if (g == null) Log.Warning("选到了为空的格子");
-        if ((g ??= DefaultCell(h.heroinfo)) == null) return false;
+        if ((g ??= board.CellFor(h.heroinfo)) == null) return false;
         if (h.currentgrid != null && g.GetFirstHero() is { } occupant && occupant != h) occupant.Down(AnySlot);
 
         var placed = AddToBoard(new(h), g);
@@ -41,7 +34,7 @@ public sealed partial class BattleField
         var order = GetAutoSetOnHeroList(formation, priorityType);
         Rearrange(inside, () =>
         {
-            foreach (var (place, hero) in order.Index()) Take(hero, CellOf(formation, place) ?? DefaultCell(hero.heroinfo));
+            foreach (var (place, hero) in order.Index()) Take(hero, CellOf(formation, place) ?? board.CellFor(hero.heroinfo));
             return order;
         });
     }
@@ -86,16 +79,16 @@ public sealed partial class BattleField
     public Grid? GetGridCheckFormation(int heroId)
     {
         var formation = formationInfoVo == null ? null : Data.GetFormationByID(formationInfoVo.id);
-        var cells = OnBoard(formation?.grids.Select(cell => ((int)cell.X, (int)cell.Y)) ?? []);
+        var cells = board.OnBoard(formation?.grids.Select(cell => ((int)cell.X, (int)cell.Y)) ?? []);
         return cells.Find(cell => cell.IsEmpty()) ?? cells.LastOrDefault() ?? SetOnChooseDefaultGrid(heroId);
     }
 
     /// <summary>A free cell that suits the range of that hero, or of a monster of the tower's team, or else any.</summary>
     public Grid? SetOnChooseDefaultGrid(int id) =>
-        DefaultCell(Data.GetHeroInfo(id) ?? Data.GetMonsterInfo(id));
+        board.CellFor(Data.GetHeroInfo(id) ?? Data.GetMonsterInfo(id));
 
     /// <summary>Where a hero stands for the moment that it takes to merge.</summary>
-    public Grid? TempDefaultGrid() => FirstFree(Scan(backToFront, rowsFromTop));
+    public Grid? TempDefaultGrid() => FirstFree(board.Scan(BackToFront, RowsFromTop));
 
     /// <summary>Takes a hero off the board into a bench slot, or <see cref="AnySlot"/>. The caller disposes of the unit.</summary>
     public void HeroOff(Hero h, int index)
@@ -139,7 +132,7 @@ public sealed partial class BattleField
     {
         while (BoardHasRoom && readyherolist.OfType<Hero>().MaxBy(hero => hero.rating) is { } waiting)
         {
-            if (DefaultCell(waiting.heroinfo) is not { } cell) return;
+            if (board.CellFor(waiting.heroinfo) is not { } cell) return;
             Take(waiting, cell);
             RefreshRating(true, true, true);
             AudioManager.GetInstance().PlaySound("battle/ShowUp");
@@ -184,12 +177,5 @@ public sealed partial class BattleField
 
     /// <summary>None when the formation has no such place, or that is not free.</summary>
     Grid? CellOf(Formation formation, int place) =>
-        formation.grids.HasIndex(place) ? FirstFree(OnBoard(((int)formation.grids[place].X, (int)formation.grids[place].Y))) : null;
-
-    Grid? DefaultCell(HeroInfo hero) => FirstFree(OnBoard(hero.attrange > 1 ? rangedCells : meleeCells).Concat(UpHeroGrids));
-
-    /// <summary>Column by column, and in each the rows in their given order.</summary>
-    IEnumerable<Grid> Scan(int[] columns, int[] rows) => columns.SelectMany(column => rows.Select(row => grids[row, column]));
-
-    static Grid? FirstFree(IEnumerable<Grid> cells) => cells.FirstOrDefault(cell => cell.CanUse());
+        formation.grids.HasIndex(place) ? FirstFree(board.OnBoard(((int)formation.grids[place].X, (int)formation.grids[place].Y))) : null;
 }

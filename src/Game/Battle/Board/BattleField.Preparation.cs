@@ -65,7 +65,7 @@ public sealed partial class BattleField
         }
 
         var emptyLook = close ? GridType.HASHERO : hideunused ? GridType.CANCHOOSE2 : GridType.CANCHOOSE;
-        foreach (var cell in Half(Enemy))
+        foreach (var cell in board.Half(Enemy))
         {
             var hero = cell.GetFirstHero();
             cell.Refresh(Enemy ? type : hero != null ? GridType.HASHERO : emptyLook, close);

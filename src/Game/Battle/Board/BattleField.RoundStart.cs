@@ -27,7 +27,7 @@ public sealed partial class BattleField
         RefreshBonuses();
         foreach (var hero in myherolist) hero.currentgrid?.Refresh(GridType.HASHERO);
         progress = RoundProgress.PREPARE;
-        board.Fighting = false;
+        boardView.Fighting = false;
         if (CommandersAreSafe) return;
 
         ShowRoundStart();

@@ -1,3 +1,5 @@
+using static Lampshore.Game.Board;
+
 namespace Lampshore.Game;
 
 // Bench and board under the remote: what a bench slot does, and where the focus goes between the two. Slots count from 1 here.
@@ -48,11 +50,11 @@ public sealed partial class BattleField
         readyherolist.FindLastIndex(hero => hero != null) is >= 0 and var slot ? slot + 1 : readyherolist.Count;
 
     /// <summary>The foremost own hero's cell, the lowest of several; without a hero, the lowest of the front column.</summary>
-    public Grid ChooseDefaultHasHeroGrid() => FirstTaken(Scan(frontToBack, [.. rowsFromTop.Reverse()])) ?? grids[BottomRow, FrontColumn];
+    public Grid ChooseDefaultHasHeroGrid() => FirstTaken(board.Scan(FrontToBack, RowsFromTop.Reverse())) ?? grids[BottomRow, FrontColumn];
 
     /// <summary>The foremost own hero's cell in these rows; without one, the front cell of the first.</summary>
     public Grid GetRightGridHasHeroByYOrder(int[] yOrder) =>
-        Scan(frontToBack, yOrder).FirstOrDefault(cell => cell.GetFirstHero() != null)
+        board.Scan(FrontToBack, yOrder).FirstOrDefault(cell => cell.GetFirstHero() != null)
         ?? grids[yOrder.FirstOrDefault(MiddleRow + 1), FrontColumn];
 
     /// <summary>The nearest own hero's cell within the cone that opens below or above a cell.</summary>
@@ -127,6 +129,4 @@ public sealed partial class BattleField
         Hud.ShowHeroDetial(null);
         Hud.ConfirmSale(() => Sell(PriceOf(hero), hero));
     }
-
-    static Grid? FirstTaken(IEnumerable<Grid> cells) => cells.FirstOrDefault(cell => !cell.hidden && !cell.CanUse());
 }

@@ -1,3 +1,5 @@
+using static Lampshore.Game.Board;
+
 namespace Lampshore.Game;
 
 // Offered, but called by nothing at present.
@@ -30,7 +32,7 @@ public sealed partial class BattleField
     public Hero? GetReadyFirstHero() => readyherolist.FindLast(hero => hero != null);
 
     /// <summary>The foremost own hero's cell in the first of these rows that has one.</summary>
-    public Grid? ChooseDefaultHasHeroGridStartIndex(int[] x) => FirstTaken(x.SelectMany(row => Scan(frontToBack, [row])));
+    public Grid? ChooseDefaultHasHeroGridStartIndex(int[] x) => FirstTaken(x.SelectMany(row => board.Scan(FrontToBack, [row])));
 
     /// <summary>Changes to any formation.</summary>
     public void ChangeTeam() => AutoSetOnSelf(Rng.Pick(GameManager.localdata.FormationlistCanUse()).id, Formation.NoPriority, false);

@@ -111,7 +111,7 @@ public sealed partial class BattleField
         if (unit.GetMarkByGrid(enemy) <= range || !IsPlayedOut) return true;
         foreach (var cell in UpHeroGrids)
         {
-            if (enemy.GetMarkByGrid(cell) == range && cell.CanUse() && HasPath(unit, cell, canOverLay: false)) return true;
+            if (enemy.GetMarkByGrid(cell) == range && cell.CanUse() && ways.HasPath(unit, cell, canOverLay: false)) return true;
         }
         return false;
     }

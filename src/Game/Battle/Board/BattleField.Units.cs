@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Lampshore.Game.Board;
 
 namespace Lampshore.Game;
 
@@ -104,10 +105,11 @@ public sealed partial class BattleField
 
     /// <summary>A free cell of the own half, from the back; a melee hero leaves the last column to the others.</summary>
     public Grid? AutoSetOChooseDefaultGrid(int id) =>
-        FirstFree(Scan(GameManager.localdata.GetHeroInfo(id)?.attrange > 1 ? backToFront : backToFront[1..], rowsFromTheMiddle));
+        FirstFree(board.Scan(
+            BackToFront.Skip(GameManager.localdata.GetHeroInfo(id)?.attrange > 1 ? 0 : 1), rowsFromTheMiddle));
 
     /// <summary>A free cell of the own half, from the front and from the top.</summary>
-    public Grid? ChooseDefaultHasHeroGridFromUp() => FirstFree(Scan(frontToBack, rowsFromTop));
+    public Grid? ChooseDefaultHasHeroGridFromUp() => FirstFree(board.Scan(FrontToBack, RowsFromTop));
 
     /// <summary>In the tables a treasure is worn as soon as it has a level.</summary>
     static HandCard Recruit(int id, int star, int lv, int treasureLevel, List<int> awakening, bool isHero) =>
@@ -146,7 +148,7 @@ public sealed partial class BattleField
         unit.initgrid = cell;
     }
 
-    Grid? FreeCellOf(TeamType side) => FirstFree(Half(ofRival: side == TeamType.RIVAL));
+    Grid? FreeCellOf(TeamType side) => FirstFree(board.Half(ofRival: side == TeamType.RIVAL));
 
     /// <summary>A unit from the pool, or a new one, ready for its <see cref="Hero.Init"/>; none when the tables lack it.</summary>
     Hero? TakeUnit(int id, bool isHero)

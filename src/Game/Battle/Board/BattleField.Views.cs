@@ -116,7 +116,7 @@ public sealed partial class BattleField
     /// <summary>Draws all cells of one half in that state.</summary>
     public void RefreshGrids(GridType type, bool enemy)
     {
-        foreach (var cell in Half(enemy)) cell.Refresh(type);
+        foreach (var cell in board.Half(enemy)) cell.Refresh(type);
     }
 
     /// <summary>Marks every copy of that hero on board and bench, and no other; 0 marks none.</summary>

@@ -74,13 +74,7 @@ public sealed partial class BattleField : Component
     /// <summary>Coins that deaths have brought in this adventure round.</summary>
     public int allAddCoin;
 
-    // The board and what stands on it.
-
-    /// <summary>By row and column; the hidden cells are among them.</summary>
-    public readonly Grid[,] grids = new Grid[BoardLayout.Rows, BoardLayout.Columns];
-
-    /// <summary>The same cells, row by row.</summary>
-    public readonly List<Grid> UpHeroGrids = [];
+    // What stands on the board.
 
     /// <summary>The bench: a fixed number of slots, each a hero or none.</summary>
     public readonly List<Hero?> readyherolist = [];

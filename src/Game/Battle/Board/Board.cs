@@ -2,18 +2,45 @@ using static Lampshore.Game.BoardLayout;
 
 namespace Lampshore.Game;
 
-// Which cells lie beside which, how far apart they are, and the free cells around a place.
-public sealed partial class BattleField
+/// <summary>The cells of one field: which lie beside which, how far apart they are, and where a unit finds room.</summary>
+public sealed class Board
 {
-    const int OwnMark = -1, MiddleRow = Rows / 2, FrontColumn = FirstRivalColumn - 1;
+    /// <summary>The middle row, and the own half's foremost column.</summary>
+    public const int MiddleRow = Rows / 2, FrontColumn = FirstRivalColumn - 1;
+
+    const int OwnMark = -1;
+
+    public static readonly IReadOnlyList<int> RowsFromTop = [.. Enumerable.Range(0, Rows)];
+
+    /// <summary>The columns of the own half.</summary>
+    public static readonly IReadOnlyList<int> BackToFront = [0, 1, 2, 3], FrontToBack = [3, 2, 1, 0];
+
+    static readonly (int Row, int Column)[]
+        meleeCells = [(3, 3), (4, 3), (2, 3), (3, 2), (4, 2), (2, 2)],
+        rangedCells = [(3, 1), (4, 0), (2, 0), (3, 2), (4, 1), (2, 1)];
+
+    /// <summary>By row and column; the hidden cells are among them.</summary>
+    public readonly Grid[,] Grids = new Grid[Rows, Columns];
+
+    /// <summary>The same cells, row by row.</summary>
+    public readonly List<Grid> Cells = [];
 
     /// <summary>Neighbours and distances never change, so each is worked out once for a cell.</summary>
     readonly Grid[,][] neighbours = new Grid[Rows, Columns][];
 
     readonly Dictionary<(Grid Cell, Grid? SecondCell), int[,]> marksFrom = [];
 
+    internal Board(BattleField field, BoardView view)
+    {
+        for (int row = 0; row < Rows; row++)
+        {
+            for (int column = 0; column < Columns; column++) Cells.Add(Grids[row, column] = new(field, view, row, column));
+        }
+    }
+
     /// <summary>A cell, hidden or not; none outside the board.</summary>
-    public Grid? GetGrid(int yIndex, int xIndex) => yIndex is >= 0 and < Rows && xIndex is >= 0 and < Columns ? grids[yIndex, xIndex] : null;
+    public Grid? GetGrid(int yIndex, int xIndex) =>
+        yIndex is >= 0 and < Rows && xIndex is >= 0 and < Columns ? Grids[yIndex, xIndex] : null;
 
     /// <summary>The neighbours that are not hidden: above and below in the same column, left, right, then the other two.</summary>
     public Grid[] GetAroundGrid(Grid grid) => neighbours[grid.yindex, grid.xindex] ??= FindNeighbours(grid.yindex, grid.xindex);
@@ -39,7 +66,7 @@ public sealed partial class BattleField
     /// <summary>The free cell nearest to the board's middle; none on a full board.</summary>
     public Grid? GetMiddleGrid()
     {
-        var middle = grids[MiddleRow, FirstRivalColumn];
+        var middle = Grids[MiddleRow, FirstRivalColumn];
         if (middle.CanUse()) return middle;
 
         HashSet<Grid> seen = [middle];
@@ -81,15 +108,27 @@ public sealed partial class BattleField
             ?? leastCrowded;
     }
 
+    /// <summary>Where a new unit stands best: the free cell that suits its range, or else any.</summary>
+    public Grid? CellFor(HeroInfo hero) => FirstFree(OnBoard(hero.attrange > 1 ? rangedCells : meleeCells).Concat(Cells));
+
+    /// <summary>The cells of one side, row by row.</summary>
+    public IEnumerable<Grid> Half(bool ofRival) => Cells.Where(cell => cell.xindex >= FirstRivalColumn == ofRival);
+
+    /// <summary>Column by column, and in each the rows in their given order.</summary>
+    public IEnumerable<Grid> Scan(IEnumerable<int> columns, IEnumerable<int> rows) =>
+        columns.SelectMany(column => rows.Select(row => Grids[row, column]));
+
+    /// <summary>Those of the places that are cells of the board, and not hidden.</summary>
+    public List<Grid> OnBoard(params IEnumerable<(int Row, int Column)> places) =>
+        [.. places.Select(place => GetGrid(place.Row, place.Column)).Where(cell => cell is { hidden: false })];
+
+    public static Grid? FirstFree(IEnumerable<Grid> cells) => cells.FirstOrDefault(cell => cell.CanUse());
+
+    public static Grid? FirstTaken(IEnumerable<Grid> cells) => cells.FirstOrDefault(cell => !cell.hidden && !cell.CanUse());
+
     /// <summary>The board's cells in these columns of a row, then in those of the rows above and below it.</summary>
     List<Grid> Beside(int row, IEnumerable<int> inRow, IEnumerable<int> aslant) => OnBoard(
         inRow.Select(column => (row, column)).Concat(aslant.SelectMany(column => new[] { (row - 1, column), (row + 1, column) })));
-
-    /// <summary>The cells of one side, row by row.</summary>
-    IEnumerable<Grid> Half(bool ofRival) => UpHeroGrids.Where(cell => cell.xindex >= FirstRivalColumn == ofRival);
-
-    List<Grid> OnBoard(params IEnumerable<(int Row, int Column)> places) =>
-        [.. places.Select(place => GetGrid(place.Row, place.Column)).Where(cell => cell is { hidden: false })];
 
     Grid[] FindNeighbours(int row, int column)
     {

@@ -2,8 +2,8 @@ using static Lampshore.Game.BoardLayout;
 
 namespace Lampshore.Game;
 
-// From which cell a unit attacks its target, and the way there. A path is a stack whose top is the first step.
-public sealed partial class BattleField
+/// <summary>From which cell a unit attacks its target, and the way there. A path is a stack whose top is the first step.</summary>
+public sealed class Ways(Board board)
 {
     /// <summary>Nobody attacks from more rows away.</summary>
     const int WidestRowGap = 2;
@@ -21,14 +21,13 @@ public sealed partial class BattleField
     /// an empty one when it stands there. Where there is no such way, the old path stays.
     /// </summary>
     /// <param name="ingoremode">The last resort: the way may lead through units, and end on one.</param>
-    public void GetTargetPath(Hero a, Hero b, bool ingoremode, ref Stack<Grid> path)
+    /// <param name="canOverLay">The way may lead through units.</param>
+    public void GetTargetPath(Hero a, Hero b, bool ingoremode, bool canOverLay, ref Stack<Grid> path)
     {
         CollectAttackCells(a, b, ingoremode);
         if (a.GetAttRange() == 1) SortGridListByLine(canusegrid, a, b);
         else SortGridList(canusegrid, a);
 
-        // Nobody minds when units pass through each other where nobody sees it.
-        bool canOverLay = ingoremode || !IsPlayedOut;
         foreach (var cell in canusegrid)
         {
             if ((cell == a.currentgrid ? [] : FindPath(a, cell, canOverLay)) is not { } found) continue;
@@ -40,7 +39,7 @@ public sealed partial class BattleField
     /// <summary>A way from the mover to a cell on which no step leads back towards its start; none when units block them all.</summary>
     public Stack<Grid>? FindPath(Hero mover, Grid end, bool canOverLay) => HasPath(mover, end, canOverLay) ? new(way.Reverse()) : null;
 
-    bool HasPath(Hero mover, Grid end, bool canOverLay)
+    public bool HasPath(Hero mover, Grid end, bool canOverLay)
     {
         way.Clear();
         Array.Clear(searched);
@@ -55,7 +54,7 @@ public sealed partial class BattleField
     {
         searched[check.yindex, check.xindex] = true;
         way.Push(check);
-        var around = GetAroundGrid(check);
+        var around = board.GetAroundGrid(check);
         if (around.Contains(mover.currentgrid)) return true;
 
         for (int distance = mover.GetMarkByGrid(check), mark = distance - 1; mark <= distance; mark++)
@@ -82,7 +81,7 @@ public sealed partial class BattleField
 
         void Collect(int distance, bool takenToo)
         {
-            foreach (var cell in UpHeroGrids)
+            foreach (var cell in board.Cells)
             {
                 int mark = target.GetMarkByGrid(cell), rowGap = Math.Abs(cell.yindex - target.currentgrid.yindex);
                 if (cell.hidden || (inLine ? mark > distance || rowGap > 0 : mark != distance || rowGap > WidestRowGap)) continue;
