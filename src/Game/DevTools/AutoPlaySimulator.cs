@@ -26,7 +26,7 @@ public class AutoPlaySimulator(HeadlessHost host) : MatchSimulator(host)
     public override void OpenCardOffer(List<int> heroIds, bool? locked)
     {
         var kept = Run.cardlist;
-        offer = [.. heroIds.Select((id, slot) => id == BattleField.KeptCard ? kept[slot] : id)];
+        offer = [.. heroIds.Select((id, slot) => id == CardOffers.KeptCard ? kept[slot] : id)];
         isOpen = true;
         Shop();
     }

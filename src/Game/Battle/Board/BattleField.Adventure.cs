@@ -80,7 +80,7 @@ public sealed partial class BattleField
 
     void KeepFormation(int stage)
     {
-        bool inLesson = stage == FormationLessonStage && RunRound == FormationLessonRound;
+        bool inLesson = stage == FormationLessonStage && Save.levelplayerinfo.Round == FormationLessonRound;
         Save.UpdateFormationId(inLesson ? FirstFormation : formationInfoVo.id);
     }
 

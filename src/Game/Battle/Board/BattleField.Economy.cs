@@ -13,7 +13,7 @@ public sealed partial class BattleField
 
     static readonly Vector3 priceLabelOffset = new(0, .4f, 0);
 
-    int HeroCap => Match.GetHeroCountMax(this);
+    internal int HeroCap => Match.GetHeroCountMax(this);
 
     public bool BoardHasRoom => myherolist.Count < HeroCap;
 
@@ -121,6 +121,11 @@ public sealed partial class BattleField
 
     public static int PriceOf(Hero hero) => Match.GetSellheroCoin(hero.heroinfo.cost, hero.star);
 
+    /// <summary>The level of the deck's card of a hero; 0 without one.</summary>
+    public int GetCardLV(int id) => DeckCard(id)?.lv ?? 0;
+
+    public int GetCardPersonalEquipLv(int id) => DeckCard(id)?.personallv ?? 0;
+
     public int GetReadyHeroCount() => readyherolist.Count(hero => hero != null);
 
     public Hero? GetFirstReadyHero() => readyherolist.Find(hero => hero != null);
@@ -160,7 +165,7 @@ public sealed partial class BattleField
     }
 
     /// <summary>The heroes of the bench, then those of the board.</summary>
-    List<Hero> HeldHeroes() => [.. readyherolist.OfType<Hero>(), .. myherolist];
+    internal List<Hero> HeldHeroes() => [.. readyherolist.OfType<Hero>(), .. myherolist];
 
     Hero? AddToBoard(HandCard card, Grid cell)
     {
@@ -183,6 +188,8 @@ public sealed partial class BattleField
     Hero? InitSpare(HandCard card, Grid? cell, int slot) => InitHero(
         card.id, card.star, card.lv, card.AwakeLvList, card.personallv, card.personaluse, cell, TeamType.SELF,
         notemp: cell == null, battle: cell != null, ischallengehand: slot, personlaEquips: card.personalEquipIds);
+
+    CardGroup? DeckCard(int id) => player.cardlist.FindLast(card => card.heroinfo?.id == id);
 
     /// <summary>An own hero leaves for good, wherever it is.</summary>
     void Discard(Hero hero)

@@ -15,7 +15,6 @@ public sealed partial class BattleField
     const int ExhaustionPercent = 2;
 
     const int RageAttackPercent = 50, RageSpeedPercent = 100, RageSeconds = 100;
-    const float ShortestThought = 2.5f, LongestThought = 4;
 
     /// <summary>An unwatched fight that waits for the player's goes on in every nth frame only: this, plus its field's number.</summary>
     const int UnwatchedFrames = 10;
@@ -31,7 +30,8 @@ public sealed partial class BattleField
     {
         posid = id;
         firstFrame = Time.Frame;
-        nextwaittime = Rng.Range(ShortestThought, LongestThought);
+        computer = new(this);
+        autoPlay = new(this);
         if (isSelf()) mine = this;
 
         Owner.Position = BoardLayout.FieldOrigin(id);

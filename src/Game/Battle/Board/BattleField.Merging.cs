@@ -8,7 +8,7 @@ namespace Lampshore.Game;
 public sealed partial class BattleField
 {
     /// <summary>How many one-star copies are in a hero of two stars, and in one of three.</summary>
-    const int TwoStarWorth = 3, ThreeStarWorth = 9;
+    internal const int TwoStarWorth = 3, ThreeStarWorth = 9;
 
     static int CopiesToMerge => GameConfig.GetInstance().ComposeNum;
 

@@ -113,7 +113,7 @@ public sealed partial class BattleField
 
     void DrawComputerOffer()
     {
-        list = AIRandomChooseCardList();
+        list = this.AIRandomChooseCardList();
         SystemRefreshOver = true;
     }
 

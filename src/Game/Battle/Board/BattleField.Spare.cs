@@ -5,6 +5,13 @@ namespace Lampshore.Game;
 // Offered, but called by nothing at present.
 public sealed partial class BattleField
 {
+    public ref float autohandletime => ref autoPlay.autohandletime;
+    public ref float Autotimecounting => ref autoPlay.Autotimecounting;
+    public ref int autosellid => ref autoPlay.autosellid;
+    public ref int sellrating => ref autoPlay.sellrating;
+    public ref float timecountingAI => ref computer.timecountingAI;
+    public ref bool iscurrent => ref computer.iscurrent;
+
     public void CardSortQuality() => list.SortBy(card => -(int)card.heroinfo.quality);
 
     /// <summary>The id of a hero of that quality whom the adventure has unlocked; 0 when none is left.</summary>
@@ -13,10 +20,13 @@ public sealed partial class BattleField
     {
         var stages = Save.BigLevelSaves;
         int cleared = stages is [.., { star: 0 }] ? stages.Count - 1 : stages.Count;
-        var cards = StillToOffer(list, hero => hero.quality == quality && hero.ChallengeUnLock <= cleared);
+        var cards = this.StillToOffer(list, hero => hero.quality == quality && hero.ChallengeUnLock <= cleared);
         if (limitlv) cards.Remove(player.cardlist.LastOrDefault());
         return cards.PickOrNone()?.heroinfo.id ?? 0;
     }
+
+    /// <summary>It holds the card's hero already.</summary>
+    public bool ReadyHeroSameCard(CardGroup card) => HeldHeroes().Exists(hero => hero.heroinfo == card.heroinfo);
 
     public void SellAllGreenCard() => HeldHeroes().FindAll(hero => hero.heroinfo.quality == Quality.Green).ForEach(SellCard);
 
@@ -26,7 +36,7 @@ public sealed partial class BattleField
 
     public bool HasSameHeroOnBattle(int id) => myherolist.Exists(hero => hero.heroinfo.id == id);
 
-    public HeroInfo? GetHighestRatingHeroId(List<HeroInfo> heroInfoList) => heroInfoList.MaxBy(SavedRating);
+    public HeroInfo? GetHighestRatingHeroId(List<HeroInfo> heroInfoList) => heroInfoList.MaxBy(CardAdvice.SavedRating);
 
     /// <summary>The hero nearest to the bench's right end.</summary>
     public Hero? GetReadyFirstHero() => readyherolist.FindLast(hero => hero != null);

@@ -121,24 +121,12 @@ public sealed partial class BattleField : Component
     // Automatic play and computer players.
 
     public HandleType handletype;
-    public float autohandletime = 1.1f, Autotimecounting;
-
-    /// <summary>The hero that automatic play means to sell, and the rating that a card must beat to take its place.</summary>
-    public int autosellid, sellrating;
 
     /// <summary>Nothing is left to buy: it only places its heroes and gets ready.</summary>
     public bool OnlyReady;
 
     /// <summary>A computer player's offer for this round has been drawn.</summary>
     public bool SystemRefreshOver;
-
-    /// <summary>A computer player's wait between two passes, and how much of it has gone by.</summary>
-    public float nextwaittime, timecountingAI;
-
-    public bool IsAIOnceHandleOver = true;
-
-    /// <summary>It was on the screen when the computer player's pass began.</summary>
-    public bool iscurrent;
 
     /// <summary>Cards that a computer player has bought unseen, and that have no figure yet.</summary>
     public readonly List<HandCard> AIIDs = [];

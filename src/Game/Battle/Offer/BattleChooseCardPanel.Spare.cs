@@ -9,7 +9,7 @@ public sealed partial class BattleChooseCardPanel
 
     /// <summary>The deck's cheap hero of the highest quality, and of those the best rated.</summary>
     public static int GetRefreshCardQualityRat() => Buyer.player.cardlist.Where(card => card.heroinfo is { cost: 1 })
-        .MaxBy(card => (card.heroinfo.quality, BattleField.CardRating(card), -card.heroinfo.id))?.heroinfo.id ?? AnyCheapHero;
+        .MaxBy(card => (card.heroinfo.quality, CardAdvice.RatingOf(card), -card.heroinfo.id))?.heroinfo.id ?? AnyCheapHero;
 
     /// <summary>A number of coins that rises from a point of the stall.</summary>
     public void InitAttribteCoinReward(string n, Vector2 targetpos) => Hud.InitAttribteCoinReward(n, gcom.ToRoot(targetpos));

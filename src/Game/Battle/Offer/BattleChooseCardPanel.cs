@@ -10,7 +10,7 @@ public sealed partial class BattleChooseCardPanel()
     const string Card = "ui://battle/Offer";
     const int Slots = 8, Columns = 4;
 
-    /// <summary>The hero of each slot, or <see cref="ChooseCardUI.Bought"/>, or <see cref="BattleField.NoCardLeft"/>.</summary>
+    /// <summary>The hero of each slot, or <see cref="ChooseCardUI.Bought"/>, or <see cref="CardOffers.NoCardLeft"/>.</summary>
     public List<int> cardlist = [];
 
     public readonly List<ChooseCardUI> uilist = [];

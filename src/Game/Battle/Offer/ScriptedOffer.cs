@@ -46,7 +46,7 @@ public sealed record ScriptedOffer(List<int> Heroes, bool ReplacesLock = true, b
         deck.Where(hero => hero.cost == 1).MinBy(hero => (hero.vocation - type + Vocations) % Vocations)?.id;
 
     static int BestCheapHero(Player player) => player.cardlist.Where(card => card.heroinfo is { cost: 1 })
-        .MaxBy(BattleField.CardRating)?.heroinfo.id ?? ChooseCardUI.Bought;
+        .MaxBy(CardAdvice.RatingOf)?.heroinfo.id ?? ChooseCardUI.Bought;
 
     /// <summary>Three cards that are worth refreshing away: no three of the offer may be the same hero.</summary>
     static int[] Weakest(List<HeroInfo> deck) =>
