@@ -4,7 +4,7 @@ namespace Lampshore.Game;
 public sealed partial class BattleField
 {
     Board board;
-    Ways ways;
+    internal Ways ways;
 
     /// <summary>By row and column; the hidden cells are among them.</summary>
     public Grid[,] grids => board.Grids;

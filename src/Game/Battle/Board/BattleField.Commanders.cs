@@ -40,7 +40,7 @@ public sealed partial class BattleField
         if (!chess.isSilenced) chess.StartFight();
         else if (blocker == NobodyBlocks) Block(chess, byOwnCard: false, RIVALCHESSCANTUSESKILL);
         else Block(chess, byOwnCard: blocker == OwnCardBlocks, ALLCANTUSESKILL);
-        AddBuffList(chess, player.equipBuffList);
+        this.AddBuffList(chess, player.equipBuffList);
         yield return WhileOpening(() => !chess.canMove);
         yield return nextGameFrame;
         if (!hasRival || progress != RoundProgress.FIGHTING1) yield break;
@@ -49,7 +49,7 @@ public sealed partial class BattleField
         if (!rivalchessplayer.isSilenced) rivalchessplayer.StartFight();
         else if (blocker == NobodyBlocks) Block(rivalchessplayer, byOwnCard: true, RIVALCHESSCANTUSESKILL);
         else rivalchessplayer.canMove = true;
-        AddBuffList(rivalchessplayer, rival.player.equipBuffList);
+        this.AddBuffList(rivalchessplayer, rival.player.equipBuffList);
         yield return WhileOpening(() => !rivalchessplayer.canMove);
     }
 

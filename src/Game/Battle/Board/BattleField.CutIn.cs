@@ -27,7 +27,7 @@ public sealed partial class BattleField
     public void UseSkill(Hero hero) => BeginCutIn(hero, () =>
     {
         hero.SetIngoreTimeScale();
-        if (hero.heroinfo.skillsound != None) AudioManager.GetInstance().PlaySound("skill/" + hero.heroinfo.skillsound);
+        if (hero.heroinfo.skillsound != Hero.None) AudioManager.GetInstance().PlaySound("skill/" + hero.heroinfo.skillsound);
     });
 
     public void UseSkill(ChessPlayer cp) => BeginCutIn(null, cp.SetIngoreTimeScale);

@@ -189,8 +189,8 @@ public sealed partial class BattleField
 
     void Enrage(Hero unit)
     {
-        AddBuf(null, BuffType.ADDATTPER, RageAttackPercent, RageSeconds, None, null, unit);
-        AddBuf(null, BuffType.ADDATTSPEED, RageSpeedPercent, RageSeconds, None, null, unit);
+        this.AddBuf(null, BuffType.ADDATTPER, RageAttackPercent, RageSeconds, Hero.None, null, unit);
+        this.AddBuf(null, BuffType.ADDATTSPEED, RageSpeedPercent, RageSeconds, Hero.None, null, unit);
         InitFx("skill/buff02", unit, unit.skeleton.SortingOrder + 1, followbone: true);
         if (IsCurrentOrMine()) Hud.InitAttribteChange("狂暴", true, unit.heroBone.GetCenterPosition(), this);
     }

@@ -103,7 +103,7 @@ public sealed partial class BattleField
 
         foreach (var unit in AllUnits()) unit.StartFight();
         SortFrontFirst(mySummonList, rivalSummonList);
-        SortAllHero();
+        this.SortAllHero();
         CheckAllDead();
         if (progress != RoundProgress.FIGHTING1) yield break;
 

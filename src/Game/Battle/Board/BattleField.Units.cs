@@ -3,7 +3,7 @@ using static Lampshore.Game.Board;
 
 namespace Lampshore.Game;
 
-// How heroes, monsters and commanders are put onto a field.
+// How heroes, monsters, commanders and projectiles are put onto a field.
 public sealed partial class BattleField
 {
     /// <summary>For a bench slot: whichever is free first.</summary>
@@ -99,6 +99,21 @@ public sealed partial class BattleField
 
     public void HeroesIn(ChallengeRoundInfo roundInfo, TeamType teamType, bool showStatus) =>
         SetChallengeRoundHeroes(roundInfo, teamType, heroHandle: (_, unit) => unit.status.SetStatus(showStatus));
+
+    public Side SideOf(TeamType team) => team == TeamType.SELF ? new(myherolist, mySummonList) : new(rivalherolist, rivalSummonList);
+
+    public Side EnemiesOf(Hero unit) => SideOf(unit.teamtype == TeamType.SELF ? TeamType.RIVAL : TeamType.SELF);
+
+    /// <summary>A projectile at a place, which the field keeps track of; none when there is no such projectile.</summary>
+    public Weapon? InitWeapon(string s, Vector3 pos)
+    {
+        if (Weapon.Create(s, pos) is not { } weapon) return null;
+        weaponlist.Add(weapon);
+        return weapon;
+    }
+
+    /// <summary>The projectile of an attack that goes out and returns, where somebody may see it.</summary>
+    public Weapon? TryInitWeapon(string s) => s != Hero.None && IsCurrentOrMine() ? Weapon.Create(s, default) : null;
 
     /// <summary>The hidden corner, on which a team waits for its formation.</summary>
     public Grid GetDefaultGrid() => grids[0, 0];

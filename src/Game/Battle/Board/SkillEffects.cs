@@ -1,15 +1,17 @@
 using System.Numerics;
 
+using static Lampshore.Game.SkillTargets;
+
 namespace Lampshore.Game;
 
-// What a skill does to its targets: first its buffs, then the caster's extra skills, then damage, healing, a summons or a copy.
-// An enemy that is immune to skills takes none of it, and uses up one immunity for the whole cast.
-public sealed partial class BattleField
+/// <summary>
+/// What a skill does to its targets: first its buffs, then the caster's extra skills, then damage, healing, a summons or a copy. An enemy
+/// that is immune to skills takes none of it, and uses up one immunity for the whole cast.
+/// </summary>
+public static class SkillEffects
 {
     /// <summary>Where a summons keeps its monsters' level and star, and the share of their damage that heals the summoner.</summary>
     const int SummonLevel = 3, SummonStar = 4, SummonHealing = 5;
-
-    const string None = Hero.None;
 
     /// <summary>The labels of one cast stand one above the other; a commander's begin above the target's feet.</summary>
     static readonly Vector3 labelStep = new(0, .15f, 0), commanderLabelOffset = new(0, .5f, 0);
@@ -18,10 +20,11 @@ public sealed partial class BattleField
     /// <param name="onlyDamage">A later hit of the same cast, which does nothing but its damage.</param>
     /// <param name="aoe">It splashes, and is weaker on those who have just been splashed.</param>
     /// <param name="decImmune">Those who ignore it use up an immunity.</param>
-    public void SkillAttack(Hero attacker, SkillInfo skill, List<Hero> targetlist, int star, bool onlyDamage, bool aoe, bool decImmune)
+    public static void SkillAttack(
+        this BattleField field, Hero attacker, SkillInfo skill, List<Hero> targetlist, int star, bool onlyDamage, bool aoe, bool decImmune)
     {
         if (onlyDamage && !Hurts(skill)) return;
-        var cast = new Cast(attacker.teamtype);
+        var cast = new Cast(field, attacker.teamtype);
 
         // The caller's list may be the caster's own, which changes if the caster falls during its cast.
         List<Hero> targets = [.. targetlist];
@@ -36,15 +39,15 @@ public sealed partial class BattleField
     }
 
     /// <summary>A commander's cast. Its buffs all go to the skill's own targets.</summary>
-    public void SkillAttack(ChessPlayer attacker, SkillInfo skill, List<Hero> targetlist, int skilllv)
+    public static void SkillAttack(this BattleField field, ChessPlayer attacker, SkillInfo skill, List<Hero> targetlist, int skilllv)
     {
-        var cast = new Cast(attacker.teamtype);
+        var cast = new Cast(field, attacker.teamtype);
         foreach (var buff in skill.bufflist)
         {
             foreach (var target in cast.Reached(targetlist)) LayCommanderBuff(cast, buff, skilllv, target, HitEffectOf(skill));
         }
 
-        if (Heals(skill)) PlayCastSound();
+        if (Heals(skill)) PlayCastSound(field);
         if (Heals(skill) || Hurts(skill))
         {
             foreach (var target in cast.Reached(targetlist)) Affect(target, attacker, skill, skilllv);
@@ -59,60 +62,64 @@ public sealed partial class BattleField
     /// <summary>Lays a hero's buffs, each on the targets that it picks, or on the given ones if it follows its skill.</summary>
     /// <param name="star">Below 1 for the hero's own.</param>
     /// <returns>Those who were immune.</returns>
-    public List<Hero> AddBuffList(List<BuffInfo> buffInfos, Hero attacker, List<Hero>? targetlist, SkillInfo? skill, int star, bool decImmune)
+    public static List<Hero> AddBuffList(
+        this BattleField field, List<BuffInfo> buffInfos, Hero attacker, List<Hero>? targetlist, SkillInfo? skill, int star, bool decImmune)
     {
-        var cast = new Cast(attacker.teamtype);
+        var cast = new Cast(field, attacker.teamtype);
         LayBuffs(cast, buffInfos, attacker, targetlist, skill, star);
         if (decImmune) cast.UseUpImmunities();
         return cast.Immune;
     }
 
     /// <summary>Lays the buffs of a participant's magic cards. Nobody is immune to these.</summary>
-    public void AddBuffList(ChessPlayer attacker, List<BuffInfo> buffInfos)
+    public static void AddBuffList(this BattleField field, ChessPlayer attacker, List<BuffInfo> buffInfos)
     {
-        if (SideOf(attacker.teamtype) is not [var first, ..]) return;
-        var cast = new Cast(attacker.teamtype);
+        if (field.SideOf(attacker.teamtype) is not [var first, ..]) return;
+        var cast = new Cast(field, attacker.teamtype);
         foreach (var buff in buffInfos)
         {
-            foreach (var target in GetSkillTarget(first, null, 1, buff).Where(IsStanding)) LayCommanderBuff(cast, buff, 1, target, null);
+            var targets = field.GetSkillTarget(first, null, 1, buff).Where(IsStanding);
+            foreach (var target in targets) LayCommanderBuff(cast, buff, 1, target, null);
         }
     }
 
-    void LayBuffs(Cast cast, List<BuffInfo> buffs, Hero attacker, List<Hero> skillTargets, SkillInfo skill, int star)
+    static void LayBuffs(Cast cast, List<BuffInfo> buffs, Hero attacker, List<Hero> skillTargets, SkillInfo skill, int star)
     {
         if (star < 1) star = attacker.star;
         foreach (var buff in buffs)
         {
-            var targets = buff.followSkill && skillTargets != null ? skillTargets : GetSkillTarget(attacker, null, star, buff);
+            var targets = buff.followSkill && skillTargets != null ? skillTargets : cast.Field.GetSkillTarget(attacker, null, star, buff);
             foreach (var target in cast.Reached(targets))
             {
-                if (!Lay(buff, attacker, buff.GetBuffValueByStar(star), star, target) || !IsCurrentOrMine()) continue;
+                bool laid = Lay(cast.Field, buff, attacker, buff.GetBuffValueByStar(star), star, target);
+                if (!laid || !cast.Field.IsCurrentOrMine()) continue;
                 ShowBuff(cast, buff, target, HitEffectOf(skill) is { } hit ? "skill/" + hit : null, target.heroBone.GetCenterPosition());
             }
         }
     }
 
-    void LayCommanderBuff(Cast cast, BuffInfo buff, int level, Hero target, string? hitEffect)
+    static void LayCommanderBuff(Cast cast, BuffInfo buff, int level, Hero target, string? hitEffect)
     {
-        if (!Lay(buff, null, buff.GetBuffValueByStar(level) * (player.chessplayerPer + 1), level, target) || !IsCurrentOrMine()) return;
+        int value = buff.GetBuffValueByStar(level) * (cast.Field.player.chessplayerPer + 1);
+        if (!Lay(cast.Field, buff, null, value, level, target) || !cast.Field.IsCurrentOrMine()) return;
         ShowBuff(cast, buff, target, hitEffect, target.Owner.Position + commanderLabelOffset);
     }
 
-    bool Lay(BuffInfo buff, Hero? giver, int value, int star, Hero target) =>
-        AddBuf(giver, buff.bufftype, value, buff.GetBuffTimeByStar(star), buff.bufffx, buff.extraList, target);
+    static bool Lay(BattleField field, BuffInfo buff, Hero? giver, int value, int star, Hero target) =>
+        field.AddBuf(giver, buff.bufftype, value, buff.GetBuffTimeByStar(star), buff.bufffx, buff.extraList, target);
 
-    void CastExtraSkills(Cast cast, Hero attacker, List<Hero> targets, int star)
+    static void CastExtraSkills(Cast cast, Hero attacker, List<Hero> targets, int star)
     {
         foreach (var target in cast.Reached(targets))
         {
-            foreach (var extra in attacker.currentExtraBuff) SkillAttack(attacker, extra, [target], star, false, false, false);
+            foreach (var extra in attacker.currentExtraBuff) cast.Field.SkillAttack(attacker, extra, [target], star, false, false, false);
         }
     }
 
-    void TakeEffect(Cast cast, Hero attacker, SkillInfo skill, List<Hero> targets, int star, bool aoe)
+    static void TakeEffect(Cast cast, Hero attacker, SkillInfo skill, List<Hero> targets, int star, bool aoe)
     {
         if (skill.damagetype == DamageType.NULL) return;
-        if (!Hurts(skill)) PlayCastSound();
+        if (!Hurts(skill)) PlayCastSound(cast.Field);
         switch (skill.damagetype)
         {
             case DamageType.SUMMON:
@@ -164,34 +171,36 @@ public sealed partial class BattleField
     static bool Hurts(SkillInfo skill) => skill.damagetype is DamageType.DAMAGE or DamageType.FIXEDDAMAGE;
 
     /// <summary>A skill that only lays buffs shows its effect with them; any other with its damage or healing.</summary>
-    static string? HitEffectOf(SkillInfo skill) => skill is { damagetype: DamageType.NULL, hitfx: not None } ? skill.hitfx : null;
+    static string? HitEffectOf(SkillInfo skill) => skill is { damagetype: DamageType.NULL, hitfx: not Hero.None } ? skill.hitfx : null;
 
-    void PlayCastSound()
+    static void PlayCastSound(BattleField field)
     {
-        if (IsCurrent()) AudioManager.GetInstance().PlaySound("battle/play_magic_cast23");
+        if (field.IsCurrent()) AudioManager.GetInstance().PlaySound("battle/play_magic_cast23");
     }
 
-    void ShowBuff(Cast cast, BuffInfo buff, Hero target, string hitEffect, Vector3 labelPlace)
+    static void ShowBuff(Cast cast, BuffInfo buff, Hero target, string hitEffect, Vector3 labelPlace)
     {
         const int EmblemOrder = 1000;
         int above = target.skeleton.SortingOrder + 1;
-        if (hitEffect != null) InitFx(hitEffect, target, above, followbone: false);
+        if (hitEffect != null) cast.Field.InitFx(hitEffect, target, above, followbone: false);
 
         // The effect of a burn lasts as long as the buff, which shows it itself.
-        bool hasEmblem = buff.bufffx != None && buff.bufftype != BuffType.LOSEHPBYTIME;
+        bool hasEmblem = buff.bufffx != Hero.None && buff.bufftype != BuffType.LOSEHPBYTIME;
         string onset = hasEmblem ? buff.bufffx : BattleManager.GetBuffInitFx(buff.bufftype);
-        if (onset != "") InitFx("skill/" + onset, target, hasEmblem ? EmblemOrder : above, followbone: true);
+        if (onset != "") cast.Field.InitFx("skill/" + onset, target, hasEmblem ? EmblemOrder : above, followbone: true);
 
-        if (IsCurrent()) AudioManager.GetInstance().PlaySound("battle/" + buff.GetBuffSound());
+        if (cast.Field.IsCurrent()) AudioManager.GetInstance().PlaySound("battle/" + buff.GetBuffSound());
         if (buff.GetBuffName() is not "" and var name)
         {
-            Hud.InitAttribteChange(name, BattleManager.IsGoodBuff(buff.bufftype), labelPlace + labelStep * cast.Labels++, this);
+            var place = labelPlace + labelStep * cast.Labels++;
+            BattleScreen.Current.InitAttribteChange(name, BattleManager.IsGoodBuff(buff.bufftype), place, cast.Field);
         }
     }
 
     /// <summary>One cast on its way through its targets.</summary>
-    sealed class Cast(TeamType team)
+    sealed class Cast(BattleField field, TeamType team)
     {
+        public readonly BattleField Field = field;
         public readonly List<Hero> Immune = [];
 
         /// <summary>How many it has shown.</summary>

@@ -3,12 +3,14 @@ using static Lampshore.Game.BuffType;
 
 namespace Lampshore.Game;
 
-// The one way by which a buff reaches a unit: it is refused, acts at once, renews one of its kind, or is added beside them.
-public sealed partial class BattleField
+/// <summary>The one way in which a buff reaches a unit: it is refused, acts at once, renews one of its kind, or joins them.</summary>
+public static class Buffs
 {
     /// <returns>Whether it took effect, so that the caller may show it.</returns>
     /// <param name="attacker">Who gives it; none for a commander or the fight clock.</param>
-    public bool AddBuf(Hero? attacker, BuffType bufftype, int buffvalue, float bufftime, string bufffx, List<float>? extra, Hero target)
+    public static bool AddBuf(
+        this BattleField field, Hero? attacker, BuffType bufftype, int buffvalue, float bufftime, string bufffx, List<float>? extra,
+        Hero target)
     {
         var buff = new BattleBuff
         {
@@ -16,11 +18,11 @@ public sealed partial class BattleField
         };
         if (Refusal(buff, target) is { } word)
         {
-            if (IsCurrentOrMine()) Hud.InitAttribteChange(word, true, target.heroBone.GetCenterPosition(), this);
+            if (field.IsCurrentOrMine()) BattleScreen.Current.InitAttribteChange(word, true, target.heroBone.GetCenterPosition(), field);
             return false;
         }
         if (bufftype == REDUCESP) return target.ReduceSp(buffvalue, attacker);
-        if (bufftype == ADDSP) return GiveSp(buffvalue, target);
+        if (bufftype == ADDSP) return GiveSp(field, buffvalue, target);
 
         bool isNew = true;
         if (RenewsItsKind(bufftype)) isNew = !Renew(buff, target);
@@ -32,17 +34,6 @@ public sealed partial class BattleField
         }
         return bufftype is not (ADDSPBYTIME or REDUCESPBYTIME) || target.hasSp();
     }
-
-    /// <summary>A projectile at a place, which the field keeps track of; none when there is no such projectile.</summary>
-    public Weapon? InitWeapon(string s, Vector3 pos)
-    {
-        if (Weapon.Create(s, pos) is not { } weapon) return null;
-        weaponlist.Add(weapon);
-        return weapon;
-    }
-
-    /// <summary>The projectile of an attack that goes out and returns, where somebody may see it.</summary>
-    public Weapon? TryInitWeapon(string s) => s != None && IsCurrentOrMine() ? Weapon.Create(s, default) : null;
 
     /// <summary>States, of which a unit has one or none. All other kinds add up.</summary>
     static bool RenewsItsKind(BuffType kind) => kind
@@ -91,10 +82,11 @@ public sealed partial class BattleField
         : buff.IsControlBuff() ? buff.timecounting * Math.Max(1 - target.reduceControlTimePer / 100f, 0)
         : buff.timecounting;
 
-    bool GiveSp(int points, Hero target)
+    static bool GiveSp(BattleField field, int points, Hero target)
     {
         target.AddSp(points, true);
-        if (IsCurrentOrMine()) Hud.InitSp(points, target.heroBone.GetRootPosition() + new Vector3(target.heroinfo.headoffste, 0), this);
+        var overHead = target.heroBone.GetRootPosition() + new Vector3(target.heroinfo.headoffste, 0);
+        if (field.IsCurrentOrMine()) BattleScreen.Current.InitSp(points, overHead, field);
         return target.hasSp();
     }
 }

@@ -3,16 +3,16 @@ using static Lampshore.Game.TargetType;
 
 namespace Lampshore.Game;
 
-// Whom skills, buffs and projectiles pick. Every answer is a new list that belongs to the caller.
-public sealed partial class BattleField
+/// <summary>Whom skills, buffs and projectiles pick. Every answer is a new list that belongs to the caller.</summary>
+public static class SkillTargets
 {
     /// <summary>The targets of a buff, or without one those of the skill, at a level.</summary>
-    public List<Hero> GetSkillTarget(Hero attacker, SkillInfo? skill, int lv, BuffInfo? buff = null)
+    public static List<Hero> GetSkillTarget(this BattleField field, Hero attacker, SkillInfo? skill, int lv, BuffInfo? buff = null)
     {
         var (kind, values) = buff != null ? (buff.targettype, buff.targetvalue) : (skill.targettype, skill.targetvalue);
         int count = values.Nth(lv) + (skill == attacker.currentskill ? Math.Max(attacker.attribute.AddTargetCount, 0) : 0);
         bool mayRepeat = skill != null && skill.GetTargetValueByLv(2, outRetZero: true) != 0;
-        var units = (BattleManager.IsTargetSelf(kind) ? SideOf(attacker.teamtype) : EnemiesOf(attacker))
+        var units = (BattleManager.IsTargetSelf(kind) ? field.SideOf(attacker.teamtype) : field.EnemiesOf(attacker))
             .FindAll(unit => IsStanding(unit) && Suits(unit, kind, attacker, values.Nth(lv)));
 
         return kind switch
@@ -20,9 +20,9 @@ public sealed partial class BattleField
             SELF => [attacker],
             TARGETHERO => attacker.target is { } target && IsStanding(target) ? [target] : [],
             LINERETURNENEMY => [],
-            RANGERANDOMSELF or RANGERANDOMENEMY or RANDOMSELF or RANDOMENEMY => AtRandom(units, count, attacker.target, mayRepeat),
+            RANGERANDOMSELF or RANGERANDOMENEMY or RANDOMSELF or RANDOMENEMY => AtRandom(field.Dice, units, count, attacker.target, mayRepeat),
             MELEESELF or RANGEDSELF or MELEEENEMY or RANGEDENEMY when values.Nth(1) != 0 =>
-                AtRandom(units, count, attacker.target, mayRepeat),
+                AtRandom(field.Dice, units, count, attacker.target, mayRepeat),
             LOWHPSELF => First(count, units, HeroComparerByHpLower),
             LOWSPSELF => First(count, units, HeroComparerBySPLower),
             HIGHSPENEMY => First(count, units, HeroComparerBySPHigher),
@@ -34,13 +34,16 @@ public sealed partial class BattleField
     }
 
     /// <summary>The enemies on the cell so many columns ahead of the attacker.</summary>
-    public List<Hero> GetSkillTargetFront(Hero attacker, int range) =>
-        GetGrid(attacker.currentgrid.yindex, attacker.currentgrid.xindex + (attacker.IsFaceToRight() ? range : -range))
+    public static List<Hero> GetSkillTargetFront(this BattleField field, Hero attacker, int range) =>
+        field.GetGrid(attacker.currentgrid.yindex, attacker.currentgrid.xindex + (attacker.IsFaceToRight() ? range : -range))
             ?.GetRivalHeroes(attacker.teamtype) ?? [];
 
     /// <summary>The enemy heroes, without summons, within so many steps of the attacker.</summary>
-    public List<Hero> GetRangeTarget(Hero attacker, int range) =>
-        (attacker.teamtype == TeamType.SELF ? rivalherolist : myherolist).FindAll(enemy => attacker.GetMarkByGrid(enemy) <= range);
+    public static List<Hero> GetRangeTarget(this BattleField field, Hero attacker, int range) =>
+        (attacker.teamtype == TeamType.SELF ? field.rivalherolist : field.myherolist)
+            .FindAll(enemy => attacker.GetMarkByGrid(enemy) <= range);
+
+    public static bool IsStanding(Hero unit) => unit.attribute.GetHpPercent() > 0;
 
     static bool Suits(Hero unit, TargetType kind, Hero attacker, int targetValue) => kind switch
     {
@@ -55,13 +58,13 @@ public sealed partial class BattleField
     };
 
     /// <summary>So many of the units, or all for a count of 0. Too few may be hit again in turn; one of them is never left out.</summary>
-    List<Hero> AtRandom(List<Hero> units, int count, Hero certain, bool mayRepeat)
+    static List<Hero> AtRandom(Dice dice, List<Hero> units, int count, Hero certain, bool mayRepeat)
     {
         if (count < 1 || units.Count == 0) return units;
         for (int again = 0; mayRepeat && units.Count < count; again++) units.Add(units[again]);
         while (units.Count > count)
         {
-            int index = Dice.Range(0, units.Count);
+            int index = dice.Range(0, units.Count);
             if (units[index] != certain) units.RemoveAt(index);
         }
         return units;
