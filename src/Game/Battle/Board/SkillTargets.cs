@@ -20,7 +20,8 @@ public static class SkillTargets
             SELF => [attacker],
             TARGETHERO => attacker.target is { } target && IsStanding(target) ? [target] : [],
             LINERETURNENEMY => [],
-            RANGERANDOMSELF or RANGERANDOMENEMY or RANDOMSELF or RANDOMENEMY => AtRandom(field.Dice, units, count, attacker.target, mayRepeat),
+            RANGERANDOMSELF or RANGERANDOMENEMY or RANDOMSELF or RANDOMENEMY =>
+                AtRandom(field.Dice, units, count, attacker.target, mayRepeat),
             MELEESELF or RANGEDSELF or MELEEENEMY or RANGEDENEMY when values.Nth(1) != 0 =>
                 AtRandom(field.Dice, units, count, attacker.target, mayRepeat),
             LOWHPSELF => First(count, units, HeroComparerByHpLower),

@@ -1,3 +1,5 @@
+using static Lampshore.Game.DamageFormula;
+
 namespace Lampshore.Game;
 
 // What a death sets off in others: rewards, healing, fury, explosions and loot.
@@ -14,11 +16,11 @@ public partial class Hero
     void CreditKill(Hero victim, bool isSkill)
     {
         roundKillCount++;
-        if (isSkill) Note(Deed.SkillKill);
+        if (isSkill) this.Note(Deed.SkillKill);
         foreach (var buff in victim.battlebufflist)
         {
-            if (buff.bufftype == BuffType.SILENCE) Note(Deed.KillSilenced);
-            if (buff.bufftype == BuffType.STUN) Note(Deed.KillStunned);
+            if (buff.bufftype == BuffType.SILENCE) this.Note(Deed.KillSilenced);
+            if (buff.bufftype == BuffType.STUN) this.Note(Deed.KillStunned);
         }
     }
 

@@ -1,3 +1,5 @@
+using static Lampshore.Game.DamageFormula;
+
 namespace Lampshore.Game;
 
 public enum HitResult
@@ -14,15 +16,6 @@ public enum HitResult
 // Taking damage. In all of this the unit is the victim.
 public partial class Hero
 {
-    /// <summary>So much defence halves a hit.</summary>
-    const double HalvingDefence = 500;
-
-    /// <summary>Percent: of a critical hit before bonuses, of the widest gap in levels, and for each step of quality.</summary>
-    const int CriticalPercent = 120, WidestLevelGap = 20, PercentPerQuality = 20;
-
-    /// <summary>Every hit does up to this much more, by chance.</summary>
-    const int MostScatter = 5;
-
     /// <summary>The skill points that losing all its health would earn it.</summary>
     const float SpForAllHealth = 70;
 
@@ -44,14 +37,14 @@ public partial class Hero
         if (!HasHp) return HitResult.Down;
         if (!IsInFight) return HitResult.Landed;
 
-        var hit = new Hit(attacker, skill, attacker.PowerOf(skill, appointAtt), weakenRemainRate);
+        var hit = new Hit(attacker, skill, PowerOf(attacker, skill, appointAtt), weakenRemainRate);
         if (skill == null) hit.BonusPercent = attacker.TriggerOnHitGifts(this);
         int blows = BlowsThatGetThrough(hit), damage = 0;
         if (blows > 0 && !attribute.invincibility)
         {
             if (skill == null && Dodges()) return HitResult.Missed;
             if (skill == null) TakeNormalHit(ref hit);
-            damage = DamageOf(hit);
+            damage = DamageOf(hit, this);
             for (int blow = 0; blow < blows; blow++) CauseDamage(damage, attacker, skill, hit.IsCritical, checkZero: blow > 0);
             GainSpFromPain(damage, hit);
         }
@@ -168,7 +161,7 @@ public partial class Hero
     {
         if (!Chance(attribute.dodgePer)) return false;
         Say("闪避");
-        Note(Deed.Dodge);
+        this.Note(Deed.Dodge);
         return true;
     }
 
@@ -182,36 +175,6 @@ public partial class Hero
         }
         hit.IsCritical = Chance(gifts.critalPer);
     }
-
-    /// <summary>The damage formula: defence, then the factors, then chance, then the guard against a vocation.</summary>
-    int DamageOf(in Hit hit)
-    {
-        var attacker = hit.Attacker;
-        var gifts = hit.Attacker.attribute;
-        bool bySkill = hit.Skill != null;
-        int defence = attribute.GetFinalDef();
-        if (bySkill) defence = Math.Max(0, (int)Lowered(defence, Gain(gifts.skillDamageIgnoreDefencePer)));
-        double damage = Math.Max(0, Up(hit.Power * HalvingDefence / (HalvingDefence + defence)));
-
-        if (hit.IsCritical) damage = Percent(damage, CriticalPercent + gifts.critDamageAddPer);
-        damage = Math.Max(0, Lowered(damage, attribute.reduceDamagePer));
-        float bonus = hit.BonusPercent + Gain(gifts.addTargetVocationDamagePer) + Gain(gifts.addDamagePer);
-        damage = Raised(damage, star < attacker.star ? bonus + Gain(gifts.lowStarCauseExtraDamageRate) : bonus);
-        if (hit.Share is > 0 and < 1) damage *= hit.Share;
-        if (bySkill) damage = Math.Max(0, Lowered(damage, Gain(attribute.reduceSkillDamageRate)));
-        damage = Raised(damage, Math.Clamp(attacker.lv - lv, -WidestLevelGap, WidestLevelGap));
-        damage = Raised(damage, (attacker.heroinfo.quality - heroinfo.quality) * PercentPerQuality);
-
-        int total = Up(damage) + field.Dice.Range(0, MostScatter + 1);
-        if (!bySkill && gifts.normalRateCauseDamagePer > 0 && Chance(gifts.normalCauseDamageRate))
-            total += Up(Percent(hit.Power, gifts.normalRateCauseDamagePer));
-        return GuardsAgainst(attacker.heroinfo.vocation) ? Math.Max(0, Up(Lowered(total, attribute.reduceVocationDamagePer))) : total;
-
-        static float Gain(float percent) => Math.Max(percent, 0);
-    }
-
-    bool GuardsAgainst(VocationType vocation) => attribute.reduceVocationDamagePer > 0
-        && attribute.reduceDamageVocation is not VocationType.NULL and var guarded && (guarded == vocation || guarded == VocationType.ALL);
 
     /// <summary>Not from a skill that drains skill points, which would undo its own work.</summary>
     void GainSpFromPain(int damage, in Hit hit)
@@ -241,21 +204,5 @@ public partial class Hero
         PlayEffect("skill/" + (own != None ? own : usual), heroBone.GetCenterPosition());
         PlaySound(hit.IsCritical ? "battle/SE_arrow_h" : hit.Skill != null ? "battle/hit_01" : "battle/hit_0" + Random.Shared.Next(2, 4));
         if (hurts) Flash();
-    }
-
-    static double Percent(double value, double percent) => value * percent / 100;
-    static double Raised(double value, double percent) => Percent(value, 100 + percent);
-    static double Lowered(double value, double percent) => Percent(value, 100 - percent);
-    static int Round(double value) => (int)Math.Round(value);
-
-    /// <summary>Rounds up, but not for the last digits of a fraction that floats cannot hold.</summary>
-    static int Up(double value) => (int)Math.Ceiling(value - 1e-4);
-
-    /// <param name="Power">Before defence.</param>
-    /// <param name="Share">What a bounce or a splash has left of it.</param>
-    record struct Hit(Hero Attacker, SkillInfo? Skill, int Power, float Share)
-    {
-        public float BonusPercent;
-        public bool IsCritical;
     }
 }

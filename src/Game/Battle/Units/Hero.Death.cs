@@ -1,3 +1,5 @@
+using static Lampshore.Game.DamageFormula;
+
 namespace Lampshore.Game;
 
 // The way from the last point of health to the end of the fight, and the ways back.

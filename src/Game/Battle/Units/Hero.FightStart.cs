@@ -1,3 +1,5 @@
+using static Lampshore.Game.DamageFormula;
+
 namespace Lampshore.Game;
 
 // The three steps with which a unit enters a fight, and the buffs that it carries through it.

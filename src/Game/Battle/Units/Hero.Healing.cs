@@ -1,3 +1,5 @@
+using static Lampshore.Game.DamageFormula;
+
 namespace Lampshore.Game;
 
 // Regaining health, and gaining and losing skill points.

@@ -34,7 +34,7 @@ public partial class Hero
     {
         if (!canUseSkill || isMirror || !HasHp) return false;
         skillOnlyDamage = false;
-        NoteCast();
+        this.NoteCast();
         if (!field.IsPlayedOut)
         {
             CastUnseen();

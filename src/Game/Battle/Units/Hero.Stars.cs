@@ -13,7 +13,7 @@ public partial class Hero
     {
         star++;
         if (playeffectImmediately) UpStarEffect(refreshRatingShow, true);
-        if (field == BattleField.mine) NoteNewStar();
+        if (field == BattleField.mine) this.NoteNewStar();
     }
 
     /// <summary>Gives it the numbers, skin and skills of its star.</summary>

@@ -1,16 +1,10 @@
+using static Lampshore.Game.DamageFormula;
+
 namespace Lampshore.Game;
 
 // The attacker's side of a hit: how hard it strikes, what its gifts add, and what it gains.
 public partial class Hero
 {
-    /// <summary>The damage of one hit of its skill or normal attack, before the victim has a say.</summary>
-    int PowerOf(SkillInfo? skill, int appointAtt)
-    {
-        if (skill == null) return appointAtt >= 1 ? appointAtt : attribute.GetFinalAtt() / attacklength;
-        int attack = skill.damagetype == DamageType.FIXEDDAMAGE ? 0 : appointAtt >= 1 ? appointAtt : attribute.GetFinalAtt();
-        return (int)(Raised(skill.GetDamageValueByStar(star, attack, lv), Math.Max(attribute.SkillDamageUpPer, 0)) / skilllength);
-    }
-
     /// <summary>What comes with a normal hit, whether or not the victim then dodges it.</summary>
     /// <returns>The percent by which this hit is stronger.</returns>
     float TriggerOnHitGifts(Hero victim)

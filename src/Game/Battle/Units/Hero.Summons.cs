@@ -23,7 +23,7 @@ public partial class Hero
             monster.attribute.parentAddHpPer = parentAddHpPer;
             monster.StartSequence(monster.JoinSoon(fight));
         }
-        Note(Deed.Summon);
+        this.Note(Deed.Summon);
     }
 
     /// <summary>A copy of each target on this unit's side, with so many percent of the target's strength and without its skill.</summary>
@@ -37,7 +37,7 @@ public partial class Hero
             copy.Arrive(retainAttributePer);
             copy.StartSequence(copy.JoinSoon(fight));
         }
-        Note(Deed.Copy);
+        this.Note(Deed.Copy);
     }
 
     /// <summary>The monsters of a star talent, once in a fight.</summary>

@@ -108,6 +108,9 @@ public sealed partial class Hero : Component
 
     public TeamType OtherTeam => teamtype == TeamType.SELF ? TeamType.RIVAL : TeamType.SELF;
 
+    /// <summary>The hero whose achievement it may earn. An advanced form is still the same hero, and a monster is none.</summary>
+    public int BaseHeroId => isHero ? GameManager.GetBaseHeroId(heroinfo.id) : 0;
+
     static BattleManager Match => BattleManager.GetInstance();
 
     /// <summary>It fights for the local player.</summary>
@@ -142,5 +145,5 @@ public sealed partial class Hero : Component
         });
     }
 
-    bool Chance(float percent) => percent > 0 && field.Dice.Range(0, 100) < percent;
+    internal bool Chance(float percent) => percent > 0 && field.Dice.Range(0, 100) < percent;
 }
