@@ -160,7 +160,7 @@ public sealed partial class BattleField
         else yield return hit(stars);
     }
 
-    void PlayInView(string sound)
+    internal void PlayInView(string sound)
     {
         if (IsCurrentOrMirror()) AudioManager.GetInstance().PlaySound(sound);
     }

@@ -12,14 +12,11 @@ public sealed partial class BattleField
     /// <summary>Healers can outlast even rage. From here on nobody is healed, and every second costs more health.</summary>
     public const int ExhaustionSeconds = 90;
 
-    const int ExhaustionPercent = 2;
-
-    const int RageAttackPercent = 50, RageSpeedPercent = 100, RageSeconds = 100;
-
     /// <summary>An unwatched fight that waits for the player's goes on in every nth frame only: this, plus its field's number.</summary>
     const int UnwatchedFrames = 10;
 
     BoardView boardView;
+    FightClock clock;
     int firstFrame;
 
     static BattleManager Match => BattleManager.GetInstance();
@@ -32,6 +29,7 @@ public sealed partial class BattleField
         firstFrame = Time.Frame;
         computer = new(this);
         autoPlay = new(this);
+        clock = new(this);
         if (isSelf()) mine = this;
 
         Owner.Position = BoardLayout.FieldOrigin(id);
@@ -77,7 +75,7 @@ public sealed partial class BattleField
     public void Dispose()
     {
         EndPauses();
-        StopCamera();
+        Hud.Eye.Stop();
         Owner.Destroy();
         foreach (var orb in heroenergylist.ToArray()) orb.Dispose();
         foreach (var drop in droplist) drop.Owner.Destroy();
@@ -98,7 +96,7 @@ public sealed partial class BattleField
 
     protected override void Update()
     {
-        if (specialHero != null && IsCurrent()) FollowSpecialHero();
+        if (specialHero != null && IsCurrent()) Hud.Eye.Follow(specialHero);
         if (hp < 1) return;
 
         if (this == mine && Match.AutoHandle && Match.battletype == BattleType.BattleChallenge) SelfUpdate();
@@ -112,7 +110,7 @@ public sealed partial class BattleField
         Tick(mySummonList);
         Tick(rivalherolist);
         Tick(rivalSummonList);
-        if (progress == RoundProgress.FIGHTING2 && timeCountingSwitch && !TimeScale.IsPaused) RunFightClock();
+        clock.Step();
     }
 
     /// <summary>By index, since a unit's step may add summons to the list.</summary>
@@ -145,7 +143,7 @@ public sealed partial class BattleField
     }
 
     /// <summary>A new list of all who are on the board, living or dead, the own side first.</summary>
-    List<Hero> AllUnits() => [.. myherolist, .. mySummonList, .. rivalherolist, .. rivalSummonList];
+    internal List<Hero> AllUnits() => [.. myherolist, .. mySummonList, .. rivalherolist, .. rivalSummonList];
 
     void BuildBoard()
     {
@@ -161,37 +159,4 @@ public sealed partial class BattleField
     /// <summary>Nobody watches this computer players' fight, and the player's own is not over: there is no hurry.</summary>
     bool WaitsForPlayer() => this != mine
         && progress == RoundProgress.FIGHTING2 && mine.hp > 0 && mine.progress <= RoundProgress.FIGHTING2 && !IsCurrentOrMirror();
-
-    /// <summary>It goes with the units, so a fight that is slowed down is not enraged before its time.</summary>
-    void RunFightClock()
-    {
-        int before = (int)timeCountingDps, now = (int)(timeCountingDps += Time.Delta);
-        if (now > before && now > ExhaustionSeconds) Exhaust((now - ExhaustionSeconds) * ExhaustionPercent);
-        if (timeCounting <= 0) return;
-        timeCounting = Math.Max(timeCounting - Time.Delta, 0);
-        if (timeCounting > 0) return;
-        AllUnits().FindAll(unit => !unit.HasDead(true, true)).ForEach(Enrage);
-        PlayInView("battle/sfx_buff_get");
-    }
-
-    /// <summary>The weakest go first, and the last side with a unit standing is spared.</summary>
-    void Exhaust(int percent)
-    {
-        foreach (var unit in AllUnits().FindAll(unit => unit.HasHp).OrderBy(unit => unit.attribute.GetHpPercent()))
-        {
-            if (progress != RoundProgress.FIGHTING2) return;
-            unit.attribute.recoverState = HeroAttribute.AllBlocked;
-            unit.Drain(percent);
-            InitFx("skill/debuff01", unit, unit.skeleton.SortingOrder + 1, followbone: true);
-            if (IsCurrentOrMine()) Hud.InitAttribteChange("力竭", false, unit.heroBone.GetCenterPosition(), this);
-        }
-    }
-
-    void Enrage(Hero unit)
-    {
-        this.AddBuf(null, BuffType.ADDATTPER, RageAttackPercent, RageSeconds, Hero.None, null, unit);
-        this.AddBuf(null, BuffType.ADDATTSPEED, RageSpeedPercent, RageSeconds, Hero.None, null, unit);
-        InitFx("skill/buff02", unit, unit.skeleton.SortingOrder + 1, followbone: true);
-        if (IsCurrentOrMine()) Hud.InitAttribteChange("狂暴", true, unit.heroBone.GetCenterPosition(), this);
-    }
 }

@@ -52,8 +52,7 @@ public sealed partial class BattleField
 
     public void Guide00StartFight()
     {
-        timeCounting = FightSeconds;
-        timeCountingSwitch = true;
+        clock.Start();
         progress = RoundProgress.FIGHTING1;
         AudioManager.GetInstance().ChangeBGM(FightMusic);
         StartSequence(waitforHeroArrive(StoryFaceOffSeconds));
@@ -161,8 +160,7 @@ public sealed partial class BattleField
         EndAllEnergy();
         selfHighestRating = RatingOf(myherolist);
         foreach (var cell in UpHeroGrids) cell.Refresh(GridType.NORMAL, close: true);
-        timeCounting = FightSeconds;
-        timeCountingSwitch = true;
+        clock.Start();
         progress = RoundProgress.FIGHTING1;
         boardView.Fighting = true;
         Hud.RefreshFieldStatus(this);
@@ -173,7 +171,7 @@ public sealed partial class BattleField
         Hud.ChangeFieldBtns(this);
         Hud.AddMagicCardIconEffect(this);
         AudioManager.GetInstance().ChangeBGM(IsBossFight ? BossMusic : FightMusic);
-        MoveCamera(FightView);
+        Hud.Eye.MoveTo(this, FieldView.Fight);
     }
 
     IEnumerator BringInOpponent()

@@ -17,7 +17,7 @@ public sealed partial class BattleField
         rivalWaitCallSummon = 0;
         allAddCoin = 0;
         AudioManager.GetInstance().ChangeBGM(PreparationMusic);
-        if (this == current && Match.battletype != BattleType.BOSSCHALLENGE) Eye.Position = Eye.Position with { X = PreparationView.X };
+        if (this == current && Match.battletype != BattleType.BOSSCHALLENGE) Hud.Eye.Align(this, FieldView.Preparation);
 
         if (!IsSingleFight)
         {

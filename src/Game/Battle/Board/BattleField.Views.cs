@@ -1,9 +1,8 @@
 using System.Collections;
-using System.Numerics;
 
 namespace Lampshore.Game;
 
-// Which field is on the screen, and where the camera stands over it.
+// Which field is on the screen, and what of it.
 public sealed partial class BattleField
 {
     /// <summary>From field to field, and how far left of the middle the camera stands while the player prepares.</summary>
@@ -12,24 +11,12 @@ public sealed partial class BattleField
     /// <summary>The camera's height over the card offer, the preparation and the fight.</summary>
     public const float chooseCardY = 10, normalY = 10.15f, battleY = 10.1f;
 
-    const float CameraZ = -6.8f, OfferShift = .74f;
-    const float WideView = 55, OfferView = 48, CloseView = 40;
-    const float MoveSeconds = 1, OfferZoomSeconds = 2, ZoomSeconds = 2.5f, FollowRate = 10;
-
-    Tween moveTweener, fieldOfViewTweener;
-
-    static SceneObject Eye => Camera.Main.Owner;
-
     bool IsFighting => progress is RoundProgress.FIGHTING1 or RoundProgress.FIGHTING2;
 
     bool IsPreparing => progress <= RoundProgress.READY;
 
     /// <summary>The rival fights this field, and not somebody else.</summary>
     bool IsMutual => rival != null && rival.rival == this;
-
-    Vector3 PreparationView => CameraPlace(-fieldReadyToBattle, normalY);
-    Vector3 OfferPlace => CameraPlace(OfferShift, chooseCardY);
-    Vector3 FightView => CameraPlace(0, battleY);
 
     /// <summary>This field's board is the one on the screen.</summary>
     public bool IsCurrent() => IsFighting ? usingSelfField && IsCurrentOrMirror() : this == current;
@@ -63,9 +50,9 @@ public sealed partial class BattleField
 
     public void LookAtField()
     {
-        StopCamera();
         bool centred = Match.battletype is BattleType.BOSSCHALLENGE or BattleType.GUIDE00;
-        Eye.Position = !IsPreparing ? FightView : centred ? CameraPlace(0, normalY) : PreparationView;
+        Hud.Eye.Stop();
+        Hud.Eye.Place(this, !IsPreparing ? FieldView.Fight : centred ? FieldView.Centre : FieldView.Preparation);
     }
 
     /// <summary>Shows this board as the rival sees it: left and right exchanged, and the two sides' colours too.</summary>
@@ -82,30 +69,29 @@ public sealed partial class BattleField
     public void SetSpecialHero(Hero hero)
     {
         specialHero = hero;
-        Zoom(CloseView, ZoomSeconds).InRealTime();
+        Hud.Eye.SingleOut();
     }
 
     public void ClearSpecialHero()
     {
         if (specialHero == null || !IsCurrent()) return;
         specialHero = null;
-        Zoom(WideView, ZoomSeconds);
-        MoveCamera(CameraPlace(0, normalY));
+        Hud.Eye.LeaveHero(this);
     }
 
     /// <summary>The view in which cards are bought and heroes placed: close over the board, with the backdrop dimmed.</summary>
     /// <param name="refreshgrid">The cells show where a hero may stand.</param>
     public void EnterChooseCard(bool refreshgrid)
     {
-        SwitchView(PreparationView, OfferPlace, offerOpen: true);
-        Zoom(OfferView, OfferZoomSeconds);
+        Hud.Eye.ComeClose(this);
+        ShowOfferLook(true);
         if (refreshgrid) OpenOwnHalf();
     }
 
     public void QuitChooseCard()
     {
-        SwitchView(OfferPlace, PreparationView, offerOpen: false);
-        Zoom(WideView, ZoomSeconds);
+        Hud.Eye.GoBack(this);
+        ShowOfferLook(false);
         // Not the zoom's completion: whoever takes over the camera ends that, and the round waits for this.
         ClosePanelEndEffect = false;
         StopSequence(nameof(QuitChooseCard));
@@ -144,16 +130,14 @@ public sealed partial class BattleField
 
     IEnumerator EndClosing()
     {
-        yield return Wait.Seconds(ZoomSeconds);
+        yield return Wait.Seconds(FieldCamera.ZoomSeconds);
         ClosePanelEndEffect = true;
     }
-
-    Vector3 CameraPlace(float shift, float height) => new(fieldBetween * (posid - 1) + shift, height, CameraZ);
 
     /// <summary>A cast that has stopped the game comes to its blow at once, since nobody watches it any more.</summary>
     void LeaveScreen()
     {
-        StopCamera();
+        Hud.Eye.Stop();
         var board = usingSelfField ? this : rival;
         board.AllUnits().ForEach(unit => unit.HurryCast());
         board.chess.HurryCast();
@@ -164,40 +148,15 @@ public sealed partial class BattleField
     /// <summary>A mirrored field's fight is watched on its host's board.</summary>
     void LookAtHost()
     {
-        moveTweener?.Kill();
-        Eye.Position = rival.FightView;
+        Hud.Eye.Place(rival, FieldView.Fight);
         Match.bgtrans.Position = BoardLayout.FieldOrigin(rival.posid);
         rival.Mirror(true);
     }
 
-    void SwitchView(Vector3 from, Vector3 to, bool offerOpen)
+    /// <summary>The backdrop is dim and the bench has names while cards are on offer.</summary>
+    void ShowOfferLook(bool open)
     {
-        fieldOfViewTweener?.Kill(complete: true);
-        moveTweener?.Kill(complete: true);
-        Eye.Position = Eye.Position with { X = from.X };
-        MoveCamera(to);
-        Match.ChangeBgSkeleton(!offerOpen);
-        foreach (var hero in readyherolist) hero?.status.ShowName(offerOpen);
+        Match.ChangeBgSkeleton(!open);
+        foreach (var hero in readyherolist) hero?.status.ShowName(open);
     }
-
-    void MoveCamera(Vector3 to)
-    {
-        moveTweener?.Kill();
-        moveTweener = Eye.TweenPosition(to, MoveSeconds);
-    }
-
-    Tween Zoom(float to, float seconds)
-    {
-        fieldOfViewTweener?.Kill();
-        return fieldOfViewTweener = Camera.Main.TweenFieldOfView(to, seconds);
-    }
-
-    void StopCamera()
-    {
-        moveTweener?.Kill();
-        fieldOfViewTweener?.Kill(complete: true);
-    }
-
-    void FollowSpecialHero() =>
-        Eye.Position = Vector3.Lerp(Eye.Position, specialHero.Owner.Position with { Z = CameraZ }, Time.RealDelta * FollowRate);
 }

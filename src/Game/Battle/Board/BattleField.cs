@@ -142,10 +142,13 @@ public sealed partial class BattleField : Component
     public bool usingSelfField = true;
 
     /// <summary>The fight clock is armed.</summary>
-    public bool timeCountingSwitch;
+    public ref bool timeCountingSwitch => ref clock.timeCountingSwitch;
 
-    /// <summary>Seconds until all units are enraged, and seconds that the fight has run.</summary>
-    public float timeCounting, timeCountingDps;
+    /// <summary>Seconds until all units are enraged.</summary>
+    public ref float timeCounting => ref clock.timeCounting;
+
+    /// <summary>Seconds that the fight has run.</summary>
+    public ref float timeCountingDps => ref clock.timeCountingDps;
 
     /// <summary>Summons that are still on their way. A side that waits for one has not lost yet.</summary>
     public int selfWaitCallSummon, rivalWaitCallSummon;

@@ -10,4 +10,6 @@ public partial class BattleScreen
     static BattleScreen() => Runtime.Stopped += () => Current = new();
 
     public static BattleScreen Current { get; set; } = new();
+
+    public FieldCamera Eye { get; } = new();
 }
