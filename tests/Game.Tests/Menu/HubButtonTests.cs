@@ -81,6 +81,22 @@ public class HubButtonTests : HubTest
     }
 
     [Fact]
+    public void A_click_counts_down_to_the_lower_edge_of_each_button_and_on_its_letters()
+    {
+        Veteran();
+        Open();
+        Settle();
+        foreach (string name in Shown.Append("CloseBtn"))
+        {
+            var button = Hub.gcom.Component(name);
+            var sign = button.Find("plate") ?? button.Child("title");
+            var letters = sign.RootBounds;
+            foreach (float y in (float[])[letters.MidY, letters.Bottom - 5])
+                Assert.True(UiRoot.Instance.Pointer.TargetAt(new(letters.MidX, y)) == button, $"{name} at {letters.MidX}, {y}");
+        }
+    }
+
+    [Fact]
     public void The_pointer_finds_the_leaderboard_before_any_feature_is_unlocked()
     {
         Veteran(stages: 1);
