@@ -117,6 +117,7 @@ public sealed class HeadlessHost : IDisposable
     void Point(PointerAction action, Vector2 at)
     {
         Input.Feed.Point(new(action, at));
+        if (action == PointerAction.Up) Input.Feed.Point(new(PointerAction.Move, at)); // no hand lets go without a tremble
         Step();
     }
 }

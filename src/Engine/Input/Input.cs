@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Lampshore.Engine;
 
 /// <summary>
@@ -26,7 +28,11 @@ public static class Input
     public static bool UsesPointer { get; private set; }
 
     /// <summary>1 while a finger or the mouse button is down, and in the frame in which it lifts.</summary>
-    public static int TouchCount => PointerHeld || pointerEvents.Exists(e => e.Action == PointerAction.Up) ? 1 : 0;
+    public static int TouchCount => PointerHeld || LetGoAt != null ? 1 : 0;
+
+    /// <summary>Where the pointer was let go in this frame. A hand that trembles has moved it on since.</summary>
+    public static Vector2? LetGoAt =>
+        pointerEvents.FindLastIndex(e => e.Action == PointerAction.Up) is >= 0 and var last ? pointerEvents[last].Position : null;
 
     public static bool AnyKeyPressed => pressed.Count > 0;
 

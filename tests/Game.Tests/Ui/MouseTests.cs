@@ -55,8 +55,10 @@ public sealed class MouseTests : GameTest
         Assert.Null(UiRoot.Instance.Pointer.TargetAt(new(190, slot.RootCenter.Y)));
     }
 
-    [Fact]
-    public void A_double_click_opens_one_screen_and_closes_one()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_double_click_opens_one_screen_and_closes_one(bool inOneFrame)
     {
         DoubleClick(MainMenu.Current.gcom.Child("HeroBtn"));
         var heroes = Assert.IsType<CardMenuPanel>(Front);
@@ -69,9 +71,17 @@ public sealed class MouseTests : GameTest
         void DoubleClick(UiObject button)
         {
             var at = button.RootCenter;
-            Host.Click(at);
-            Host.Run(.15f);
-            Host.Click(at);
+            if (inOneFrame)
+            {
+                PointerAction[] both = [PointerAction.Down, PointerAction.Up, PointerAction.Down, PointerAction.Up];
+                foreach (var action in both) Input.Feed.Point(new(action, at));
+            }
+            else
+            {
+                Host.Click(at);
+                Host.Run(.15f);
+                Host.Click(at);
+            }
             Host.Run(.5f);
         }
     }

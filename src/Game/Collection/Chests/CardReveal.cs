@@ -20,7 +20,7 @@ public abstract class CardReveal<T>(string package, string item) : ScreenPanel<T
     public readonly List<Card> rewarditemlist = [];
 
     /// <summary>OK or a click, which cut a wait short.</summary>
-    protected static bool WantsOn => ControlUITVG.JudgeOK() || Input.PointerEvents.Any(pointer => pointer.Action == PointerAction.Up);
+    protected static bool WantsOn => ControlUITVG.JudgeOK() || Input.LetGoAt != null;
 
     UiComponent Table => gcom.Component("cards");
 

@@ -99,7 +99,7 @@ public sealed class CardChoosePanel() : ScreenPanel<CardChoosePanel>("Card", "Ca
     /// <summary>Whoever clicks on another slot of the deck wants to fill that one.</summary>
     void ClickBeside()
     {
-        var at = Input.PointerEvents[^1].Position;
+        var at = Input.LetGoAt.GetValueOrDefault();
         bool isOnDeck = at.X < gcom.Child("n117").RootBounds.Left;
         var other = isOnDeck ? Editor.gridlist.Find(slot => slot != currentchoose && slot.gcom.RootBounds.Contains(at.X, at.Y)) : null;
         if (other == null) Close();

@@ -47,8 +47,7 @@ public sealed class GuideLight : GPanelBase
     public UiObject? Control => spot.Control?.Invoke();
 
     /// <summary>Where the pointer has just been let go in it.</summary>
-    public Vector2? ClickedAt =>
-        Input.PointerEvents is [.., { Action: PointerAction.Up, Position: var at }] && Area.Contains(at.X, at.Y) ? at : null;
+    public Vector2? ClickedAt => Input.LetGoAt is { } at && Area.Contains(at.X, at.Y) ? at : null;
 
     bool PointsUp => Area.Top < HandReach && Area.Top < Screen.Height - Area.Bottom;
 

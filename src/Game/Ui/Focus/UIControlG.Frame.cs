@@ -60,9 +60,7 @@ public sealed partial class UIControlG
         CountIdleTime();
         FollowDevice();
         KeepKeysWithQuestion();
-        if (Front == lastFront) return;
-        lastFront = Front;
-        frontSince = Time.Frame;
+        WatchFront();
     }
 
     protected override void LateUpdate() => Frame?.Update(CanShowChoose());
@@ -78,9 +76,17 @@ public sealed partial class UIControlG
         ? Listening is { } table && thing.IsWithin(table.Owner)
         : Time.Real >= pointerRestsUntil && NowShowControlUITV is not { MistrustsPointer: true } && !IsDoubleClick;
 
-    /// <summary>The first click has changed the screen, and this is the second.</summary>
+    /// <summary>The first click has changed the screen, and this is the second. Both may fall into one frame.</summary>
     bool IsDoubleClick => Input.TouchCount > 0 && UiRoot.Instance.Pointer is { IsWhereItClicked: true, LetGoIn: var first }
-        && Time.Frame - first < DoubleClickFrames && frontSince >= first;
+        && Time.Frame - first < DoubleClickFrames && WatchFront() >= first;
+
+    /// <summary>The frame in which the screen in front was first seen there.</summary>
+    int WatchFront()
+    {
+        if (Front == lastFront) return frontSince;
+        lastFront = Front;
+        return frontSince = Time.Frame;
+    }
 
     void CountIdleTime()
     {
