@@ -32,8 +32,8 @@ public sealed class NamePanel() : ScreenPanel<NamePanel>("nickname", "NamePanel"
 
     public void Ok()
     {
-        string name = InputText.Text;
-        if (string.IsNullOrWhiteSpace(name)) Ui.Tell("昵称不能为空!");
+        string name = InputText.Text.Trim();
+        if (name == "") Ui.Tell("昵称不能为空!");
         else if (name == PlatformConfig.GetInstance().skipguideName) Accept(name, skipsLessons: true);
         else if (!Data.IsNameOK(name)) Ui.Tell("包含非法字符!");
         else if (GameManager.IsInternetVersion()) AskServer(name);

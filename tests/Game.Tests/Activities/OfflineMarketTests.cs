@@ -183,7 +183,7 @@ public class OfflineMarketTests : ActivityTest
         Choose(MainMenu.Current.ButtonOf(MainMenu.Entries.GiftCode));
         Assert.Equal("礼包码不能为空", Redeem(""));
         Assert.Equal("礼包码不正确", Redeem("nonsense"));
-        Assert.Equal("RewardPubPanel", Redeem(code));
+        Assert.Equal("RewardPubPanel", Redeem($" {code} ")); // as it is pasted
         Assert.Equal("礼包码不正确", Redeem(Config.payTestCodes[0]));
         Assert.Equal(0, Rivizide.openTestPay);
 

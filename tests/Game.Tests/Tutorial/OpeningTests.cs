@@ -65,7 +65,7 @@ public sealed class OpeningTests : GameTest
         Keys(Key.Return);
         Assert.NotEqual(first, field.Text);
 
-        Sign("小灯 A");
+        Sign(" 小灯 A ");
         NextPage();
         Restart();
         MainMenu.GetInstance().Show(true);

@@ -18,6 +18,7 @@ public sealed class UiPointer
     UiObject? pressed, hovered, pressedScreen;
     ScrollPane? dragged;
     bool isDown, holdsBar;
+    int letGoIn;
     Vector2 pressedAt, lastAt, clickedAt = new(float.PositiveInfinity);
 
     /// <summary>Where a drag was when the frame began, and how far it came in the frame before.</summary>
@@ -39,11 +40,11 @@ public sealed class UiPointer
     /// <summary>It has stayed since it was last let go, so another click may be one too many.</summary>
     public bool IsWhereItClicked => Vector2.Distance(lastAt, clickedAt) <= SameSpot;
 
-    /// <summary>The frame in which it was last let go.</summary>
-    public int LetGoIn { get; private set; }
-
     /// <summary>The last press came down where the one before had been let go.</summary>
     public bool ClicksAgain { get; private set; }
+
+    /// <summary>The frames in which the last press came down, and the one before had been let go.</summary>
+    public (int LetGo, int Pressed) LatestFrames { get; private set; }
 
     /// <summary>May the pointer act on this object now? Where it may not, nothing behind the object gets it either.</summary>
     public Func<UiObject, bool>? Allows { get; set; }
@@ -92,6 +93,7 @@ public sealed class UiPointer
         pressed?.IsHeld = false;
         lastAt = at;
         ClicksAgain = IsWhereItClicked;
+        LatestFrames = (letGoIn, Time.Frame);
         pressed = TargetAt(at);
         hovered = null;
         dragged = null;
@@ -140,7 +142,7 @@ public sealed class UiPointer
             Guard.Run(() => ClickedBeside?.Invoke(screen, screen.ShownAt(at) is { IsShade: true }));
         pressedScreen = null;
         clickedAt = at;
-        LetGoIn = Time.Frame;
+        letGoIn = Time.Frame;
     }
 
     /// <summary>A hand that rested before it let go throws nothing.</summary>

@@ -17,7 +17,7 @@ public static partial class GiftCodes
     /// <param name="testProducts">For each test-pay code, the product that every purchase becomes. In test builds only.</param>
     public static void Submit(UiTextInput box, int[] testProducts)
     {
-        string code = box.Text.ReplaceLineEndings("");
+        string code = box.Text.ReplaceLineEndings("").Trim();
         var config = GameConfig.GetInstance();
         int testCode = config.testType == TestType.NormalPlay ? -1 : config.payTestCodes.IndexOf(code);
         if (code == "") Ui.Tell("礼包码不能为空");

@@ -21,11 +21,12 @@ static class Preparation
     }
 
     /// <summary>Unless a dialog has the keys, which keeps them.</summary>
-    public static void FocusBar(TVBtnG button)
+    /// <param name="button">None for the one that had the focus last.</param>
+    public static void FocusBar(TVBtnG? button)
     {
         var hud = BattlePanel.Current;
         if (UIControlG.NowShowControlUITV is not { } table || (table.fromUI ?? table) != hud.control) return;
-        hud.FocusBar(button.IsAvailable ? button : null);
+        hud.FocusBar(button is { IsAvailable: true } ? button : null);
     }
 
     /// <summary>For a hero of three stars. An answer that comes after the preparation sells nobody.</summary>

@@ -54,6 +54,6 @@ public sealed partial class TeamPanel
         if (cell == null && seat != null && TeamBtn.MayPart) origin?.Withdraw(hero, seat.hero == null ? seat.id - 1 : BattleField.AnySlot);
         if (!isOnlyForDrag || !IsShow()) return;
         if (Offer is { } offer) offer.TakeFocusBack();
-        else LeaveForBar();
+        else LeaveForBar(button: null); // which the pointer has never left
     }
 }

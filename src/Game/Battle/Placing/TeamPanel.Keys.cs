@@ -56,10 +56,12 @@ public sealed partial class TeamPanel
         else LeaveForBar();
     }
 
-    void LeaveForBar()
+    void LeaveForBar() => LeaveForBar(Hud.teambtng);
+
+    void LeaveForBar(TVBtnG? button)
     {
         Show(false);
-        Preparation.FocusBar(Hud.teambtng);
+        Preparation.FocusBar(button);
     }
 
     void LeaveDownwards()

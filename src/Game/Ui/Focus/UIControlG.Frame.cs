@@ -77,8 +77,8 @@ public sealed partial class UIControlG
         : Time.Real >= pointerRestsUntil && NowShowControlUITV is not { MistrustsPointer: true } && !IsDoubleClick;
 
     /// <summary>The first click has changed the screen, and this is the second. Both may fall into one frame.</summary>
-    bool IsDoubleClick => Input.TouchCount > 0 && UiRoot.Instance.Pointer is { IsWhereItClicked: true, LetGoIn: var first }
-        && Time.Frame - first < DoubleClickFrames && WatchFront() >= first;
+    bool IsDoubleClick => Input.TouchCount > 0 && UiRoot.Instance.Pointer is { ClicksAgain: true, LatestFrames: var (first, second) }
+        && second - first < DoubleClickFrames && WatchFront() >= first;
 
     /// <summary>The frame in which the screen in front was first seen there.</summary>
     int WatchFront()

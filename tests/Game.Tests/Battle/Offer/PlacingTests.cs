@@ -162,6 +162,7 @@ public sealed class PlacingTests : PreparationTest
             Pass(1);
             Assert.Null(Team);
             Assert.False(Panel.IsOnBench); // or the cursor would frame a place that may be empty
+            if (!besideOffer) Assert.Equal("ReadyBtn", Focused!.Name);
         }
     }
 
