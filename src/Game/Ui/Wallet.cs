@@ -12,12 +12,12 @@ public static class Wallet
         return paid;
     });
 
-    /// <summary>Asks a player who can pay, and begins on No for a scarce price. It takes nothing: <paramref name="agreed"/> pays.</summary>
+    /// <summary>Asks a player who can pay, and begins on No for a scarce price that OK alone might pay. It takes nothing: <paramref name="agreed"/> pays.</summary>
     /// <param name="question">None goes on without asking.</param>
     public static void Ask(string? question, MoneyVo price, Action agreed)
     {
         if (!GameManager.IsMoneyEnough(price.type, price.count, act: false, tip: true)) return;
         if (question == null) agreed();
-        else Ui.AddNoticePanel(question, showno: true, agreed, defaultno: price.IsScarce);
+        else Ui.AddNoticePanel(question, showno: true, agreed, defaultno: price.IsScarce && UIControlG.FocusCameByItself);
     }
 }

@@ -157,8 +157,11 @@ public class OfflineMarketTests : ActivityTest
         Picture("carnival");
 
         int price = CarnivalPack.GetPrice(CarnivalPack.Goods);
-        Press(Focused!);
+        Keys(Key.Return, Key.Return);
+        Assert.Equal((Market, 5000), (Front, Account.diamond)); // by OK alone, from the notice on
         Keys(Key.Return);
+        Agree();
+        BackTo(Market);
         Assert.Equal((Market, 5000 - price, true), (Front, Account.diamond, Save.GetCardSave(901)!.IsHaveHero()));
         Clock += TimeSpan.FromDays(1);
         AssertEnds(Carnival, "狂欢礼包活动已结束");

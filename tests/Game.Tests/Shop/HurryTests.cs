@@ -42,6 +42,7 @@ public sealed class HurryTests : GameTest
         Assert.Equal(before, Purse);
         Assert.True(sale.gcom.Child("drawWithCrystalBtn").RootBounds.Contains(spot.X, spot.Y), "the sale must lie under the pointer");
 
+        Host.Run(3);
         sale.control.AwaitCalm();
         ClickHurriedly(new(10, 10));
         Host.Run(.3f);

@@ -83,6 +83,9 @@ public class TowerRunTests : TowerTest
         BackTo(tip);
 
         Keys(Key.Return, Key.Return);
+        Assert.Same(tip, Front); // the focus has come back to the button by itself
+        Keys(Key.Return);
+        Agree();
         Assert.IsType<BcDegreePanel>(Front);
         BackTo(Entrance);
         Assert.Equal("剩余次数 [color=gold]1/2[/color]", TextOf(Entrance.bossChallengeBtn, "count"));

@@ -57,7 +57,8 @@ public sealed class CarnivalActivityPanel : ActivityPage
     {
         if (HasEnded) Ui.Tell(Over);
         if (HasEnded || CarnivalPack.IsBought) return;
-        RewardPubPanel.Buy(question: null, Price, CarnivalPack.Goods, _ => Save.UpdateCarnivalActivityState(1),
+        string? question = UIControlG.FocusCameByItself ? $"是否花费{Diamonds(Price.count)}\n购买狂欢礼包?" : null;
+        RewardPubPanel.Buy(question, Price, CarnivalPack.Goods, _ => Save.UpdateCarnivalActivityState(1),
             bought: () => Report("狂欢礼包"), useway: "carnival");
         Refresh();
     }

@@ -177,7 +177,7 @@ public sealed partial class BattleChooseCardPanel
     /// <summary>Pointing at a card shows its copies, as the focus does.</summary>
     void FollowPointer(UiObject under)
     {
-        bool listens = control.TakesKeys || controlcallbtn.TakesKeys;
+        bool listens = control.TakesPointer || controlcallbtn.TakesPointer;
         if (!listens || under.Get<TVBtnG>() is not { canchoose: true } button) return;
         if (uilist.Find(card => card.btng == button) is { } card) Focus(card);
         else if (controlcallbtn.buttons.Contains(button)) Focus(under);

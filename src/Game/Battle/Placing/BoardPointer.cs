@@ -47,7 +47,7 @@ public sealed partial class BoardPointer : Component
                 isReading = false;
                 pointedSince = Time.Real;
             }
-            if (Drag(action, point) || UIControlG.NowShowControlUITV is not { TakesKeys: true } || !BattlePanel.CanArrange) continue;
+            if (Drag(action, point) || UIControlG.NowShowControlUITV is not { TakesPointer: true } || !BattlePanel.CanArrange) continue;
             if (action == PointerAction.Wheel || UiRoot.Instance.Pointer.TargetAt(point) != null) continue;
 
             bool isClick = !isReading && (!HasWandered(point) || Front is TeamPanel { current: not null });

@@ -62,7 +62,7 @@ public sealed class DailyMaterialDetailPanel() : ScreenPanel<DailyMaterialDetail
         if (goods.priceType == MoneyVo.SilverCoin) bar.SetControllerState("c3", TowerPurses);
         var buy = Bind("body.buyBtn", BuyEvent);
         SetFocusBelow(wayOut: Bind("body.CloseBtn", Close), buy);
-        if (!goods.Price.IsScarce) control.ChangeChooseBtn(buy.Get<TVBtnG>());
+        if (!goods.Price.IsScarce || !UIControlG.FocusCameByItself) control.ChangeChooseBtn(buy.Get<TVBtnG>());
         control.AwaitCalm();
         RefreshShow();
     }

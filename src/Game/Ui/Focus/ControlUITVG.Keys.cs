@@ -3,7 +3,8 @@ namespace Lampshore.Game;
 // The reading of keys. It comes after all updates of a frame, so that the press which opens a dialog cannot reach that dialog.
 public sealed partial class ControlUITVG
 {
-    const float CalmSeconds = .5f;
+    /// <summary>Of silence, before an OK counts for what the player has opened, and for what has come by itself.</summary>
+    const float CalmSeconds = .5f, LongCalmSeconds = 2.5f;
 
     /// <summary>Real seconds after which a pad that is held moves the focus again.</summary>
     public float TimeTrigger = .4f;
@@ -22,6 +23,9 @@ public sealed partial class ControlUITVG
 
     /// <summary>Would it act on a key other than Back now?</summary>
     public bool TakesKeys => TakesBack && IsCalm && UIControlG.CanResponseKeyControlUITVNoBack;
+
+    /// <summary>Would it act on the pointer now? Only a click where the last one was has to await calm.</summary>
+    public bool TakesPointer => TakesBack && !MistrustsPointer && UIControlG.CanResponseKeyControlUITVNoBack;
 
     bool TakesBack => HasTheKeys && UIControlG.CanResponseKeyControlUITV && !StopReceivingTouch && !IsDeaf
         && fromUI?.Gpanel?.KeepsKeysOff != true && TcpLoadingPanel.Current?.IsShow() != true;
@@ -44,8 +48,17 @@ public sealed partial class ControlUITVG
     /// <summary>
     /// For what sells or cannot be taken back: a player who hurries through the screens must not agree to it. It takes an OK once that
     /// key has been left alone for a moment, and a click where the last one was likewise. Who has moved the pointer means his click.
+    /// What comes by itself hears a longer silence first, and that counts from the last press: who waits for it need not wait on.
     /// </summary>
-    public void AwaitCalm() => calmFrom = Time.Real + CalmSeconds;
+    public void AwaitCalm()
+    {
+        if (UIControlG.IsPlayersDoing) calmFrom = Math.Max(calmFrom, Time.Real + CalmSeconds);
+        else AwaitLongCalm();
+    }
+
+    /// <summary>For what has come by itself, though a press may have ended what was before it.</summary>
+    public void AwaitLongCalm() =>
+        calmFrom = Math.Max(Time.Real + CalmSeconds, Time.Real - UIControlG.GetInstance().noPressAnyKeyTime + LongCalmSeconds);
 
     public static bool JudgeOK() => Remote.Acts(enterKey.Enter);
 
@@ -73,7 +86,9 @@ public sealed partial class ControlUITVG
         }
         else if ((Remote.Arrow() ?? PadStep()) is { } direction)
         {
+            var (screen, before) = (UIControlG.Front, UIControlG.NowShowControlUITV?.nowBtn);
             if (!onClickDoOther(direction)) Step(direction, sound: true);
+            if (UIControlG.Front == screen && UIControlG.NowShowControlUITV?.nowBtn != before) UIControlG.NotePlayersChoice();
         }
         else if (JudgeOK() && !onClickDoOther(enterKey.Enter))
         {

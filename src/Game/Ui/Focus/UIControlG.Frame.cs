@@ -118,7 +118,7 @@ public sealed partial class UIControlG
         SceneObject? element = under;
         while (element != null && element.Get<TVBtnG>() == null) element = element.Parent;
         if (element?.Get<TVBtnG>() is not { canchoose: true, myControlUITV: { } table } button) return;
-        if (NowShowControlUITV is not { TakesKeys: true } current) return;
+        if (NowShowControlUITV is not { TakesPointer: true } current) return;
 
         bool actsOnFocus = button.tvonchoose != null || button.touchToOnClick || button.btntype != btnType.NULL
             || table != current && table.onPanelChange != null;
@@ -127,11 +127,12 @@ public sealed partial class UIControlG
         FollowsPointer = true;
         Guard.Run(FocusWithinScreen, button);
         FollowsPointer = false;
+        if (NowShowControlUITV?.nowBtn == button) NotePlayersChoice();
     }
 
     void ClickBeside(UiObject screen, bool onShade)
     {
-        if (IsOnGuideControl || IsDoubleClick || NowShowControlUITV is not { TakesKeys: true } table) return;
+        if (IsOnGuideControl || IsDoubleClick || NowShowControlUITV is not { TakesPointer: true } table) return;
         if (Front is not { } front || front.gcom != screen) return;
         if (front.BackByClick == BackByClick.Anywhere || front.BackByClick == BackByClick.OnShade && onShade) table.GoBack();
     }

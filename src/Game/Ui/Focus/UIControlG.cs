@@ -243,6 +243,7 @@ public sealed partial class UIControlG : Component
 
     static void MakeCurrent(ControlUITVG table, ControlUITVG before)
     {
+        playersChoice = null;
         NowShowControlUITV = table;
         table.WhereToMeControlUITVG = before;
         table.setOnOpenClickTime(ClickGuard);

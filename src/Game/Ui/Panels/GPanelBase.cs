@@ -58,7 +58,7 @@ public class GPanelBase
     public BackByClick BackByClick;
 
     Sequence opening;
-    bool disposed;
+    bool disposed, closesForPlayer;
 
     /// <summary>The component's scene object while the panel lives.</summary>
     public SceneObject? transform => gcom.Exists() ? gcom : null;
@@ -251,6 +251,7 @@ public class GPanelBase
     void Hide()
     {
         IsDismissed = true;
+        closesForPlayer = UIControlG.IsPlayersDoing;
         GameManager.GetInstance()?.gcomList.Remove(gcom);
         StopOpening();
         if (closetrans == null)
@@ -265,7 +266,7 @@ public class GPanelBase
     void Vanish()
     {
         gcom.Visible = false;
-        Hidden();
+        UIControlG.EndClosing(closesForPlayer, Hidden);
     }
 
     /// <summary>An opening that ended later would unlock a panel that is closing.</summary>

@@ -276,6 +276,23 @@ public sealed class CardOfferTests : PreparationTest
         Assert.Single(Mine.GetTeamAndReadyHeroes());
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(1.5f)]
+    [InlineData(2)]
+    public void The_next_OK_of_a_player_who_reads_the_dialogue_buys_nothing(float pace)
+    {
+        bool pressed = false;
+        StartAdventure(stage: 12, hurries: () =>
+        {
+            if (pressed) return;
+            pressed = true;
+            Pass(pace);
+            Host.Press(Key.Return);
+        });
+        Assert.Empty(Mine.GetTeamAndReadyHeroes());
+    }
+
     [Fact]
     public void Back_on_the_board_leads_to_an_offer_that_binds()
     {

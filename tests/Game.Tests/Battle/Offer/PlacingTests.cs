@@ -304,10 +304,10 @@ public sealed class PlacingTests : PreparationTest
         OpenMatch();
         Mine.AddCard(new HandCard(Patron, 3, 1, 0, 0), checkupstar: false);
         Mine.AddCard(new HandCard(Gunner, 1, 1, 0, 0), checkupstar: false);
-        Keys(Key.Left, Key.Return, Key.Right, Key.Escape);
+        Keys(Key.Left, Key.Return, Key.Right, Key.Return);
         Assert.Equal(12, Mine.coin);
 
-        Keys(Key.Return, Key.Right, Key.Return);
+        Keys(Key.Return, Key.Right, Key.Left, Key.Return);
         Assert.Same(Team, Front);
         Assert.Equal(21, Mine.coin);
         Assert.False(Mine.HasSameHeroOnBattle(Patron));

@@ -313,6 +313,23 @@ public sealed class BattlePanelTests : LiveBattleTest
         Assert.True(UIControlG.CanResponseKeyControlUITV);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(1.5f)]
+    [InlineData(2)]
+    public void The_next_OK_of_a_player_who_buys_opens_nothing_once_the_clock_has_run_out(float pace)
+    {
+        StartBattle(BattleType.BattleRank);
+        AwaitOffer();
+        Match.timeCounting = .3f;
+        Host.Press(Key.Return);
+        Pass(pace);
+        Assert.Equal((true, false), (Mine.progress != RoundProgress.PREPARE, BattleChooseCardPanel.IsOpen));
+        Host.Press(Key.Return);
+        Pass(.5f);
+        Assert.Null(LookOtherPanel.Current);
+    }
+
     [Fact]
     public void What_is_pressed_for_the_preparation_but_comes_after_its_clock_does_not_cover_the_fight()
     {

@@ -127,7 +127,7 @@ public sealed class BCDeadTipPanel() : ScreenPanel<BCDeadTipPanel>("ChallengeEnt
         Ui.Inform("重置成功，请继续挑战吧");
         ContinueEvent();
         TowerLooks.ShowGranted(owed);
-    });
+    }, defaultno: !Run.Finish() && UIControlG.FocusCameByItself);
 
     void ContinueEvent()
     {

@@ -20,7 +20,7 @@ public sealed partial class BCReadyPanel
         {
             if (action == PointerAction.Down)
             {
-                held = control.TakesKeys ? UnitAt(point) : null;
+                held = control.TakesPointer ? UnitAt(point) : null;
                 pressedAt = point;
             }
             else if (action == PointerAction.Move && held != null)

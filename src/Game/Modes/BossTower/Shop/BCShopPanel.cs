@@ -75,6 +75,6 @@ public sealed class BCShopPanel() : ScreenPanel<BCShopPanel>("ChallengeEntrance"
         {
             if (HasExpired) return; // the free restock comes in the next frame
             if (Wallet.Pay(Price, Restock, "bcshopreset")) InitShopList();
-        }, defaultno: true);
+        }, UIControlG.FocusCameByItself);
     }
 }

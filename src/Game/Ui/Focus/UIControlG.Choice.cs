@@ -1,0 +1,32 @@
+namespace Lampshore.Game;
+
+// What the player means, and what has come by itself.
+public sealed partial class UIControlG
+{
+    /// <summary>The button to which he has walked or pointed since its screen got the keys.</summary>
+    static TVBtnG? playersChoice;
+
+    static bool closesForPlayer;
+
+    /// <summary>
+    /// The button that is being pressed has got the focus from its screen, and not from the player. Then OK alone might go on to spend
+    /// what is scarce, or to throw away what cannot be had back, so a question about that begins on No. A click always means its button.
+    /// </summary>
+    public static bool FocusCameByItself =>
+        Input.LetGoAt == null && !(ControlUITVG.JudgeOK() && playersChoice is { } chosen && chosen == NowShowControlUITV?.nowBtn);
+
+    /// <summary>What runs now follows from a key or a click, be it at once or after the closing of the screen that he has left.</summary>
+    internal static bool IsPlayersDoing =>
+        closesForPlayer || Input.AnyKeyPressed || Input.TouchCount > 0 || GetInstance().PadHeld != null || ControlUITVG.JudgeOK();
+
+    internal static void NotePlayersChoice() => playersChoice = NowShowControlUITV?.nowBtn;
+
+    /// <summary>Runs what the end of a closing brings.</summary>
+    internal static void EndClosing(bool forPlayer, Action end)
+    {
+        bool before = closesForPlayer;
+        closesForPlayer = forPlayer;
+        end();
+        closesForPlayer = before;
+    }
+}
