@@ -61,7 +61,11 @@ public sealed class ShopTests : ShopTest
         Host.Run(1);
         Assert.Equal((ShopJumpType.Number, 0), (Shop.Page, Shop.shopList.Scroll.Y));
 
-        Input.Feed.Point(new(PointerAction.Wheel, new(1700, 300), Wheel: 1));
+        for (int part = 0; part < 30; part++) // a touchpad's stroke
+        {
+            Input.Feed.Point(new(PointerAction.Wheel, new(1700, 300), Wheel: .3f));
+            Host.Step();
+        }
         Host.Run(1);
         Assert.Equal((ShopJumpType.Money, Shop.shopList.Height), (Shop.Page, Shop.shopList.Scroll.Y));
         Host.Drag(new(1700, 900), new(1700, 700), frames: 60);

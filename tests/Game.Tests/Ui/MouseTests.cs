@@ -105,7 +105,7 @@ public sealed class MouseTests : GameTest
     }
 
     [Fact]
-    public void A_list_stands_still_under_the_pointer_and_the_frame_does_not_leave_it_with_the_wheel()
+    public void A_list_stands_still_under_the_pointer_and_the_wheel_brings_the_focus_what_comes_there()
     {
         OpenTasks();
         float foot = Math.Min(Tasks.RootBounds.Bottom, Screen.Height) - 2;
@@ -117,9 +117,26 @@ public sealed class MouseTests : GameTest
 
         Point(new(PointerAction.Move, first.RootCenter));
         Assert.True(UIControlG.GetInstance().CanShowChoose());
-        Point(new(PointerAction.Wheel, first.RootCenter, Wheel: 3));
+        var at = first.RootCenter;
+        Point(new(PointerAction.Wheel, at, Wheel: 3));
         Host.Run(1);
-        Assert.False(UIControlG.GetInstance().CanShowChoose());
+        Assert.NotEqual(0, Tasks.Scroll.Y);
+        Assert.True(Focused!.RootBounds.Contains(at.X, at.Y), "the focus must go to what has come to lie under the pointer");
+        Assert.True(UIControlG.GetInstance().CanShowChoose());
+    }
+
+    [Fact]
+    public void OK_first_shows_a_button_again_that_was_scrolled_out_of_sight()
+    {
+        OpenTasks();
+        var screen = Front;
+        var first = Focused!;
+        Tasks.Scroll.SetShare(1);
+        Keys(Key.Return);
+        Host.Run(1);
+        Assert.Equal((screen, first, 0), (Front, Focused, Tasks.Scroll.Y));
+        Keys(Key.Return);
+        Assert.NotSame(screen, Front);
     }
 
     [Fact]

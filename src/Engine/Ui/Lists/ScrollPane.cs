@@ -21,6 +21,8 @@ public sealed class ScrollPane
     readonly UiComponent owner;
     Vector2 target, view, content, lowest, highest;
     Patch? bar;
+    float stroke;
+    int wheeledIn;
 
     internal ScrollPane(UiComponent owner) => this.owner = owner;
 
@@ -66,6 +68,8 @@ public sealed class ScrollPane
 
     internal bool CanMove => highest != lowest;
 
+    internal bool IsAtRest => Offset == Position;
+
     internal SKRect? Window => !CanMove ? null
         : SKRect.Inflate(SKRect.Create(view.X, view.Y), highest.X > lowest.X ? 0 : SideRoom, highest.Y > lowest.Y ? 0 : SideRoom);
 
@@ -79,12 +83,26 @@ public sealed class ScrollPane
     /// <summary>Is that point of the owner on the bar's way, and not on what it moves?</summary>
     internal bool IsBeside(Vector2 local) => HasBar && local.X > view.X;
 
-    /// <summary>A wheel that runs on while a page is still turning turns no further one.</summary>
     internal void Wheel(float notches)
     {
         const float NotchPixels = 120;
-        if (!HasPages) ScrollAlong(notches * NotchPixels);
-        else if (Offset == Position) ScrollAlong(MathF.Sign(notches) * ViewSize[Axis]);
+        if (HasPages) TurnPages(notches);
+        else ScrollAlong(notches * NotchPixels);
+    }
+
+    /// <summary>
+    /// A wheel that runs on while a page is still turning turns no further one. Nor does a touchpad, which reports a stroke in many
+    /// small parts, until the fingers have rested.
+    /// </summary>
+    void TurnPages(float notches)
+    {
+        const int RestFrames = 6;
+        bool isNewStroke = Time.Frame - wheeledIn > RestFrames || notches == MathF.Round(notches);
+        wheeledIn = Time.Frame;
+        if (isNewStroke) stroke = 0;
+        bool hasTurned = Math.Abs(stroke) >= 1;
+        stroke += notches;
+        if (!hasTurned && Math.Abs(stroke) >= 1 && IsAtRest) ScrollAlong(MathF.Sign(stroke) * ViewSize[Axis]);
     }
 
     /// <summary>A finger that has dragged it lets go at that speed, in pixels that it would still glide.</summary>
@@ -157,6 +175,9 @@ public sealed class ScrollPane
         return seen.Width < Math.Min(whole.Width, view.Width) * ShareInView
             || seen.Height < Math.Min(whole.Height, view.Height) * ShareInView;
     }
+
+    /// <summary>Where the pane around it stands, or is going.</summary>
+    public static Vector2? PlaceAround(UiObject thing) => Around(thing.UiParent)?.Position;
 
     /// <summary>The nearest pane that can move, from this object outwards.</summary>
     internal static ScrollPane? Around(UiObject? thing) =>

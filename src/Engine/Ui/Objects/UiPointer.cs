@@ -16,7 +16,7 @@ public sealed class UiPointer
 
     readonly UiRoot root;
     UiObject? pressed, hovered, pressedScreen;
-    ScrollPane? dragged;
+    ScrollPane? dragged, wheeled;
     bool isDown, holdsBar;
     int letGoIn;
     Vector2 pressedAt, lastAt, clickedAt = new(float.PositiveInfinity);
@@ -81,10 +81,19 @@ public sealed class UiPointer
                 case PointerAction.Down: Press(at); break;
                 case PointerAction.Move: Move(at); break;
                 case PointerAction.Up: Release(at); break;
-                case PointerAction.Wheel: ScrollPane.Around(TargetAt(at))?.Wheel(wheel); break;
+                case PointerAction.Wheel: Wheel(at, wheel); break;
             }
         }
+        if (wheeled is { IsAtRest: true } && !isDown) Enter(TargetAt(lastAt)); // what has come to lie under it
+        if (wheeled is { IsAtRest: true }) wheeled = null;
         speed = lastAt - frameBegan;
+    }
+
+    void Wheel(Vector2 at, float notches)
+    {
+        lastAt = at;
+        wheeled = ScrollPane.Around(TargetAt(at));
+        wheeled?.Wheel(notches);
     }
 
     void Press(Vector2 at)

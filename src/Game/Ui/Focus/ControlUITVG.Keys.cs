@@ -90,10 +90,19 @@ public sealed partial class ControlUITVG
             if (!onClickDoOther(direction)) Step(direction, sound: true);
             if (UIControlG.Front == screen && UIControlG.NowShowControlUITV?.nowBtn != before) UIControlG.NotePlayersChoice();
         }
-        else if (JudgeOK() && !onClickDoOther(enterKey.Enter))
+        else if (JudgeOK() && !BringsFocusBack() && !onClickDoOther(enterKey.Enter))
         {
             Press(nowBtn?.gobj);
         }
+    }
+
+    /// <summary>The wheel may have moved the button with the focus out of sight. OK then only shows it again.</summary>
+    bool BringsFocusBack()
+    {
+        if (nowBtn is not { IsAvailable: true, gobj: var button } || !ScrollPane.CutsOff(button)) return false;
+        var before = ScrollPane.PlaceAround(button);
+        nowBtn.ChooseNow(true, ani: true);
+        return ScrollPane.PlaceAround(button) != before;
     }
 
     /// <summary>A new push counts at once, as a key would; a held one again and again.</summary>
