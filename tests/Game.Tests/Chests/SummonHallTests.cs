@@ -87,12 +87,6 @@ public sealed class SummonHallTests : LuckTest
         WatchTransactions();
         Press(button);
         Assert.Contains("立即进行召唤?", FrontName);
-        if (diamonds > 0)
-        {
-            Keys(Key.Return, Key.Return);
-            Assert.Equal(Diamonds, Account.diamond); // OK alone spends none
-            MoveTo(Front.gcom.Child("notice.YesBtn"));
-        }
         for (int press = 0; press < 12; press++) Host.Press(Key.Return);
         string granted = Collection;
 
@@ -101,6 +95,17 @@ public sealed class SummonHallTests : LuckTest
         Assert.NotEqual(before, granted);
         Assert.Equal(granted, Collection);
         Assert.Equal((kind == FIRSTLTD ? 1 : 0, kind == VOCATIONLTD ? 1 : 0), (Account.buyfirst, Account.vocLTD));
+    }
+
+    [Fact]
+    public void A_draw_that_was_walked_to_takes_two_OKs_and_all_further_ones_spend_no_diamonds()
+    {
+        Open(NORMALDIA);
+        Press("tenbtn");
+        Keys(Key.Return);
+        Assert.Equal(Diamonds - 450, Account.diamond);
+        for (int press = 0; press < 30; press++) Keys(Key.Return);
+        Assert.Equal(Diamonds - 450, Account.diamond);
     }
 
     [Fact]
