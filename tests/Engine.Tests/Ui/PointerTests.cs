@@ -42,7 +42,7 @@ public class PointerTests : UiTest
         var view = Show("""<box name="button" x="100" y="100" size="100 100"/>""");
         view.Child("button").OnClick(() => { });
         UiRoot.Instance.Pointer.Entered += thing => heard.Add(thing.Name);
-        Host.Drag(new(10, 10), new(150, 150));
+        Host.Drag(new(10, 10), new(290, 290));
         Assert.Empty(heard);
         Host.Drag(new(150, 150), new(10, 10));
         Assert.Equal(["button"], heard);

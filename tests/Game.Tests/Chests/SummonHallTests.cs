@@ -103,6 +103,7 @@ public sealed class SummonHallTests : LuckTest
         Open(NORMALDIA);
         Press("tenbtn");
         Keys(Key.Return);
+        Settle();
         Assert.Equal(Diamonds - 450, Account.diamond);
         for (int press = 0; press < 30; press++) Keys(Key.Return);
         Assert.Equal(Diamonds - 450, Account.diamond);
