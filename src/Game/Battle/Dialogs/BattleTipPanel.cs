@@ -10,7 +10,6 @@ public sealed class BattleTipPanel() : ScreenPanel<BattleTipPanel>("battle", "Ba
 
     BattleTip index;
     Action? Yes, No, chosen;
-    bool beginsOnNo;
 
     /// <param name="text">The question of <see cref="BattleTip.Confirm"/>; without one it is about selling a hero of three stars.</param>
     /// <param name="act">Runs when it has closed, whatever the answer, and before that answer's action.</param>
@@ -20,7 +19,6 @@ public sealed class BattleTipPanel() : ScreenPanel<BattleTipPanel>("battle", "Ba
         this.Yes = Yes;
         this.No = No;
         closeAct = act;
-        beginsOnNo = index == BattleTip.Confirm && string.IsNullOrEmpty(text) && UIControlG.FocusCameByItself;
         Show(true);
         if (string.IsNullOrEmpty(text)) return;
         gcom.Text("text1").Text = text;
@@ -40,9 +38,11 @@ public sealed class BattleTipPanel() : ScreenPanel<BattleTipPanel>("battle", "Ba
             BattleTip.Confirm => [Answer("yes", () => Yes?.Invoke()), Answer("no", () => No?.Invoke())],
             _ => [Answer("call", () => BattleChooseCardPanel.GetInstance().Show(true)), fight],
         };
-        control = ControlUITVG.On(gcom).Fill(buttons.Length, buttons, startX: beginsOnNo ? 1 : Math.Max(Array.IndexOf(buttons, formUp), 0));
+        control = ControlUITVG.On(gcom).Fill(buttons.Length, buttons, startX: Math.Max(Array.IndexOf(buttons, formUp), 0));
         control.backBtn = Bind("closeBtn", Close);
     }
+
+    public void StartOnNo() => control.ChangeChooseBtn(gcom.Child("no").Get<TVBtnG>());
 
     protected override void Closed() => chosen?.Invoke();
 

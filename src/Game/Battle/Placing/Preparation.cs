@@ -30,8 +30,14 @@ static class Preparation
     }
 
     /// <summary>For a hero of three stars. An answer that comes after the preparation sells nobody.</summary>
-    public static void ConfirmSale(Action sell) => BattleTipPanel.GetInstance().Open(BattleTip.Confirm, Yes: () =>
+    public static void ConfirmSale(Action sell)
     {
-        if (BattlePanel.CanArrange) sell();
-    });
+        bool startsOnNo = UIControlG.FocusCameByItself;
+        var question = BattleTipPanel.GetInstance();
+        question.Open(BattleTip.Confirm, Yes: () =>
+        {
+            if (BattlePanel.CanArrange) sell();
+        });
+        if (startsOnNo) question.StartOnNo();
+    }
 }
