@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Lampshore.Tools;
 
 /// <summary>One thing that a tool can be asked for by its first argument. Every class derived from this one is found.</summary>
@@ -15,7 +17,7 @@ abstract class Command
     /// <summary>A tool's whole main function.</summary>
     public static int Dispatch(string[] args)
     {
-        var commands = Discovery.All<Command>(typeof(Command).Assembly).OrderBy(c => c.Name).ToList();
+        var commands = Discovery.All<Command>(Assembly.GetEntryAssembly()!).OrderBy(c => c.Name).ToList();
         if (commands.Find(c => c.Name == args.FirstOrDefault()) is not { } command)
         {
             foreach (var known in commands) Console.WriteLine($"{known.Usage}\n    {known.Summary}");
