@@ -2,7 +2,6 @@ using System.Runtime.CompilerServices;
 using Lampshore.Engine.Audio;
 using Lampshore.Engine.Ui;
 using Lampshore.Game;
-using Lampshore.Tools;
 using Lampshore.Tools.Players;
 
 namespace Lampshore.Tests;

@@ -1,4 +1,7 @@
-namespace Lampshore.Game;
+using Lampshore.Game;
+using static Lampshore.Game.Shared;
+
+namespace Lampshore.Tools;
 
 /// <summary>Brings the save to where a test or a picture needs the player.</summary>
 public static class Staging

@@ -1,5 +1,4 @@
 using Lampshore.Game;
-using Lampshore.Tools;
 
 namespace Lampshore.Tests;
 

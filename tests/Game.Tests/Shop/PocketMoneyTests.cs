@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Lampshore.Tools;
 
 namespace Lampshore.Game.Tests;
 

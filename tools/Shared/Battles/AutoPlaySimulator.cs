@@ -1,4 +1,6 @@
-namespace Lampshore.Game;
+using Lampshore.Game;
+
+namespace Lampshore.Tools;
 
 /// <summary>
 /// Plays adventure rounds like a player who leaves it all to the game: automatic play buys, and the first formation takes the best

@@ -1,4 +1,6 @@
-namespace Lampshore.Game;
+using Lampshore.Game;
+
+namespace Lampshore.Tools;
 
 /// <param name="Place">The player's, from 1; in a single fight 1 for a win and 2 for a defeat.</param>
 /// <param name="Seconds">How long it would have lasted in the window.</param>

@@ -1,6 +1,8 @@
 using System.Text.Json.Nodes;
+using Lampshore.Game;
+using static Lampshore.Game.Shared;
 
-namespace Lampshore.Game;
+namespace Lampshore.Tools;
 
 /// <summary>Starts battles in which everything is drawn from <see cref="Rng"/>. It changes the save: use one that is not kept.</summary>
 public static class RandomBattle

@@ -1,6 +1,7 @@
 using System.Numerics;
+using Lampshore.Game;
 
-namespace Lampshore.Game;
+namespace Lampshore.Tools;
 
 /// <summary>
 /// Plays like somebody at a real screen, who keeps looking at other fields and changing the speed, and whose dialogs and animations

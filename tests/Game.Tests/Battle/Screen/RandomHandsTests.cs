@@ -1,5 +1,3 @@
-using Lampshore.Tools;
-
 namespace Lampshore.Tests;
 
 /// <summary>One battle of each type from the soak; <c>tools/bench hands</c> plays a thousand.</summary>
