@@ -9,7 +9,7 @@ public enum TowerResult { Won, Lost, AllFell }
 // The tower, where the wounds of both sides last from fight to fight. They are kept in percent of full health.
 public sealed partial class BattleField
 {
-    const int Unhurt = TowerRun.Unhurt;
+    const int Unhurt = BCJsonDataGrp.Unhurt;
 
     /// <summary>The least that two decimals can say. Who lives must not be stored as 0, which means fallen.</summary>
     const float BarelyAlive = .01f;
@@ -78,7 +78,7 @@ public sealed partial class BattleField
         bool isHero = member.Int("IsHero") == 1;
         var saved = isHero ? Save.GetCardSave(id) : null;
         var card = isHero && player.GetCardByID(id) is { } own ? new HandCard(own) : Recruit(
-            id, Hero.MostStars, TowerRun.LevelOf(member), member.Int("PerEquipLv"), GameManager.GetAwakeLvListByJsonData(member), isHero);
+            id, Hero.MostStars, BCJsonDataGrp.LevelOf(member), member.Int("PerEquipLv"), GameManager.GetAwakeLvListByJsonData(member), isHero);
         card.star = Hero.MostStars;
         card.isHero = isHero;
         card.personalEquipIds = saved?.heroEquipList;

@@ -9,7 +9,9 @@ public readonly record struct Mystery(CardGroup? Unit, bool IsRevival);
 // Who is in the run, who is on the team, and what heals them. Health is in percent.
 public static partial class TowerRun
 {
-    public const int Unhurt = BCJsonDataGrp.Unhurt, SpringHealth = 15, MysteryHealth = 50, Stars = Hero.MostStars;
+    public const int SpringHealth = 15, MysteryHealth = 50, Stars = Hero.MostStars;
+
+    const int Unhurt = BCJsonDataGrp.Unhurt;
 
     public static List<CardGroup> Deck => Team.GetPlayer().cardlist;
 
@@ -44,18 +46,8 @@ public static partial class TowerRun
     {
         if (Team.team.ElementAtOrDefault(place) is not { } entry || entry.Int("ID") <= 0) return null;
         var card = CardOf(entry);
-        card.lv = LevelOf(entry);
+        card.lv = BCJsonDataGrp.LevelOf(entry);
         return card.heroinfo == null ? null : card;
-    }
-
-    /// <summary>
-    /// Somebody of the team fights at the level of the player's card, if it is higher: a helper does not forget what he can when the
-    /// player gets a card of him.
-    /// </summary>
-    public static int LevelOf(JsonNode member)
-    {
-        var own = member.Int("IsHero") == 1 ? Save.GetCardSave(member.Int("ID")) : null;
-        return Math.Max(member.Int("Lv"), own?.Level ?? 0);
     }
 
     public static int RatingOf(CardGroup card) => GameManager.GetRating(card.heroinfo, card.lv, Stars, attack1Duration: 0);

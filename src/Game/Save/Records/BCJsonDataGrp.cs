@@ -44,6 +44,16 @@ public sealed partial class BCJsonDataGrp
     public float HealthOf(int id, bool isHero) =>
         HasTeamHp(id, isHero) is { } record ? float.Parse((string)record["Hp"]!, CultureInfo.InvariantCulture) : Unhurt;
 
+    /// <summary>
+    /// Somebody of the team fights at the level of the player's card, if it is higher: a helper does not forget what he can when the
+    /// player gets a card of him.
+    /// </summary>
+    public static int LevelOf(JsonNode member)
+    {
+        var own = IsHero(member) ? GameManager.savedata.GetCardSave(member.Int("ID")) : null;
+        return Math.Max(member.Int("Lv"), own?.Level ?? 0);
+    }
+
     public JsonNode? HasHeroOnTeamHelper(int id, bool isHero) => Find(teamhelper, id, isHero);
 
     public int TeamHelperCountAlive() => teamhelper.Count(helper => helper.Int("ID") != 0 && !HasFallen(helper));
