@@ -23,7 +23,7 @@ public sealed class ComputerPlayTests : TradeTest
             Field.player.degree = degree;
             Field.coin = coins;
             Field.list = [.. offer.Select(Card)];
-            Field.AIPass();
+            Field.computer.AIPass();
             Field.EndAllEnergy();
             Assert.Equal((teamAfter, benchAfter, left), (Team, Bench, Field.coin));
             Assert.All(Field.GetTeamAndReadyHeroes(), hero => Assert.Equal(hero.star, hero.attribute.star));
@@ -40,7 +40,7 @@ public sealed class ComputerPlayTests : TradeTest
         Field.player.degree = degree;
         Field.coin = 20;
         Field.list = [Card(331)];
-        Field.AIPass();
+        Field.computer.AIPass();
         Assert.Equal((20, ""), (Field.coin, Bench));
     }
 

@@ -4,7 +4,7 @@ namespace Lampshore.Game;
 public sealed partial class BattleField
 {
     AutoPlay autoPlay;
-    ComputerPlayer computer;
+    internal ComputerPlayer computer;
 
     /// <summary>Real seconds before a computer player's next pass.</summary>
     public ref float nextwaittime => ref computer.nextwaittime;
@@ -13,9 +13,6 @@ public sealed partial class BattleField
     public bool IsAIOnceHandleOver => computer.IsAIOnceHandleOver;
 
     public void AIUpdate() => computer.AIUpdate();
-
-    /// <summary>A computer player's pass, at once.</summary>
-    public void AIPass() => computer.AIPass();
 
     public void MineAutoHandle(IEnumerable<OfferSlot> listcard) => autoPlay.MineAutoHandle(listcard);
 

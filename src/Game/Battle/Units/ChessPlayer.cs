@@ -76,8 +76,8 @@ public sealed partial class ChessPlayer : Component
         bool isGhost = type == TeamType.RIVAL && field.rival?.rival != field;
         if (isGhost)
         {
-            skeleton.Tint = new() { Ghost = true, Color = Hero.CopyLight };
-            skeleton.Jitter = Hero.CopyJitter;
+            skeleton.Tint = new() { Ghost = true, Color = FigureTint.CopyLight };
+            skeleton.Jitter = FigureTint.CopyJitter;
         }
         status?.Show(!isGhost);
     }

@@ -203,6 +203,6 @@ public partial class Hero
         string own = hit.Skill?.hitfx ?? hit.Attacker.heroinfo.hitfx, usual = hit.Skill != null || hit.IsCritical ? "hurt02" : "hurt01";
         PlayEffect("skill/" + (own != None ? own : usual), heroBone.GetCenterPosition());
         PlaySound(hit.IsCritical ? "battle/SE_arrow_h" : hit.Skill != null ? "battle/hit_01" : "battle/hit_0" + Random.Shared.Next(2, 4));
-        if (hurts) Flash();
+        if (hurts) tint.Flash();
     }
 }

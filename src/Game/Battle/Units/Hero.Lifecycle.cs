@@ -154,7 +154,7 @@ public partial class Hero
         deadtime = 0;
         suckBloodValue = 0;
         beforeShapeShiftingSkinName = "";
-        currentSkeletonColor = White;
+        tint.Redden(paleness: 1);
         path.Clear();
         damageUI.Clear();
     }
@@ -169,7 +169,7 @@ public partial class Hero
         SetAniamtion(Idle, r: true, l: true);
         skeleton.Advance(.1f);
         FaceToRight(teamtype == TeamType.SELF);
-        ResetLooks();
+        tint.Reset();
     }
 
     /// <summary>From epic quality on, a hero that wears its treasure casts the treasure's skill in place of its own.</summary>

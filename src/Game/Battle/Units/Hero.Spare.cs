@@ -24,12 +24,12 @@ public partial class Hero
         skeleton.Speed = 0;
         for (float time = 0; time < 2 * HalfBlink * FuseBlinks; time += Time.StepLength)
         {
-            Redden(paleness: Math.Abs(time / HalfBlink % 2 - 1));
+            tint.Redden(paleness: Math.Abs(time / HalfBlink % 2 - 1));
             yield return Wait.FixedStep;
         }
         PlayEffect("skill/2D_GroundExplode_01", Position);
         TakeAlong(attribute.martyrdomDamageCount, (int)attribute.martyrdomDamageRate, percent: true);
-        Redden(paleness: 1);
+        tint.Redden(paleness: 1);
         DeadEvent(true);
     }
 }

@@ -127,7 +127,7 @@ public sealed partial class Hero : Component
     {
         if (attribute == null) return;
         MoveAuras();
-        FadeFlash();
+        tint.FadeFlash();
 
         // Whatever has cut the cast short, its blow will not come, and the game must not wait for it.
         if (holdsSkillPause && skeleton.Current != cast) CheckIngoreTimeScale();

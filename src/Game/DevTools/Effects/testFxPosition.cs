@@ -89,7 +89,7 @@ public sealed class testFxPosition(UiComponent bars, int order) : Component
         PlayIfKnown("idle");
     }
 
-    IEnumerator HeroGlintEffect(float downV, float upV, float speed) => Hero.Pulse(0, downV, upV, 2 * speed, phase =>
+    IEnumerator HeroGlintEffect(float downV, float upV, float speed) => FigureTint.Pulse(0, downV, upV, 2 * speed, phase =>
         skeleton.Tint = skeleton.Tint with { FillColor = Hero.Unstoppable, FillPhase = phase });
 }
 
