@@ -4,7 +4,7 @@ namespace Lampshore.Tools;
 
 /// <param name="Place">The player's, from 1; in a single fight 1 for a win and 2 for a defeat.</param>
 /// <param name="Seconds">How long it would have lasted in the window.</param>
-/// <param name="Fingerprint">The generator's next number. Two matches that differ in one draw differ here.</param>
+/// <param name="Fingerprint">Made of all generators' next numbers. Two matches that differ in one draw differ here.</param>
 /// <param name="Faults">The errors that were logged, and why it was given up if it was.</param>
 /// <param name="Course">How each round ended on each field: who was left, with how much health.</param>
 public sealed record MatchResult(
@@ -57,7 +57,7 @@ public class MatchSimulator(Action runFrame) : BattleScreen
             int began = Time.Frame;
             while (!IsOver && faults.Count == 0) Step();
             float seconds = (Time.Frame - began) * Time.FrameLength;
-            return new(Match.battletype, seed, place, Match.round, seconds, Rng.Range(0, int.MaxValue), [.. faults], [.. course]);
+            return new(Match.battletype, seed, place, Match.round, seconds, NextDraws(), [.. faults], [.. course]);
         }
         finally
         {
@@ -136,6 +136,9 @@ public class MatchSimulator(Action runFrame) : BattleScreen
     public override void OpenTowerOver(BCRoundSave node, TowerResult result) => Decide(result == TowerResult.Won);
 
     public override void StartAfterFightDialog() => Decide(Mine.myherolist.Exists(hero => hero.HasHp));
+
+    static int NextDraws() => Match.fieldlist.Concat(Match.deadfieldlist).Select(field => field.Dice.Range(0, int.MaxValue))
+        .Aggregate(Rng.Range(0, int.MaxValue), (sum, draw) => unchecked(31 * sum + draw));
 
     static void DrawOffer()
     {

@@ -50,12 +50,10 @@ public sealed class RestlessSimulator(HeadlessHost host) : MatchSimulator(host)
 
     void Within(float seconds, Action answer) => Match.mono.RunDelayedReal(seconds * whims.NextSingle(), answer);
 
-    /// <summary>Other fields can be looked at whenever the player's own is not fighting.</summary>
     void Fidget()
     {
-        bool mayLook = BattleField.mine.progress is <= RoundProgress.READY or RoundProgress.FIGHTEND3;
         var field = Match.fieldlist.ElementAtOrDefault(whims.Next(Match.playercount + 1));
         if (field == null) Match.ChangeSpeed();
-        else if (mayLook && field != BattleField.current) field.ChangeTo(false);
+        else if (field != BattleField.current) field.ChangeTo(false);
     }
 }
