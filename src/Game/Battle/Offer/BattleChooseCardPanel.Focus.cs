@@ -35,7 +35,7 @@ public sealed partial class BattleChooseCardPanel
 
     void TakeFocus(ChooseCardUI card)
     {
-        Hud.controlreadyhero.showChooseBtn(false);
+        Panel.controlreadyhero.showChooseBtn(false);
         Focus(card);
         Buyer.OpenOwnHalf();
         AutoBtnState();
@@ -53,7 +53,7 @@ public sealed partial class BattleChooseCardPanel
     public void LeaveForBench(int slot)
     {
         UIControlG.GetInstance().closeUI(gcom);
-        Hud.FocusBenchSlot(slot);
+        Panel.FocusBenchSlot(slot);
         ShowWayLeft(Arrow.Faint);
     }
 

@@ -12,7 +12,7 @@ public sealed partial class BattleChooseCardPanel
         .MaxBy(card => (card.heroinfo.quality, CardAdvice.RatingOf(card), -card.heroinfo.id))?.heroinfo.id ?? AnyCheapHero;
 
     /// <summary>A number of coins that rises from a point of the stall.</summary>
-    public void InitAttribteCoinReward(string n, Vector2 targetpos) => Hud.InitAttribteCoinReward(n, gcom.ToRoot(targetpos));
+    public void InitAttribteCoinReward(string n, Vector2 targetpos) => Panel.InitAttribteCoinReward(n, gcom.ToRoot(targetpos));
 
     /// <summary>Shows or hides a stall that has been open before, and leaves camera and surroundings as they are.</summary>
     public void ShowPanelWithOutEnter(bool show)

@@ -35,7 +35,7 @@ public sealed partial class BattleChooseCardPanel()
     public static BattleField? Buyer => Match.battletype == BattleType.BattleTest ? BattleField.current : BattleField.mine;
 
     static BattleManager Match => BattleManager.GetInstance();
-    static BattlePanel? Hud => BattlePanel.Current;
+    static BattlePanel? Panel => BattlePanel.Current;
     static bool IsAdventure => Match.IsAdventure;
 
     /// <summary>Makes its cards while the battle is loading: all at once, they halted the first offer's first picture.</summary>
@@ -87,9 +87,9 @@ public sealed partial class BattleChooseCardPanel()
         UIControlG.GetInstance().closeUI(gcom);
         base.Hidden();
         Ui.fingerChoose.Hide();
-        Hud.MakeRoom(false);
-        Preparation.FocusBar(Hud.readybtng);
-        Hud.ChangeUnderBtnsState(false, () =>
+        Panel.MakeRoom(false);
+        Preparation.FocusBar(Panel.readybtng);
+        Panel.ChangeUnderBtnsState(false, () =>
         {
             shownOver.ClosePanelEndEffect = true;
             ShowLessonsAfterClosing();
@@ -108,13 +108,13 @@ public sealed partial class BattleChooseCardPanel()
         FormationPanel.Current?.CloseAtOnce();
         shownOver = Buyer;
         base.Show(true);
-        Hud.RefreshCorner();
+        Panel.RefreshCorner();
         gcom.BringToFront();
         Lock(true);
         shownOver.EnterChooseCard(refreshgrid: true);
         UIControlG.GetInstance().addUI(this);
-        Hud.ChangeUnderBtnsState(true, null);
-        Hud.MakeRoom(true);
+        Panel.ChangeUnderBtnsState(true, null);
+        Panel.MakeRoom(true);
         AutoBtnState();
         Refresh();
         gcom.Transition("openani").Play(Opened);
@@ -140,10 +140,10 @@ public sealed partial class BattleChooseCardPanel()
         HideBenchFullNotice();
         EndScript();
         Ui.fingerChoose.Hide();
-        Hud.controlreadyhero.showChooseBtn(false);
+        Panel.controlreadyhero.showChooseBtn(false);
         UIControlG.GetInstance().addUI(this); // so that no key reaches the bench while it closes
         base.Show(false);
-        Hud.RefreshCorner();
+        Panel.RefreshCorner();
         RefreshSameHeroMark(0);
         Preparation.LeaveCloseView(shownOver);
         if (IsAdventure && shownOver.progress == RoundProgress.PREPARE) shownOver.CallUp();

@@ -13,7 +13,7 @@ public sealed partial class BoardPointer
     bool isDragging;
     ReadyHeroGrid? lit;
 
-    static BattlePanel? Hud => BattlePanel.Current;
+    static BattlePanel? Panel => BattlePanel.Current;
 
     static bool MayDrag => !BattleManager.GetInstance().IsTeamLocked && MayGrab;
 
@@ -70,5 +70,5 @@ public sealed partial class BoardPointer
     }
 
     static ReadyHeroGrid? SeatAt(Vector2 point) =>
-        Hud.readyherolist.Find(seat => seat.unlock && seat.gcom.ActiveInScene && seat.gcom.RootBounds.Contains(point.X, point.Y));
+        Panel.readyherolist.Find(seat => seat.unlock && seat.gcom.ActiveInScene && seat.gcom.RootBounds.Contains(point.X, point.Y));
 }

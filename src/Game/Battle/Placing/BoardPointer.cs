@@ -62,9 +62,9 @@ public sealed partial class BoardPointer : Component
     /// <summary>A press on the bench has put the focus there. The pointer has no use for it, and it may frame an empty place.</summary>
     static void LeaveBench()
     {
-        if (!Hud.IsOnBench) return;
+        if (!Panel.IsOnBench) return;
         if (BattleChooseCardPanel.IsOpen) BattleChooseCardPanel.Current.TakeFocusBack();
-        else Hud.FocusBar();
+        else Panel.FocusBar();
     }
 
     void PointAt(Hero? hero)
@@ -80,7 +80,7 @@ public sealed partial class BoardPointer : Component
         if (Front is DirChoosePanel) return; // it leaves the sheet of a hero on the bench open
         if (Front is not BattlePanel || !MayDrag)
         {
-            if (read != null && Front is not TeamPanel) Hud?.ShowHeroDetial(null); // the cursor on the board shows one itself
+            if (read != null && Front is not TeamPanel) Panel?.ShowHeroDetial(null); // the cursor on the board shows one itself
             pointedAt = null;
             read = null;
         }
@@ -89,7 +89,7 @@ public sealed partial class BoardPointer : Component
             float patience = Input.PointerHeld ? SecondsToHold : SecondsToRead;
             if (pointedAt != read && Time.Real - pointedSince >= patience) Show(pointedAt);
         }
-        else if (Hud.IsHeroDetialShown && (read != null || Input.UsesPointer))
+        else if (Panel.IsHeroDetialShown && (read != null || Input.UsesPointer))
         {
             Show(null);
         }
@@ -99,7 +99,7 @@ public sealed partial class BoardPointer : Component
             read = hero;
             isReading = hero != null && Input.PointerHeld;
             if (isReading) UiRoot.Instance.Pointer.ForgetPress();
-            Hud.ShowHeroDetial(hero, needHide: false);
+            Panel.ShowHeroDetial(hero, needHide: false);
         }
     }
 

@@ -26,7 +26,7 @@ public sealed partial class FormationPanel() : ScreenPanel<FormationPanel>("batt
 
     FormationInfoVo Choice => this.field.formationInfoVo;
 
-    static BattlePanel? Hud => BattlePanel.Current;
+    static BattlePanel? Panel => BattlePanel.Current;
 
     /// <summary>Lines a team that has changed up in its formation again, if it follows one.</summary>
     public static void ReFormation()
@@ -70,8 +70,8 @@ public sealed partial class FormationPanel() : ScreenPanel<FormationPanel>("batt
             Show(true);
             field.EnterChooseCard(refreshgrid: true);
             field.RefreshGrids(GridType.CANTUSE, enemy: false);
-            Hud.ChangeUnderBtnsState(true, null);
-            Hud.MakeRoom(true);
+            Panel.ChangeUnderBtnsState(true, null);
+            Panel.MakeRoom(true);
         }
     }
 
@@ -88,8 +88,8 @@ public sealed partial class FormationPanel() : ScreenPanel<FormationPanel>("batt
             previews = false;
             DeleteGhost();
             Preparation.LeaveCloseView(field);
-            Hud.MakeRoom(false);
-            Hud.ChangeUnderBtnsState(false, null);
+            Panel.MakeRoom(false);
+            Panel.ChangeUnderBtnsState(false, null);
         }
         base.Show(show);
     }
@@ -100,7 +100,7 @@ public sealed partial class FormationPanel() : ScreenPanel<FormationPanel>("batt
         base.Dispose();
     }
 
-    protected override void Closed() => Preparation.FocusBar(Hud.readybtng);
+    protected override void Closed() => Preparation.FocusBar(Panel.readybtng);
 
     bool IsStart(FormationItem item) => GuideAutoTeam.IsRunning
         ? item.formation.id == LessonFormation

@@ -27,7 +27,7 @@ public sealed partial class TeamPanel
     {
         Show(true);
         SetWrapper(hero, dropped);
-        Hud.RefreshHeroCount(field, BoardIsFull ? 0 : 1);
+        Panel.RefreshHeroCount(field, BoardIsFull ? 0 : 1);
         if (!Guide01Trigger3.IsRunning)
         {
             MoveTo(field.SetOnChooseDefaultGrid(hero.heroinfo.id) is var free && BoardIsFull ? NearestHero(free) : free);
@@ -51,7 +51,7 @@ public sealed partial class TeamPanel
         overAct = null;
         looseAt = null;
         oriteambtn = null;
-        if (field == BattleField.current) Hud.RefreshHeroCount(field, 0);
+        if (field == BattleField.current) Panel.RefreshHeroCount(field, 0);
     }
 
     /// <summary>On a full board a hero of the bench can only take another's place.</summary>
@@ -99,7 +99,7 @@ public sealed partial class TeamPanel
         }
         Show(false);
         if (Offer is { } offer) offer.LeaveForBench(slot);
-        else Hud.FocusBenchSlot(slot);
+        else Panel.FocusBenchSlot(slot);
     }
 
     void SetWrapper(Hero hero, Action<Grid> dropped)

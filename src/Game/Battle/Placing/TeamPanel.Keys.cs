@@ -56,7 +56,7 @@ public sealed partial class TeamPanel
         else LeaveForBar();
     }
 
-    void LeaveForBar() => LeaveForBar(Hud.teambtng);
+    void LeaveForBar() => LeaveForBar(Panel.teambtng);
 
     void LeaveForBar(TVBtnG? button)
     {

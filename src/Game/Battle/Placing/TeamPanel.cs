@@ -17,7 +17,7 @@ public sealed partial class TeamPanel() : ScreenPanel<TeamPanel>("battle", "Team
 
     BattleField? field;
 
-    static BattlePanel? Hud => BattlePanel.Current;
+    static BattlePanel? Panel => BattlePanel.Current;
     static BattleChooseCardPanel? Offer => BattleChooseCardPanel.IsOpen ? BattleChooseCardPanel.Current : null;
 
     public override void Init(UiComponent component)
@@ -35,14 +35,14 @@ public sealed partial class TeamPanel() : ScreenPanel<TeamPanel>("battle", "Team
         control.rightAction = ControlRight;
         mono.OnLateUpdate = UpdatePos;
 
-        Hud.controlreadyhero.showChooseBtn(false);
+        Panel.controlreadyhero.showChooseBtn(false);
         Ui.fingerChoose.Hide();
         field.RefreshArea(GridType.CANTUSE, Enemy: true);
         Offer?.RefreshSameHeroMark(0);
         if (Offer == null && !isOnlyForDrag)
         {
             field.EnterChooseCard(refreshgrid: true);
-            Hud.MakeRoom(true);
+            Panel.MakeRoom(true);
         }
         UpdatePos();
     }
@@ -104,7 +104,7 @@ public sealed partial class TeamPanel() : ScreenPanel<TeamPanel>("battle", "Team
         else
         {
             Preparation.LeaveCloseView(field, cameraCame: !isOnlyForDrag);
-            Hud.MakeRoom(false);
+            Panel.MakeRoom(false);
         }
         base.Hidden();
     }

@@ -14,16 +14,16 @@ public abstract class BattleControlGuide<T>(LessonSlot slot, int block, Spot spo
 }
 
 /// <summary>The bag of magic cards. The first three lines of its block are <see cref="Guide03Extra"/>'s.</summary>
-public sealed class EquipGuide() : BattleControlGuide<EquipGuide>(Lessons.Awakening, block: 5600, new(() => Hud?.equipbtn), line: 3)
+public sealed class EquipGuide() : BattleControlGuide<EquipGuide>(Lessons.Awakening, block: 5600, new(() => Panel?.equipbtn), line: 3)
 {
     protected override int? DoneValue => 1;
 }
 
 public sealed class BattleRulerGuide()
-    : BattleControlGuide<BattleRulerGuide>(Lessons.Commander, block: 3100, new(() => Hud?.ruleBtn, grow: 2) { Round = true });
+    : BattleControlGuide<BattleRulerGuide>(Lessons.Commander, block: 3100, new(() => Panel?.ruleBtn, grow: 2) { Round = true });
 
 public sealed class BattleCardGuide()
-    : BattleControlGuide<BattleCardGuide>(Lessons.DeckButton, block: 2900, new(() => Hud?.cardGroupBtn, grow: 1.6f));
+    : BattleControlGuide<BattleCardGuide>(Lessons.DeckButton, block: 2900, new(() => Panel?.cardGroupBtn, grow: 1.6f));
 
 /// <summary>The stall's automatic summoning.</summary>
 public sealed class RoundAutoBtnGuide() : DormantChainLesson<RoundAutoBtnGuide>(block: 3300, next: 18)

@@ -15,10 +15,10 @@ public sealed class RankGuide02() : Lesson<RankGuide02>(Lessons.Ranked, block: 1
     [
         new Say(0),
         new Say(1),
-        new Spot(() => Spot.Over(Hud?.OtherList.Children.OfType<UiObject>())),
+        new Spot(() => Spot.Over(Panel?.OtherList.Children.OfType<UiObject>())),
         new Say(2) { Delay = LookingSeconds, KeepsLight = true },
         new Say(3),
-        new Spot(() => Hud?.lookbtn, grow: 2) { Round = true },
+        new Spot(() => Panel?.lookbtn, grow: 2) { Round = true },
         new Say(4),
     ];
 }
@@ -35,14 +35,14 @@ public sealed class RankGuide03() : Lesson<RankGuide03>(Lessons.TeamCommander, b
     [
         new Spot(FirstDrop) { Round = true },
         new Say(1) { HandOver = HandOver.ToPlayer, Then = () => ResumeWhen(ShowsBag) },
-        new Spot(() => Hud?.equipbtn, grow: 1.6f) { Round = true },
+        new Spot(() => Panel?.equipbtn, grow: 1.6f) { Round = true },
         new Say(2),
     ];
 
     static SKRect? FirstDrop() => Field?.droplist is [var drop, ..] ? Spot.Around(drop.Owner.Position, DropLight, DropLight) : null;
 
-    static bool ShowsBag() => Hud is { equipbtn.ActiveInScene: true, controlright.TakesKeys: true }
-        && UIControlG.NowShowControlUITV == Hud.controlright;
+    static bool ShowsBag() => Panel is { equipbtn.ActiveInScene: true, controlright.TakesKeys: true }
+        && UIControlG.NowShowControlUITV == Panel.controlright;
 }
 
 /// <summary>Two lines on the deck for a match. Line 0 of its block is the team choice's.</summary>

@@ -32,7 +32,7 @@ public static class SpareSteps
     public static Spot RulerHoleText => On(() => BattleReadyPanel.Current, "RankNoteBtn");
     public static Spot RankHoleText => On(() => BattleReadyPanel.Current, "rankInfo");
     public static Spot teamHoleText => On(() => BattleReadyPanel.Current, "startMatchBtn");
-    public static Spot confirmBtnHoleText => new(() => Hud?.readybtn);
+    public static Spot confirmBtnHoleText => new(() => Panel?.readybtn);
     public static Spot DirectionHoleText => new(() => Menu?.up) { Before = LightMenu };
 
     // The activities and the master tasks.

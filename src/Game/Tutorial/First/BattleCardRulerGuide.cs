@@ -7,9 +7,9 @@ public sealed class BattleCardRulerGuide() : ChainLesson<BattleCardRulerGuide>(b
 {
     protected override LessonStep[] Steps =>
     [
-        new Spot(() => Hud?.cardGroupBtn),
+        new Spot(() => Panel?.cardGroupBtn),
         new Say(0),
-        new Spot(() => Hud?.ruleBtn),
+        new Spot(() => Panel?.ruleBtn),
         new Say(1),
     ];
 

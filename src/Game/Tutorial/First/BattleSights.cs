@@ -13,7 +13,7 @@ static class BattleSights
 
     const float Margin = 14;
 
-    public static BattlePanel? Hud => BattlePanel.Current;
+    public static BattlePanel? Panel => BattlePanel.Current;
     public static BattleChooseCardPanel? Stall => BattleChooseCardPanel.Current;
     public static DirChoosePanel? Menu => DirChoosePanel.Current;
     public static BattleField? Field => BattleField.mine;
@@ -56,7 +56,7 @@ static class BattleSights
     public static SKRect? Bench()
     {
         const float Height = 96;
-        return Across(Hud.readyherolist[0].gcom, Hud.readyherolist[^1].gcom) is { } all ? all with { Top = Screen.Height - Height } : null;
+        return Across(Panel.readyherolist[0].gcom, Panel.readyherolist[^1].gcom) is { } all ? all with { Top = Screen.Height - Height } : null;
     }
 
     /// <summary>A slot of the bench with the hero who sits there.</summary>

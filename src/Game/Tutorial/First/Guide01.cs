@@ -49,7 +49,7 @@ public sealed class Guide01() : Lesson<Guide01>(Lessons.Chain, block: 100)
         // In the battle
         new Spot(() => AreaOf(Field.rivalherolist.FirstOrDefault())) { Delay = Landing, Round = true },
         new Say(11),
-        new Spot(() => Hud?.callbtn),
+        new Spot(() => Panel?.callbtn),
         new Say(12) { HandOver = HandOver.ToScreen, Then = () => BattleChooseCardPanel.GetInstance().Open(FirstOffer) },
         new Spot(() => Stall?.gcom.Child("purse")) { Delay = Settling },
         new Say(13),
@@ -57,14 +57,14 @@ public sealed class Guide01() : Lesson<Guide01>(Lessons.Chain, block: 100)
         new Say(14) { HandOver = HandOver.ToPlayer, Then = () => Stall.GuideShowButton(showclose: false) },
         new Spot(() => Half(rivals: false)),
         new Say(15),
-        new Spot(() => Hud?.herocountText, grow: 1.8f) { Round = true },
+        new Spot(() => Panel?.herocountText, grow: 1.8f) { Round = true },
         new Say(16),
         new Spot(Bench),
         new Say(17),
         new Spot(() => Stall?.closebtn),
         new Say(18) { BackContinues = true, HandOver = HandOver.ToScreen, Then = () => Stall.Close() },
-        new Spot(() => Hud?.readybtn),
-        new Say(19) { HandOver = HandOver.ToPlayer, Then = () => Hud.ReadyBtn() },
+        new Spot(() => Panel?.readybtn),
+        new Say(19) { HandOver = HandOver.ToPlayer, Then = () => Panel.ReadyBtn() },
 
         // On its result. The round is saved by now, so the lesson must not come again.
         new Spot(() => RoundOverPanel.Current?.gcom.Child("rewardcoin"))

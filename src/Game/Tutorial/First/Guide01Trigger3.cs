@@ -10,7 +10,7 @@ public sealed class Guide01Trigger3() : Lesson<Guide01Trigger3>(Lessons.Deployme
 
     protected override bool BelongsToBattle => true;
 
-    static ReadyHeroGrid? Waiting => Hud.readyherolist.Find(slot => slot.hero != null);
+    static ReadyHeroGrid? Waiting => Panel.readyherolist.Find(slot => slot.hero != null);
 
     /// <summary>The board's cursor opens on the cell that is meant: a free one, or else the first hero's.</summary>
     static TeamBtn? Goal => TeamPanel.Current?.currentbtn;

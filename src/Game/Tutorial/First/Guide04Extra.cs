@@ -40,7 +40,7 @@ public sealed class Guide04Extra() : ChainLesson<Guide04Extra>(block: 5800, Chai
     /// <summary>The bar gets the button that leads to the team.</summary>
     protected override void Finished()
     {
-        Hud.ChangeFieldBtns(Field);
+        Panel.ChangeFieldBtns(Field);
         ReturnToStall();
     }
 

@@ -14,7 +14,7 @@ public sealed class GuideAutoTeam() : ChainLesson<GuideAutoTeam>(block: 4300, Ch
         new Spot(() => Cards(2)),
         new Say(1),
         BuyCard(0), BuyCard(1) with { HandOver = HandOver.ToPlayer },
-        new Spot(() => Hud?.autoteambtn),
+        new Spot(() => Panel?.autoteambtn),
         new Say(2) { HandOver = HandOver.ToScreen, Then = OpenFormations },
         new Spot(() => FormationPanel.Current?.chooseFormationItem.button, grow: 1.03f),
         new Say(3) { HandOver = HandOver.ToPlayer, Then = ApplyFormation },
@@ -33,7 +33,7 @@ public sealed class GuideAutoTeam() : ChainLesson<GuideAutoTeam>(block: 4300, Ch
 
     static void OpenFormations()
     {
-        Hud.AutoTeamBtn();
+        Panel.AutoTeamBtn();
         FormationPanel.Current?.isguide = true;
     }
 
