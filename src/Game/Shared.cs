@@ -5,6 +5,7 @@ static class Shared
 {
     public static SaveData Save => GameManager.savedata;
     public static LocalData Data => GameManager.localdata;
+    public static GameManager App => GameManager.GetInstance()!;
     public static UIManager Ui => UIManager.GetInstance()!;
     public static AudioManager Audio => AudioManager.GetInstance();
 

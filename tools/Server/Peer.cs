@@ -18,7 +18,7 @@ public sealed class Peer : IGameServiceMethodCaller
         socket.SendTimeout = SendMilliseconds;
     }
 
-    public void Invoke(object obj, int method, byte[] bytes) => Send(new Message { Method = method, Argument = bytes });
+    public void Invoke(object obj, int method, byte[]? bytes) => Send(new Message { Method = method, Argument = bytes });
 
     public void Send(ISerializable message)
     {

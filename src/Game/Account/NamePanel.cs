@@ -62,7 +62,7 @@ public sealed class NamePanel() : ScreenPanel<NamePanel>("nickname", "NamePanel"
         Close();
     }
 
-    protected override void Closed() => GameManager.GetInstance().CheckGuide();
+    protected override void Closed() => App.CheckGuide();
 
     void RefreshColor() => input.Controller("c1").Page = InputText is { Text: "", HasFocus: false } ? "empty" : "named";
 }

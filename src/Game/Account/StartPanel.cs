@@ -85,12 +85,12 @@ public sealed partial class StartPanel() : ScreenPanel<StartPanel>("start", "Sta
 
     void TrueStart()
     {
-        GameManager.GetInstance().CheckSkip();
-        GameManager.GetInstance().LoginHandle();
+        App.CheckSkip();
+        App.LoginHandle();
         Close();
         if (Lessons.Chain.Value == ChainState.Story)
         {
-            GameManager.GetInstance().CheckGuide();
+            App.CheckGuide();
             return;
         }
         LoadingPanel.GetInstance().LoadingFake(() =>

@@ -5,8 +5,8 @@ namespace Lampshore.Game;
 /// <summary>Sentences with named gaps, such as "攻击力增加{value}{%}".</summary>
 static class TextTemplate
 {
-    /// <param name="fill">Asked only for the gaps that the template has.</param>
-    public static string Fill(string template, Func<string, string> fill)
+    /// <param name="fill">Asked only for the gaps that the template has. None leaves a gap empty.</param>
+    public static string Fill(string template, Func<string, string?> fill)
     {
         string[] pieces = template.Split('{', '}');
         var text = new StringBuilder();

@@ -38,7 +38,7 @@ public sealed partial record TestBuild
 
     static void ShowHub()
     {
-        GameManager.GetInstance().CheckSkip();
+        App.CheckSkip();
         MainMenu.SetSign();
         MainMenu.GetInstance().Show(true);
     }

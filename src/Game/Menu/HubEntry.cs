@@ -46,10 +46,9 @@ public sealed record HubEntry(string Name, HubPlace Place)
     /// <summary>Runs <paramref name="open"/> when the feature is unlocked, and otherwise tells the player what it takes.</summary>
     public void Enter(Action open)
     {
-        var ui = UIManager.GetInstance();
         if (IsUnlocked) open();
         else if (Feature is { locktype: (int)LockKind.Stage } feature)
-            ui.Notice($"通过冒险模式{GameManager.GetChallengTitle(feature.unlockcondition)}后解锁");
-        else ui.AddNoticePanel("请完成新手引导解锁！", showno: false, yesact: null);
+            Ui.Notice($"通过冒险模式{GameManager.GetChallengTitle(feature.unlockcondition)}后解锁");
+        else Ui.AddNoticePanel("请完成新手引导解锁！", showno: false, yesact: null);
     }
 }

@@ -57,7 +57,7 @@ public sealed partial class MainMenu
 
     void StartHandle()
     {
-        if (Game.CheckGuide()) return;
+        if (App.CheckGuide()) return;
         bool shown = ShowFirst(DontSkipType() ? [PushSummons, NoticeMasterTask] : []);
         if (!shown) OnPanelBack(changeChooseBtn: true, refreshRedPoint: true, doEthor: true);
     }

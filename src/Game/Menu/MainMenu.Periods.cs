@@ -44,9 +44,9 @@ public sealed partial class MainMenu
     /// <summary>It outlives the hub, and only one runs at a time.</summary>
     public static void StartMonthlyPassRemainTimeCountdown()
     {
-        if (Game.membershipCountdown is { IsRunning: true } || !Save.IsVip()) return;
+        if (App.membershipCountdown is { IsRunning: true } || !Save.IsVip()) return;
         Current?.RefreshBadge(Entries.Shop);
-        Game.membershipCountdown = Game.StartSequence(CountdownMonthlyPassRemainTime());
+        App.membershipCountdown = App.StartSequence(CountdownMonthlyPassRemainTime());
     }
 
     static IEnumerator CountdownMonthlyPassRemainTime()

@@ -60,10 +60,10 @@ public sealed partial class MainMenu
     bool PresentUnlock()
     {
         if (UIControlG.IsOnGuideControl || GameConfig.GetInstance().skipguide) return false;
-        var marker = Game.backtype;
-        Game.backtype = BackMainType.ROOT;
+        var marker = App.backtype;
+        App.backtype = BackMainType.ROOT;
         if (ShowCurrentUnLockButton()) return true;
-        Game.backtype = marker;
+        App.backtype = marker;
         return false;
     }
 
@@ -72,7 +72,7 @@ public sealed partial class MainMenu
     {
         if (NewFeatures is [var first, ..] && LockedButtonController.IsPresented(first))
         {
-            if (Game.CheckGuide()) return true;
+            if (App.CheckGuide()) return true;
         }
 
         // Read anew: the chain may just have moved on, and opened a feature.
@@ -183,7 +183,7 @@ public sealed partial class MainMenu
     {
         ActivityPanel.GetInstance().Show(true);
         ActivityPanel.Current?.ToChooseOrangeActivity();
-        Game.backtype = BackMainType.Activity;
+        App.backtype = BackMainType.Activity;
     }
 
     bool RenewBoxTasks()

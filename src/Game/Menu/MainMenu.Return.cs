@@ -7,14 +7,14 @@ public sealed partial class MainMenu
     const int FingerFromState = ChainState.MasterTasks, LastStageWithFinger = 5;
 
     /// <summary>False for the markers that open a screen of their own, which prompts would get in the way of.</summary>
-    public bool DontSkipType() => Shortcut(Game.backtype) == null;
+    public bool DontSkipType() => Shortcut(App.backtype) == null;
 
     /// <param name="doEthor">Also tells of a membership that has run out.</param>
     public void OnPanelBack(bool changeChooseBtn, bool refreshRedPoint, bool doEthor)
     {
         var before = RefreshButtonControl();
         if (changeChooseBtn) FollowMarker(before);
-        else if (DontSkipType()) Game.backtype = BackMainType.ROOT; // or it would turn the focus at some later return
+        else if (DontSkipType()) App.backtype = BackMainType.ROOT; // or it would turn the focus at some later return
         if (UIControlG.controlList.LastOrDefault() == control) CheckMasterTask();
         if (refreshRedPoint) RefreshRedPoint();
         if (doEthor) mono.After(Wait.EndOfFrame, TellOfEndedMembership); // the reward that has just closed may yet bring a tip
@@ -46,19 +46,19 @@ public sealed partial class MainMenu
 
     void FollowMarker(TVBtnG before)
     {
-        var marker = Game.backtype;
+        var marker = App.backtype;
         if (Shortcut(marker) is var (entry, open))
         {
             Focus(entry);
-            if (marker != BackMainType.BattleChallenge) Game.backtype = BackMainType.ROOT;
+            if (marker != BackMainType.BattleChallenge) App.backtype = BackMainType.ROOT;
             open();
             // A screen that asks to be reopened would leave Back no way out.
-            if (!DontSkipType() && marker != BackMainType.BattleChallenge) Game.backtype = BackMainType.ROOT;
+            if (!DontSkipType() && marker != BackMainType.BattleChallenge) App.backtype = BackMainType.ROOT;
         }
         else if (Entries.All.FirstOrDefault(entry => entry.Marker == marker) is { } origin)
         {
             Focus(origin);
-            Game.backtype = BackMainType.ROOT;
+            App.backtype = BackMainType.ROOT;
         }
         else
         {

@@ -9,7 +9,7 @@ public sealed partial class MainMenu
     /// <summary>Queues a made-up line about some other player, four times in five.</summary>
     public void RandRollMessage()
     {
-        if (startRandRoll && new Rumours(Random.Shared).Next() is { } line) Game.RollMessageQue.Enqueue(line);
+        if (startRandRoll && new Rumours(Random.Shared).Next() is { } line) App.RollMessageQue.Enqueue(line);
     }
 
     void DressScenery()
@@ -44,9 +44,9 @@ public sealed partial class MainMenu
 
     void CountDownToMarquee()
     {
-        Game.checksecondtime -= Time.Delta;
-        if (Game.checksecondtime >= 0) return;
-        Game.checksecondtime = SecondsBetweenMarquees;
+        App.checksecondtime -= Time.Delta;
+        if (App.checksecondtime >= 0) return;
+        App.checksecondtime = SecondsBetweenMarquees;
         RandRollMessage();
     }
 }

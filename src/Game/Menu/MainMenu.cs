@@ -47,7 +47,6 @@ public sealed partial class MainMenu() : ScreenPanel<MainMenu>("main", "MainMenu
 
     public static HubEntries Entries { get; private set; } = new();
 
-    static GameManager? Game => GameManager.GetInstance();
     static Account Account => Save.account;
     static LockedButtonController Locks => LockedButtonController.GetInstance();
 
@@ -132,8 +131,8 @@ public sealed partial class MainMenu() : ScreenPanel<MainMenu>("main", "MainMenu
 
     static void ShowUnreadMail()
     {
-        if (Game.displayNotReadMailTip && Game.notReadMailCount > 0) MailTipPanel.GetInstance().Display(addNotRead: false);
-        Game.displayNotReadMailTip = false;
+        if (App.displayNotReadMailTip && App.notReadMailCount > 0) MailTipPanel.GetInstance().Display(addNotRead: false);
+        App.displayNotReadMailTip = false;
     }
 
     /// <summary>A summon makes no offers. It leaves them to the hub: heroes for the deck, and the best to level up, or 0.</summary>

@@ -23,8 +23,8 @@ public sealed class WarnNoticePanel() : ScreenPanel<WarnNoticePanel>("main", "Wa
         SetControllerState("c1", (int)type);
         UiObject[] answers = [Bind("notice.GoBtn", Go), Bind("notice.YesBtn", Yes), Bind("notice.NoBtn", No)];
         SetFocusRow(answers.Where(answer => answer.Visible)).backBtn = answers[^1];
-        UIManager.GetInstance().HostessShow(gcom, gcom.Child("npcGraph"));
-        UIManager.GetInstance().HostessIdle(0);
+        Ui.HostessShow(gcom, gcom.Child("npcGraph"));
+        Ui.HostessIdle(0);
     }
 
     /// <summary>The screen opens before this closes, so that no prompt of the hub slips in between.</summary>
@@ -48,7 +48,7 @@ public sealed class WarnNoticePanel() : ScreenPanel<WarnNoticePanel>("main", "Wa
     /// <summary>She goes first: the hub's next prompt may want her.</summary>
     protected override void Hidden()
     {
-        UIManager.GetInstance().HostessHide();
+        Ui.HostessHide();
         base.Hidden();
     }
 

@@ -16,6 +16,9 @@ public sealed class ServerFile
 
     public static ServerFile? Current { get; private set; }
 
+    /// <summary>The same, for what only runs online.</summary>
+    internal static ServerFile Used => Current ?? throw new InvalidOperationException("The game was started without a server");
+
     /// <summary>Base addresses; each ends with a slash, and paths are appended as they are.</summary>
     public string Gateway { get; init; }
     public string Activity { get; init; }

@@ -8,6 +8,6 @@ public sealed partial class ShopPanel
     public void ShopGuideHandle() => mono.RunDelayedReal(GuideDelay, () =>
     {
         ChangeToPage(ShopJumpType.Material);
-        GameManager.GetInstance().CheckGuide();
+        App.CheckGuide();
     });
 }

@@ -134,7 +134,7 @@ public static class Startup
         BattleScreen.Current = new LiveBattleScreen();
         TcpLoadingPanel.TimedOut = NetManager.TimeOut;
         var ui = new SceneObject(nameof(UIManager)).Add<UIManager>();
-        GameManager.GetInstance().Prompted += prompt => Show(ui, prompt);
+        App.Prompted += prompt => Show(ui, prompt);
     }
 
     /// <summary>Taken down unanswered, as on the way back to the title, it counts as declined.</summary>

@@ -72,7 +72,7 @@ public sealed partial class UIManager
     {
         simplenoticeList.RemoveAll(shown => !shown.Exists()); // an owner may destroy its toast
         var toast = simplenoticeList.Find(shown => shown.Title == text);
-        bool isNew = !simplenoticeList.Remove(toast);
+        bool isNew = toast == null || !simplenoticeList.Remove(toast);
         // In a battle the newest lies between the board and the timer, so older ones must go down.
         high |= BattlePanel.Current != null;
         float pitch = high ? ToastPitch : -ToastPitch;

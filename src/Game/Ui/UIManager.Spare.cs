@@ -38,7 +38,7 @@ public sealed partial class UIManager
     public void RewardEffect(Vector2 startpos, Vector2 endpos, string s, Action? act = null) => RewardEffect(startpos, endpos, () =>
     {
         RefreshAccount(s);
-        mono.RunDelayedReal(AfterOrbSeconds, act);
+        if (act != null) mono.RunDelayedReal(AfterOrbSeconds, act);
     });
 
     public static void RewardEffect(Vector2 startpos, Vector2 endpos, Action? act) =>

@@ -212,7 +212,7 @@ public sealed class ProtocolTests : IGameServiceMethodCaller
         Assert.Equal(new Authorization("ba", 20, "181c261784869b4bfa156b11f3195b23"), new ClientCredentials("ba", "K-1").Create(20));
     }
 
-    void IGameServiceMethodCaller.Invoke(object obj, int method, byte[] bytes) =>
+    void IGameServiceMethodCaller.Invoke(object obj, int method, byte[]? bytes) =>
         sent.Add(Hex(new Message { Method = method, Argument = bytes }));
 
     static ISerializable? ReadOrNone(Type type, byte[] bytes)

@@ -34,7 +34,7 @@ sealed class Arena : IDisposable
     }
 
     static BattleManager Match => BattleManager.GetInstance();
-    static BattleField Board => BattleField.mine;
+    static BattleField? Board => BattleField.mine;
 
     public Duel Fight(Team first, Team second)
     {

@@ -12,7 +12,7 @@ public sealed class RestlessSimulator(HeadlessHost host) : MatchSimulator(host)
     const int FramesPerWhim = 60;
     const float AnimationSeconds = 1, DialogSeconds = 4, DraftSeconds = 50;
 
-    Random whims;
+    Random whims = new(0);
 
     static BattleManager Match => BattleManager.GetInstance();
 

@@ -78,7 +78,7 @@ public sealed class AnnoucePanel() : ScreenPanel<AnnoucePanel>("start", "Annouce
 
     void ScrollUp()
     {
-        if (reading.nowBtn.gobj == okbtn) FocusInPane(pane);
+        if (reading.nowBtn?.gobj == okbtn) FocusInPane(pane);
         else Scroll(-1);
     }
 

@@ -49,13 +49,13 @@ public sealed class NoticeHeroLevelPanel() : ScreenPanel<NoticeHeroLevelPanel>("
 
     void Up()
     {
-        if (control.nowBtn.gobj == ok) Focus(des);
+        if (control.nowBtn?.gobj == ok) Focus(des);
         else des.Scroll.SetShare(des.Scroll.Share - SharePerKey, animated: true);
     }
 
     void Down()
     {
-        if (control.nowBtn.gobj == ok) return;
+        if (control.nowBtn?.gobj == ok) return;
         des.Scroll.SetShare(des.Scroll.Share + SharePerKey, animated: true);
         if (des.Scroll.IsAtEnd) Focus(ok);
     }

@@ -54,7 +54,7 @@ public sealed class MailPanel() : ScreenPanel<MailPanel>("mail", "MailPanel")
         }
         if (due.Count == 0) return true;
 
-        var rewards = Reward.MergedForGrant(due.SelectMany(mail => mail.Rewards));
+        var rewards = Reward.MergedForGrant(due.SelectMany(mail => mail.Rewards).OfType<Reward>());
         RewardPubPanel.Claim(rewards, _ => Save.MarkMailsTaken(due.Select(mail => mail.data.Id)));
         due.ForEach(StrikeOff);
         return true;
@@ -124,7 +124,7 @@ public sealed class MailPanel() : ScreenPanel<MailPanel>("mail", "MailPanel")
     {
         int unread = itemlist.Count(mail => mail.IsUnread);
         bool hasRewards = itemlist.Exists(mail => mail.HasRewardsToTake);
-        GameManager.GetInstance().notReadMailCount = unread;
+        App.notReadMailCount = unread;
         RedPointState.mailRedPoint = unread > 0;
         takeallbtn.Controller("state").Page = hasRewards ? "up" : "locked";
         GetController("post").Page = itemlist.Count == 0 ? "none" : unread > 0 || hasRewards ? "waiting" : "read";

@@ -6,8 +6,6 @@ public sealed class MailTipPanel() : ScreenPanel<MailTipPanel>("Lib", "MailTipPa
     /// <summary>Arrivals that have not been shown, and so are not yet counted as unread.</summary>
     int showCount;
 
-    static GameManager? Game => GameManager.GetInstance();
-
     /// <summary>A mail has come. An open mailbox shows it itself; behind a loading screen it waits.</summary>
     public void DisplayAddOne()
     {
@@ -34,7 +32,7 @@ public sealed class MailTipPanel() : ScreenPanel<MailTipPanel>("Lib", "MailTipPa
     /// <summary>The arrivals that still wait are counted without being shown.</summary>
     public void Dismiss()
     {
-        Game.notReadMailCount += showCount;
+        App.notReadMailCount += showCount;
         showCount = 0;
         Close();
     }
@@ -48,10 +46,10 @@ public sealed class MailTipPanel() : ScreenPanel<MailTipPanel>("Lib", "MailTipPa
     {
         if (addNotRead)
         {
-            Game.notReadMailCount++;
+            App.notReadMailCount++;
             showCount--;
         }
-        gcom.Text("notRead").SetVar("count", Game.notReadMailCount);
+        gcom.Text("notRead").SetVar("count", App.notReadMailCount);
         gcom.Transition("show").Play(() =>
         {
             if (showCount > 1) OnceDisplayEnd();

@@ -9,7 +9,8 @@ public sealed class AllGiftPanel() : GiftStall<AllGiftPanel>("AllGiftPanel")
         int ended = states.RemoveAll(own => own.state == 0 && BagOf(own) == null);
         if (ended > 0) Save.SaveHolidayState();
 
-        List<GiftOffer> gifts = [.. states.Where(own => own.state == 0).Reverse().Select(own => new HolidayOffer(BagOf(own)))];
+        var open = states.Where(own => own.state == 0).Reverse().Select(BagOf).OfType<ActivityData>();
+        List<GiftOffer> gifts = [.. open.Select(bag => new HolidayOffer(bag))];
         if (MainMenu.ComerGift is { } box) gifts.Add(new ComerOffer(box));
         if (gifts.Count > 0) Sell(gifts);
         else Ui.Tell("活动已结束");

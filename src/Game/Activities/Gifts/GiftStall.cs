@@ -45,7 +45,7 @@ public abstract class GiftStall<T>(string item) : ScreenPanel<T>("NewComerGift",
         Show(true);
         control.setOnOpenClickTime(GiftOffer.SecondsToLook);
         control.AwaitCalm();
-        if (IsAskedFor) GameManager.GetInstance().backtype = BackMainType.NewComer;
+        if (IsAskedFor) App.backtype = BackMainType.NewComer;
     }
 
     void Turn(int by)

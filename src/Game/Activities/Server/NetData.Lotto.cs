@@ -27,7 +27,7 @@ public sealed partial class NetData
         lottoActivityLeftList.ReplaceWith(Grouped(baseLottoActivityLeft));
         lottoActivityRightList.ReplaceWith(Grouped(chosen?.itemlist.Find(item => item.target == BoxItem)));
 
-        if (baseLottoActivityLeft == null)
+        if (chosen == null || baseLottoActivityLeft == null)
         {
             if (Account.lottoTime.IsSet()) Save.ClearNetLotto();
             return;

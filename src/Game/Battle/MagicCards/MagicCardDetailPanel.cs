@@ -63,7 +63,7 @@ public sealed class MagicCardDetailPanel() : ScreenPanel<MagicCardDetailPanel>("
         if (isLessonDue) MagicCardDisposeGuide.Start(UseUp);
         else UseUp();
 
-        void UseUp() => mono?.RunDelayedReal(ReadSeconds, () => item.UseOver(Next));
+        void UseUp() => mono.RunDelayedReal(ReadSeconds, () => item.UseOver(Next));
         void Next() => StartDisposeMagicCardList(cards, selectType, index + 1);
     }
 }

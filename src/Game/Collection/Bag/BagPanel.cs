@@ -23,7 +23,7 @@ public sealed partial class BagPanel() : ScreenPanel<BagPanel>("bag", "BagPanel"
     {
         base.Init(component);
         SetUIAttribute(fullUI: true, canbeHiden: true);
-        GameManager.GetInstance().backtype = BackMainType.Bag;
+        App.backtype = BackMainType.Bag;
         Ui.AddAccountBar(gcom.Component("account"));
         matierialBtn = gcom.Button("matierialBtn");
         consumeItemBtn = gcom.Button("consumeItemBtn");

@@ -181,7 +181,7 @@ public static class CardGrowth
         foreach (var row in Data.achievementlist.Where(row => row.type == TaskType.AllAwakeHeroCount))
         {
             if (Save.GetAchievementSave(row.ID) is { progress: < AchievementSave.Tiers } own)
-                GameManager.GetInstance().AddAchievementNotice(row.ID, own.progress, heroes - 1, heroes, show: true);
+                App.AddAchievementNotice(row.ID, own.progress, heroes - 1, heroes, show: true);
         }
     }
 }

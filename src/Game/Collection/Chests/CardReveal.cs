@@ -42,7 +42,7 @@ public abstract class CardReveal<T>(string package, string item) : ScreenPanel<T
     /// <summary>Fills a card for each reward; all are still hidden.</summary>
     protected void Prepare(List<Reward> rewards)
     {
-        GameManager.GetInstance().HoldsNotices = true;
+        App.HoldsNotices = true;
         rewarditemlist.Clear();
         Table.DestroyChildren();
         foreach (var reward in rewards.Take(Places))
@@ -69,7 +69,7 @@ public abstract class CardReveal<T>(string package, string item) : ScreenPanel<T
     /// <summary>Runs the copies into their bars, and lets the player look for a moment that OK cuts short.</summary>
     protected IEnumerator CountCopies(float lingerSeconds)
     {
-        GameManager.GetInstance().HoldsNotices = false;
+        App.HoldsNotices = false;
         int counting = rewarditemlist.Count;
         foreach (var card in rewarditemlist)
             card.CountCopies(card.process.Find(step => step.actiontype == RewardActionType.Card)?.herosave, () => counting--);

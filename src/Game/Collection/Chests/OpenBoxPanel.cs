@@ -182,7 +182,7 @@ public sealed class OpenBoxPanel() : CardReveal<OpenBoxPanel>("rewardget", "Open
         var heroes = Kept.Rewards.Where(reward => reward.type == RewardType.Hero).Select(reward => Data.GetHeroInfo(reward.id));
         foreach (var hero in heroes.Where(hero => hero.quality > Quality.Blue))
         {
-            GameManager.GetInstance().RollMessageQue.Enqueue(
+            App.RollMessageQue.Enqueue(
                 $"[color=#FFF314] {player} [/color]从[color=#00FF66]{type.Description()}[/color]中开出了"
                 + $"<img src='ui://Lib/{hero.icon}' width='55%' height='55%'/>"
                 + $"[color={GameManager.GetQualityColor(hero.quality)}]{hero.name}[/color]");

@@ -81,7 +81,7 @@ public abstract class CommanderGallery<T>() : ScreenPanel<T>("Chessplayer", "Che
     {
         Show(true);
         control.Fill(1, Seats.Items, startY: Math.Max(firstRow, 0));
-        GameManager.GetInstance().backtype = BackMainType.ChessPlayer;
+        App.backtype = BackMainType.ChessPlayer;
     }
 
     /// <summary>The commander is the player's, and the screen shows that.</summary>
@@ -168,7 +168,7 @@ public abstract class CommanderGallery<T>() : ScreenPanel<T>("Chessplayer", "Che
         foreach (var achievement in Data.achievementlist.FindAll(row => row.type == TaskType.HaveChessPlayer))
         {
             int progress = Save.GetAchievementSave(achievement.ID)?.progress ?? 0;
-            GameManager.GetInstance().AddAchievementNotice(achievement.ID, progress, owned - 1, owned, show: true);
+            App.AddAchievementNotice(achievement.ID, progress, owned - 1, owned, show: true);
         }
     }
 

@@ -113,7 +113,7 @@ public sealed partial class CardGroupPanel
     List<CardInfoVo> CardsToShow()
     {
         if (!isPlayer) return [.. (Data.GetBaseBagCard(Data.getAiInfoByID(index)?.cardgroup ?? 0) ?? []).Select(PresetCard)];
-        if (!CanEdit && GameManager.GetInstance().IsInScene && BattleManager.GetInstance().IsAdventure)
+        if (!CanEdit && App.IsInScene && BattleManager.GetInstance().IsAdventure)
             return Save.levelplayerinfo.GetPlayer().cardlist.ConvertAll(card => CardInfoVo.Own(card.heroinfo?.id ?? 0));
         return Save.CardPageIndex(index).ConvertAll(slot => CardInfoVo.Own(clearallcard ? 0 : slot.ID, slot.Index, slot.Page));
 

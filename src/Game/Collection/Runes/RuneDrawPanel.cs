@@ -33,7 +33,7 @@ public sealed class RuneDrawPanel() : ScreenPanel<RuneDrawPanel>("Rune", "RuneDr
     {
         base.Show(show);
         if (!show) return;
-        GameManager.GetInstance().backtype = BackMainType.Rune;
+        App.backtype = BackMainType.Rune;
         RuneGuide.StartAtMachine();
     }
 

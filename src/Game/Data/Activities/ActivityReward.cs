@@ -12,7 +12,7 @@ public sealed class ActivityReward
         id = row.Int("ID");
         kind = row.Int("Kind");
         activecount = row.Int("ActivityCount");
-        var reward = row["Reward"].Reward();
+        var reward = new Reward(row.Text("Reward"));
         type = reward.type;
         rewardid = reward.id;
         count = reward.count;

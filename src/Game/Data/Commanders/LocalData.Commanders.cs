@@ -40,7 +40,8 @@ public sealed partial class LocalData
     public int GetChessPlayerLvFullPieceCount(int id)
     {
         int level = Save.GetChessPlayerSave(id)?.lv ?? 1;
-        return GetChessPlayerById(id).levelUpCount.Take(ChessPlayerInfo.MaxLevel - 1).Skip(level - 1).Sum();
+        var commander = chessplayerlist.Known(GameManager.GetChessPlayerId(id));
+        return commander.levelUpCount.Take(ChessPlayerInfo.MaxLevel - 1).Skip(level - 1).Sum();
     }
 
     public bool CheckChessPlayerCanLvFull(int chessPlayerId) =>

@@ -10,7 +10,7 @@ public sealed class Question(DesignRow row)
     static Answer ReadAnswer(DesignCell cell)
     {
         var parts = cell.Split('/', atLeast: 2);
-        return new(parts[0].Int(), parts[1].Text);
+        return new(parts[0].Int(), parts[1].Text ?? "");
     }
 }
 

@@ -22,7 +22,7 @@ public sealed partial class PersonalEquip(DesignRow row)
     {
         var data = GameManager.localdata;
         int level = GetSave()?.level ?? 0;
-        return compose.ConvertAll(material => data.GetPersonalEquipLevelUpCount(data.GetMaterialInfoById(material).quality, level));
+        return compose.ConvertAll(material => data.GetPersonalEquipLevelUpCount(data.materiallist.Known(material).quality, level));
     }
 }
 

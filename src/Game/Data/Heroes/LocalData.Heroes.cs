@@ -41,7 +41,7 @@ public sealed partial class LocalData
     public List<int> GetCurrentHeroIdList() => [.. Save.cardsaves.Select(card => card.ID)];
 
     public List<HeroInfo> GetCurrentHeroInfoList(Predicate<HeroInfo>? filter = null) =>
-        [.. GetCurrentHeroIdList().Select(GetHeroInfo).Where(hero => hero != null && (filter == null || filter(hero)))];
+        [.. GetCurrentHeroIdList().Select(GetHeroInfo).OfType<HeroInfo>().Where(hero => filter == null || filter(hero))];
 
     /// <summary>The player's usable cards of one quality.</summary>
     /// <param name="checkUnlock">Leave out heroes that the adventure has yet to unlock.</param>
@@ -49,7 +49,7 @@ public sealed partial class LocalData
     public List<HeroInfo> GetHeroInfoByQuality(int qua, bool checkUnlock, bool containnewcard) => GetCurrentHeroInfoList(hero =>
         hero.canuse && (int)hero.quality == qua
         && (!checkUnlock || hero.ChallengeUnLock == 0 || IsStageCleared(hero.ChallengeUnLock))
-        && (containnewcard || Save.GetCardSave(hero.id).IsHavePiece()));
+        && (containnewcard || Save.GetCardSave(hero.id)?.IsHavePiece() == true));
 
     /// <summary>Stages open one after the other, so all but the newest are cleared.</summary>
     internal static bool IsStageCleared(int stage)

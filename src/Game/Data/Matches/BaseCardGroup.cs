@@ -16,7 +16,7 @@ public sealed class BaseCardGroup
 
         var treasureLevels = row["PersonalEquipLv"].Ints(atLeast: cards.Count);
         for (int i = 0; i < cards.Count; i++) cards[i].personallv = treasureLevels[i];
-        CardGroup = [.. cards.OrderBy(card => heroes.ById(card.id).cost)];
+        CardGroup = [.. cards.OrderBy(card => heroes.Known(card.id).cost)];
     }
 }
 

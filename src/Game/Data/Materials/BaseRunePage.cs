@@ -7,5 +7,5 @@ public sealed class BaseRunePage(DesignRow row)
     public readonly List<int> RuneID = row.Optional("RuneID").Unless("null").Ints();
 
     /// <summary>The runes' own bonuses, not copies.</summary>
-    public List<AttributeAdd> GetRuneAttribute() => [.. RuneID.SelectMany(rune => GameManager.localdata.GetRuneInfo(rune).Proprety)];
+    public List<AttributeAdd> GetRuneAttribute() => [.. RuneID.SelectMany(rune => GameManager.localdata.runelist.Known(rune).Proprety)];
 }

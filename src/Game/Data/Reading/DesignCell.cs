@@ -61,7 +61,7 @@ public readonly struct DesignCell(string? text)
     public Reward? Reward() => text == null ? null : new Reward(text);
 
     /// <summary>Rewards joined by "/".</summary>
-    public List<Reward> Rewards() => List('/', piece => piece.Reward());
+    public List<Reward> Rewards() => Texts('/').ConvertAll(piece => new Reward(piece));
 
     FormatException Fault(string expected) => new($"expected {expected}, found \"{text}\"");
 }

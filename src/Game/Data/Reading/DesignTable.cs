@@ -16,6 +16,9 @@ public sealed class DesignTable<T>(Func<T, int>? idOf = null) : IReadOnlyList<T>
     /// <summary>The first record with that id, found without a scan; none when there is none.</summary>
     public T? ById(int id) => ById(id, default);
 
+    /// <summary>For an id that the content compiler has found in this table.</summary>
+    public T Known(int id) => ById(id) ?? throw new KeyNotFoundException($"There is no {typeof(T).Name} {id}");
+
     public T? ByIdOrLast(int id) => ById(id, rows.Nth(Count));
 
     public T? Find(Predicate<T> match) => rows.Find(match);
@@ -37,6 +40,7 @@ public sealed class DesignTable<T>(Func<T, int>? idOf = null) : IReadOnlyList<T>
 
     Dictionary<int, int> IndexIds()
     {
+        if (idOf == null) throw new InvalidOperationException($"{typeof(T).Name} has no id");
         var index = new Dictionary<int, int>(Count);
         for (int position = 0; position < Count; position++) index.TryAdd(idOf(rows[position]), position);
         return index;

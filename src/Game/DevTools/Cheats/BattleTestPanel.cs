@@ -23,8 +23,8 @@ public sealed class BattleTestPanel() : TestScreen<BattleTestPanel>("BattleTestP
             Logged("fiveWinsBtn", "判定为5连胜", StartWinningStreak),
             Logged("fiveDefeatsBtn", "判定为5连败", () => Mine.seriallosecount = Streak),
             Logged("hpBackFullBtn", "血条回满", () => Mine.TestFullHp()),
-            Bind("UseBtn", () => GameManager.GetInstance().isUseSkill = true),
-            Bind("NoUseBtn", () => GameManager.GetInstance().isUseSkill = false),
+            Bind("UseBtn", () => App.isUseSkill = true),
+            Bind("NoUseBtn", () => App.isUseSkill = false),
             Bind("HeroStopBtn", () => Match.isHeroStop = true),
             Bind("HeroStartBtn", () => Match.isHeroStop = false),
             Bind("coinBtn", () => Match.fieldlist.ForEach(field => field.AddCoin(Coins, refreshCoin: true))),
@@ -43,15 +43,15 @@ public sealed class BattleTestPanel() : TestScreen<BattleTestPanel>("BattleTestP
     }
 
     /// <param name="heroes">A bench has empty seats.</param>
-    static void RaiseStars(List<Hero?> heroes, bool onBoard)
+    static void RaiseStars(IEnumerable<Hero?> heroes, bool onBoard)
     {
-        foreach (var hero in heroes.FindAll(hero => hero?.attribute.star < GameConfig.GetInstance().heromaxstar))
+        foreach (var hero in heroes.Where(hero => hero?.attribute.star < GameConfig.GetInstance().heromaxstar).ToList())
             hero.UpStar(refreshRatingShow: onBoard, playeffectImmediately: true);
     }
 
-    static void LowerStars(List<Hero?> heroes, bool onBoard)
+    static void LowerStars(IEnumerable<Hero?> heroes, bool onBoard)
     {
-        foreach (var hero in heroes.FindAll(hero => hero?.attribute.star > 1)) hero.DownStar(refreshRatingShow: onBoard);
+        foreach (var hero in heroes.Where(hero => hero?.attribute.star > 1).ToList()) hero.DownStar(refreshRatingShow: onBoard);
     }
 
     static void TakeAnyMagicCard()

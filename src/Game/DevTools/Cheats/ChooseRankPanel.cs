@@ -52,7 +52,7 @@ public sealed class ChooseRankPanel() : TestScreen<ChooseRankPanel>("ChooseRankP
     public void EnterMonsterRound()
     {
         Close();
-        GameManager.GetInstance().backtype = BackMainType.Rank;
+        App.backtype = BackMainType.Rank;
         BattleManager.GetInstance().StartRankBattle(BattleType.MonsterRound, BattleManager.RankedPlayers);
     }
 

@@ -55,7 +55,7 @@ public sealed partial class MainTestPanel
 
     static Haul SummonRateUp()
     {
-        var cards = Grant.Give(GameManager.GetRandUpReward(Ten, 0, extra: true, Account.randUpHero.ConvertAll(Data.GetHeroInfo)));
+        var cards = Grant.Give(GameManager.GetRandUpReward(Ten, 0, extra: true, Account.randUpHero.ConvertAll(Data.herolist.Known)));
         Save.AddNetRandUpCount(Ten);
         Save.AddCallHeroCount(Summon.RateUpCounter + 1);
         if (Account.randUpCount < GiftEvery) return new(cards, null);

@@ -60,7 +60,10 @@ public sealed partial class PhpTestPanel() : TestScreen<PhpTestPanel>("PhpTestPa
     public void Log(string s, bool se) => messageQue.Enqueue(new(s, se));
 
     /// <summary>From any thread; the answer comes on the main one.</summary>
-    internal void Post(string path, string form, Action<string> answered) => http.Post(Service.Statistics + path, form, answered);
+    internal void Post(string path, string form, Action<string> answered)
+    {
+        if (Service != null) http.Post(Service.Statistics + path, form, answered);
+    }
 
     UiObject BindCount()
     {
@@ -94,7 +97,7 @@ public sealed partial class PhpTestPanel() : TestScreen<PhpTestPanel>("PhpTestPa
 
         void Slide(int step)
         {
-            if (control.nowBtn.gobj == slider) slider.Slide(slider.Value + step);
+            if (control.nowBtn?.gobj == slider) slider.Slide(slider.Value + step);
         }
     }
 

@@ -31,10 +31,11 @@ public sealed class SimPlayer(PhpTestPanel tester, int playerid, int gameid, str
 
     void Report(string kind, string path, Action<string>? answered, params (string Key, object Value)[] fields)
     {
+        if (tester.Service is not { } service) return;
         fields = [.. fields, ("time", TimeUtil.UnixNow)];
-        string token = GameHttp.GetMD5HashFromFile(string.Concat(fields.Select(field => field.Value)) + tester.Service.StatisticsKey);
+        string token = GameHttp.GetMD5HashFromFile(string.Concat(fields.Select(field => field.Value)) + service.StatisticsKey);
         string body = StatisticsManager.DicToStr([.. fields, ("token", token)]);
-        tester.Log($"{Name}发起{kind}:[color=#F75659]{GameManager.WithoutMarkup(tester.Service.Statistics + path + body)}[/color]", se: true);
+        tester.Log($"{Name}发起{kind}:[color=#F75659]{GameManager.WithoutMarkup(service.Statistics + path + body)}[/color]", se: true);
         tester.Post(path, body, reply =>
         {
             if (!ServerJson.TryRead(reply, kind, json => $"status:{json?["status"]} data:{json?["data"]}", out string result)) return;

@@ -42,7 +42,7 @@ public sealed partial class LockedButtonController
         RefreshGuideButtonLockState();
         RefreshLvButtonLockState();
         RefreshChallengeButtonLockState();
-        if (!GameManager.GetInstance().IsInScene) MainMenu.Current?.RefreshBtnUnlock();
+        if (!App.IsInScene) MainMenu.Current?.RefreshBtnUnlock();
     }
 
     /// <summary>The open features that have yet to be presented or to finish their lesson, by kind and then by id.</summary>

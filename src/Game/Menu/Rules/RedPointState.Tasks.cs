@@ -50,7 +50,7 @@ public static partial class RedPointState
         List<ActivityRewardList>[] tracks = Save.IsVip() ? [Account.boxlist, Account.boxviplist] : [Account.boxlist];
         return Enumerable.Range(0, BoxTaskPanel.GetBoxTaskStage())
             .SelectMany(stage => tracks.Select(track => track?.ElementAtOrDefault(stage)))
-            .Where(milestone => milestone is { state: 0 });
+            .OfType<ActivityRewardList>().Where(milestone => milestone.state == 0);
     }
 
     public static bool GetDailyTaskState() => Save.dailytasksaves.Exists(CanBeClaimed)

@@ -44,7 +44,7 @@ public abstract class ProtoObject : ISerializable
     /// <summary>For the setters: marks the field as present.</summary>
     protected T Mark<T>(T value, [CallerMemberName] string property = "")
     {
-        SetFieldFlag(Array.Find(Fields, field => field.Name == property).Number);
+        SetFieldFlag(Fields.First(field => field.Name == property).Number);
         return value;
     }
 
@@ -57,7 +57,7 @@ public abstract class ProtoObject : ISerializable
         return null;
     }
 
-    static string? TextOf(object value, bool isSet) => value switch
+    static string? TextOf(object? value, bool isSet) => value switch
     {
         null or IList { Count: 0 } => null,
         IList items => $"[{string.Join(',', items.Cast<object>())}]",

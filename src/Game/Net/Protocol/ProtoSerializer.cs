@@ -22,9 +22,9 @@ public static class ProtoSerializer
         return writer.ToArray();
     }
 
-    public static T Deserialize<T>(byte[] bytes) where T : ISerializable, new() => (T)Deserialize(typeof(T), bytes);
+    public static T Deserialize<T>(byte[]? bytes) where T : ISerializable, new() => (T)Deserialize(typeof(T), bytes);
 
-    public static ISerializable Deserialize(Type type, byte[] bytes)
+    public static ISerializable Deserialize(Type type, byte[]? bytes)
     {
         if (!type.IsAssignableTo(typeof(ISerializable))) throw new ArgumentException(type.Name);
         var message = (ISerializable)Activator.CreateInstance(type)!;

@@ -5,7 +5,7 @@ namespace Lampshore.Game;
 /// <summary>Writes fields: a header, then exactly one value or group. A signed number is the varint of its bits at its own width.</summary>
 public sealed class ProtoWriter : IDisposable
 {
-    byte[]? buffer = BufferPool.GetBuffer();
+    byte[] buffer = BufferPool.GetBuffer();
     int index, depth, field;
 
     /// <summary>Of the header whose value is owed.</summary>
@@ -71,7 +71,7 @@ public sealed class ProtoWriter : IDisposable
     public void Dispose()
     {
         BufferPool.Release(buffer);
-        buffer = null;
+        buffer = [];
     }
 
     /// <summary>Takes the pending header, which must be of that kind.</summary>

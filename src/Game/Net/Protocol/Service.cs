@@ -9,34 +9,37 @@ public sealed class CallAttribute(int id) : Attribute
     public int Id => id;
 
     /// <summary>The operation of the other side that answers it.</summary>
-    public string Reply { get; set; }
+    public string? Reply { get; set; }
+
+    internal static CallAttribute Of(MethodInfo operation) => operation.GetCustomAttribute<CallAttribute>()
+        ?? throw new InvalidOperationException($"{operation.Name} has no id to travel under");
 }
 
 /// <summary>Where a proxy places its calls. The bytes are null for an operation without an argument.</summary>
 public interface IGameServiceMethodCaller
 {
-    void Invoke(object obj, int method, byte[] bytes);
+    void Invoke(object obj, int method, byte[]? bytes);
 }
 
 /// <summary>Turns a received envelope back into a call.</summary>
 public interface IGameServiceMethodInvoker
 {
-    void Invoke(int method, byte[] bytes);
-    void Invoke(object obj, int method, byte[] bytes);
+    void Invoke(int method, byte[]? bytes);
+    void Invoke(object obj, int method, byte[]? bytes);
 }
 
 /// <summary>The operations of a service interface by their ids. That interface is all there is to write for a service.</summary>
 public static class Service<T>
 {
     static readonly Dictionary<int, MethodInfo> operations = typeof(T).GetInterfaces().Append(typeof(T))
-        .SelectMany(part => part.GetMethods()).ToDictionary(operation => operation.GetCustomAttribute<CallAttribute>().Id);
+        .SelectMany(part => part.GetMethods()).ToDictionary(operation => CallAttribute.Of(operation).Id);
 
     public static MethodInfo? Find(int method) => operations.GetValueOrDefault(method);
 
     public static int IdOf(string name) => operations.Single(operation => operation.Value.Name == name).Key;
 
     /// <summary>The name of the operation that answers this one; none if nothing does.</summary>
-    public static string? ReplyTo(int method) => Find(method)?.GetCustomAttribute<CallAttribute>().Reply;
+    public static string? ReplyTo(int method) => Find(method) is { } operation ? CallAttribute.Of(operation).Reply : null;
 }
 
 /// <summary>Stands for the other side's service: each call of it is encoded and handed to the caller.</summary>
@@ -48,14 +51,15 @@ public abstract class ServiceProxy<TProxy, T> : DispatchProxy where TProxy : Ser
     {
         ArgumentNullException.ThrowIfNull(caller);
         var service = Create<T, TProxy>();
-        (service as TProxy).caller = caller;
+        if (service is TProxy proxy) proxy.caller = caller;
         return service;
     }
 
     protected override object? Invoke(MethodInfo? operation, object?[]? arguments)
     {
+        ArgumentNullException.ThrowIfNull(operation);
         byte[]? bytes = arguments is [var argument] ? ProtoSerializer.Serialize((ISerializable)argument!) : null;
-        caller.Invoke(this, operation.GetCustomAttribute<CallAttribute>().Id, bytes);
+        caller.Invoke(this, CallAttribute.Of(operation).Id, bytes);
         return null;
     }
 }
@@ -63,10 +67,10 @@ public abstract class ServiceProxy<TProxy, T> : DispatchProxy where TProxy : Ser
 /// <param name="service">The target of calls that name none.</param>
 public abstract class ServiceInvoker<T>(T? service) : IGameServiceMethodInvoker where T : class
 {
-    public void Invoke(int method, byte[] bytes) =>
+    public void Invoke(int method, byte[]? bytes) =>
         Invoke(service ?? throw new InvalidOperationException("service is null."), method, bytes);
 
-    public void Invoke(object obj, int method, byte[] bytes)
+    public void Invoke(object obj, int method, byte[]? bytes)
     {
         var operation = Service<T>.Find(method)
             ?? throw new InvalidOperationException($"service:{obj.GetType().Name} method:{method} not found.");

@@ -52,7 +52,7 @@ public sealed partial class ClientCommand
         gameEntities.Clear();
         foreach (var entity in response.GameEntities.OrderByDescending(entity => entity.Id)) NetManager.TakeEntity(entity);
         RedPointState.mailRedPoint = response.UnreadMailCount > 0;
-        GameManager.GetInstance().notReadMailCount = Math.Max(response.UnreadMailCount, 0);
+        App.notReadMailCount = Math.Max(response.UnreadMailCount, 0);
         NetManager.Login();
         EnterGameAct?.Invoke();
     }

@@ -77,7 +77,7 @@ public static partial class NetManager
 
     /// <summary>Each table's JSON as a text; an empty array for one that the server lacks.</summary>
     public static JsonObject GetAllSaveData() => new(namelist.Select(name =>
-        KeyValuePair.Create(name, Entities.TryGetValue(name, out var entity) ? (JsonNode)(entity.Content ?? "") : new JsonArray())));
+        KeyValuePair.Create(name, Entities.TryGetValue(name, out var entity) ? (JsonNode?)(entity.Content ?? "") : new JsonArray())));
 
     public static void autoUploadData(string name)
     {

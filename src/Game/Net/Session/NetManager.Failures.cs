@@ -67,7 +67,7 @@ public static partial class NetManager
         try
         {
             CloseEverything();
-            GameManager.GetInstance().QuitAccountHandle();
+            App.QuitAccountHandle();
             LoadingPanel.GetInstance().BackToStart();
         }
         catch (Exception fault)
@@ -176,7 +176,7 @@ public static partial class NetManager
         if (LoadingPanel.loadname != "") BattleManager.GetInstance().EndBattle();
         Ui.HostessHide();
         foreach (var panel in panels.AsEnumerable().Reverse()) panel.Dispose();
-        GameManager.GetInstance().CleanUICom();
+        App.CleanUICom();
 
         Ui.mono.StopAllSequences();
         Ui.EndRewardFlights();

@@ -40,9 +40,9 @@ public static partial class NetManager
         if (!IsDisconnected(act: false)) Log.Info("有上次的连接未清理 立即清理");
         bool holdsAnotherSave = isRestored;
         ForgetLogin();
-        if (holdsAnotherSave) GameManager.GetInstance().QuitAccountHandle(); // a new character would start with it
+        if (holdsAnotherSave) App.QuitAccountHandle(); // a new character would start with it
 
-        var proof = new ClientCredentials(accountname, ServerFile.Current.AccessKey).Create();
+        var proof = new ClientCredentials(accountname, ServerFile.Used.AccessKey).Create();
         var request = new LoginRequest
         {
             Name = proof.Account, Timestamp = proof.Timestamp, Token = proof.Token,

@@ -22,7 +22,7 @@ public static partial class NetManager
 
     static void ListenToGame()
     {
-        GameManager.GetInstance().DiamondsSpent += spent => BehaviorRecord(spent.Use, $"{spent.Price}", $"{spent.Left}");
+        App.DiamondsSpent += spent => BehaviorRecord(spent.Use, $"{spent.Price}", $"{spent.Left}");
         SaveData.Hooks.MaterialRecorded += record =>
         {
             if (PlatformConfig.IsChannel(PlatformConfig.Developers)) BehaviorRecord(record.Action, record.Value, record.EndValue);

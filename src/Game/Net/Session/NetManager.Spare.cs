@@ -27,7 +27,7 @@ public static partial class NetManager
             Log.Info($"断线后需要重发的消息数：{tempQue.Count}");
             requestQue.AddRange(tempQue);
             tempQue.Clear();
-            if (GameManager.GetInstance().hasEntered) EnterMain();
+            if (App.hasEntered) EnterMain();
         };
     }
 

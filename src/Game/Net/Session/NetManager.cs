@@ -83,7 +83,7 @@ public static partial class NetManager
     public static void EnterMain()
     {
         loginStatus = LoginStatus.LOGGED;
-        GameManager.GetInstance().hasEntered = true;
+        App.hasEntered = true;
     }
 
     public static bool HasMessageToRequest() => currentMessage != null || requestQue.Count > 0 || requestUpload.Count > 0;

@@ -82,7 +82,7 @@ public sealed class Connection(EndpointData endpoint) : IGameServiceMethodCaller
     }
 
     /// <summary>The calls of a proxy wait their turn in the manager's queue.</summary>
-    public void Invoke(object obj, int method, byte[] bytes) => NetManager.EnQueRequest(new() { Method = method, Argument = bytes });
+    public void Invoke(object obj, int method, byte[]? bytes) => NetManager.EnQueRequest(new() { Method = method, Argument = bytes });
 
     public void DisConnect()
     {

@@ -10,10 +10,10 @@ public sealed partial class GameHttp
     public const int GameId = 1;
 
     /// <summary>The gateway's address, which ends with a slash.</summary>
-    public static string baseurl => ServerFile.Current.Gateway;
+    public static string baseurl => ServerFile.Used.Gateway;
 
-    static string activityurl => ServerFile.Current.Activity;
-    static string key => ServerFile.Current.SignKey;
+    static string activityurl => ServerFile.Used.Activity;
+    static string key => ServerFile.Used.SignKey;
     static string Channel => EscapeDataString(Tavik.Instance.TavikChannelName);
 
     /// <param name="callback">Gets whatever came, also <see cref="Error"/>.</param>
@@ -27,7 +27,7 @@ public sealed partial class GameHttp
     public void GetTime(Action<string> callback, Action? failed = null) => GetOrFail(baseurl + "api/gettimestamp", callback, failed);
 
     /// <summary>As <see cref="GetTime"/>, from the developers' clock.</summary>
-    public void GetTimeTest(Action<string> callback, Action? failed = null) => GetOrFail(ServerFile.Current.Time, callback, failed);
+    public void GetTimeTest(Action<string> callback, Action? failed = null) => GetOrFail(ServerFile.Used.Time, callback, failed);
 
     /// <summary>Fetches the running activities and applies them.</summary>
     /// <param name="overAct">Runs only when a list has been applied.</param>

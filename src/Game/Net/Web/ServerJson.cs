@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Nodes;
@@ -23,7 +24,7 @@ static class ServerJson
         }
     }
 
-    public static bool Has(this JsonNode? owner, string key) => owner is JsonObject members && members.ContainsKey(key);
+    public static bool Has([NotNullWhen(true)] this JsonNode? owner, string key) => owner is JsonObject members && members.ContainsKey(key);
 
     public static JsonNode? Member(this JsonNode? owner, string key) =>
         owner.Has(key) ? owner[key] : throw new FormatException($"\"{key}\" is missing");

@@ -39,7 +39,7 @@ public sealed class StatisticsManager
     {
         int yuan = payProp.price / PayProp.FenPerYuan;
         if (!NeedStatistics() || yuan < 1) return;
-        GameHttp.GetInstance().PostUntilAnswered(ServerFile.Current.Statistics + payUrl, PayGetInput(payProp.id, yuan));
+        GameHttp.GetInstance().PostUntilAnswered(ServerFile.Used.Statistics + payUrl, PayGetInput(payProp.id, yuan));
     }
 
     public void BuyItem(StatisticsBuyItemType type, string des)
@@ -87,8 +87,8 @@ public sealed class StatisticsManager
         string.Join('&', fields.Select(field => $"{field.Key}={field.Value}"));
 
     static (string, object) Token(params object[] signed) =>
-        ("token", GameHttp.GetMD5HashFromFile(string.Concat(signed) + ServerFile.Current.StatisticsKey));
+        ("token", GameHttp.GetMD5HashFromFile(string.Concat(signed) + ServerFile.Used.StatisticsKey));
 
     static void Post(string path, string form, Action<string>? answered = null) =>
-        GameHttp.GetInstance().Post(ServerFile.Current.Statistics + path, form, answered ?? (_ => { }));
+        GameHttp.GetInstance().Post(ServerFile.Used.Statistics + path, form, answered ?? (_ => { }));
 }

@@ -43,7 +43,7 @@ public sealed partial class ShopPanel() : ScreenPanel<ShopPanel>("shop", "ShopPa
         SetUIAttribute(fullUI: true, canbeHiden: true);
         musicBelow = Audio.CurrentBGM;
         Audio.ChangeBGM("bgm_everyday", MusicDelay);
-        GameManager.GetInstance().backtype = BackMainType.Shop;
+        App.backtype = BackMainType.Shop;
         Ui.AddAccountBar(gcom.Component("account"));
         if (GameConfig.GetInstance().testType != TestType.NormalPlay) gcom.Text("totalpay").Text = $"累积充值:{Save.account.GetPayCount()}";
 

@@ -26,7 +26,7 @@ sealed class LevelUpWatch : Component
 
     protected override void Update()
     {
-        if (!GameManager.GetInstance().IsPlaying || !LvUpPanel.IsDue || IsBeingCounted || !MayInterrupt) quietSince = Time.Real;
+        if (!App.IsPlaying || !LvUpPanel.IsDue || IsBeingCounted || !MayInterrupt) quietSince = Time.Real;
         else if (Time.Real - quietSince >= PatienceSeconds) LvUpPanel.ShowIfDue(then: null);
     }
 }

@@ -30,7 +30,7 @@ public sealed class AchievementNoticePanel()
 
     public void Open(CardNotice notice)
     {
-        var game = GameManager.GetInstance();
+        var game = App;
         game.isnotice = true;
         Show(true);
         mono.OnDestroyAct = () => game.isnotice = false; // also when it is swept away with all screens
@@ -64,7 +64,7 @@ public sealed class AchievementNoticePanel()
     void MakeWay()
     {
         Close();
-        var game = GameManager.GetInstance();
+        var game = App;
         game.isnotice = false;
         game.ShowAchievementNotice();
     }

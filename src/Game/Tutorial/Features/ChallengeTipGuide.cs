@@ -8,7 +8,7 @@ public sealed class ChallengeTipGuide() : Lesson<ChallengeTipGuide>(Lessons.Adve
 
     protected override void Finished()
     {
-        GameManager.GetInstance().backtype = BackMainType.Challenge;
+        App.backtype = BackMainType.Challenge;
         MainMenu.Current?.OnPanelBack(changeChooseBtn: true, refreshRedPoint: true, doEthor: false);
     }
 }

@@ -29,8 +29,8 @@ public sealed class NoticeNpcPanel() : ScreenPanel<NoticeNpcPanel>("Lib", "Notic
         control.backBtn = gcom.Child(showno ? "NoBtn" : "YesBtn");
         control.ChangeChooseBtn(gcom.Child("YesBtn").Get<TVBtnG>());
         AudioManager.GetInstance().PlaySound(showno ? "ui/ui_alarm_quest" : "ui/ui_alarm_mail");
-        UIManager.GetInstance().HostessShow(gcom, gcom.Child("npcGraph"));
-        UIManager.GetInstance().HostessSpeak(SpeakType.Null, default); // a motion without a bubble: the words are on the screen
+        Ui.HostessShow(gcom, gcom.Child("npcGraph"));
+        Ui.HostessSpeak(SpeakType.Null, default); // a motion without a bubble: the words are on the screen
     }
 
     public void ChangeToAwakeType()
@@ -50,7 +50,7 @@ public sealed class NoticeNpcPanel() : ScreenPanel<NoticeNpcPanel>("Lib", "Notic
     }
 
     /// <summary>The action runs while this still covers the screen below. It may borrow the hostess, or ask the next question.</summary>
-    void Answer(Action action)
+    void Answer(Action? action)
     {
         StopAsking();
         Guard.Run(action);
@@ -59,7 +59,7 @@ public sealed class NoticeNpcPanel() : ScreenPanel<NoticeNpcPanel>("Lib", "Notic
 
     void StopAsking()
     {
-        if (isAsking) UIManager.GetInstance().HostessHide();
+        if (isAsking) Ui.HostessHide();
         YesAction = NoAction = null;
         isAsking = false;
     }

@@ -4,7 +4,7 @@ namespace Lampshore.Game;
 public sealed class NoticePanel() : ScreenPanel("Lib", "NoticePanel", UiOrder.Dialog)
 {
     UiComponent yesButton, noButton;
-    Action YesAction, NoAction;
+    Action? YesAction, NoAction;
     bool yes;
 
     public string Content => gcom.Text("notice.content").Text;
@@ -17,7 +17,8 @@ public sealed class NoticePanel() : ScreenPanel("Lib", "NoticePanel", UiOrder.Di
         SetFocusRow(yesButton, noButton);
     }
 
-    public void Refresh(string content, bool showno, Action yesact, bool defaultno, bool isMoney, Action noact, string yesStr, string noStr)
+    public void Refresh(string content, bool showno, Action? yesact, bool defaultno, bool isMoney, Action? noact,
+        string yesStr, string noStr)
     {
         UIControlG.InterruptLesson(this);
         Show(true);

@@ -125,7 +125,7 @@ public sealed partial class ControlUITVG : Component
             MoveTo(found.IndexX, found.IndexY);
     }
 
-    public void ChangeChooseBtn(TVBtnG btn)
+    public void ChangeChooseBtn(TVBtnG? btn)
     {
         if (btn != null && btn != nowBtn && buttons.Contains(btn)) MoveTo(btn.IndexX, btn.IndexY);
     }
@@ -150,7 +150,7 @@ public sealed partial class ControlUITVG : Component
     internal void StartAt(TVBtnG btn) => InitChooseBtn = btn;
 
     /// <summary>Selects the button now, and keeps it through the next refresh.</summary>
-    public void SetInitChooseBtn(TVBtnG btn)
+    public void SetInitChooseBtn(TVBtnG? btn)
     {
         if (btn == null || btn == nowBtn || !buttons.Contains(btn)) return;
         InitChooseBtn = btn;

@@ -65,7 +65,7 @@ public sealed partial class HostessModelController : Component
     public void Speak()
     {
         speakobj?.Destroy();
-        var bubble = speakobj = UIManager.GetInstance().com.AddChild(UiPackages.Create("Lib", "speak"));
+        var bubble = speakobj = Ui.com.AddChild(UiPackages.Create("Lib", "speak"));
         bubble.XY = SpeakPos.AsVector2();
         bubble.Name = "speak";
         bubble.SortingOrder = UiOrder.Bubble;

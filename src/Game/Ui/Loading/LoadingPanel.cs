@@ -109,7 +109,7 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
     {
         scene?.Unload();
         scene = next;
-        GameManager.GetInstance().IsInScene = GameManager.GetInstance().battleCamera.Enabled = next != null;
+        App.IsInScene = App.battleCamera.Enabled = next != null;
     }
 
     /// <summary>A new load takes the place of one under way, even from inside that one's action.</summary>
@@ -207,7 +207,7 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
         catch (Exception fault)
         {
             Log.Error(nameof(LoadingPanel), fault);
-            Runtime.Post(() => UIManager.GetInstance().AddNoticePanel($"{fault.Message}\n程序异常", showno: false, yesact: null));
+            Runtime.Post(() => Ui.AddNoticePanel($"{fault.Message}\n程序异常", showno: false, yesact: null));
             return false;
         }
     }

@@ -30,7 +30,7 @@ public sealed class OverlayPlace(UiObject slip, IReadOnlyList<Vector2> places)
         nextLook = Time.Real + LookSeconds;
         var buttons = screen.gcom.Shown.Where(thing => thing.HasClickHandler || thing.Get<TVBtnG>() != null);
         List<SKRect> covered = GuideBase.IsTeaching ? [.. GuideBase.InView] : [.. buttons.Select(button => button.RootBounds)];
-        if (UIManager.GetInstance().BarInView() is { } bar) covered.AddRange(UiText.WordsWithin(bar.gcom));
+        if (Ui.BarInView() is { } bar) covered.AddRange(UiText.WordsWithin(bar.gcom));
 
         // Words alone drive it away only while a page comes in: later it would not do to dodge those that move.
         bool hasChanged = screen != below || Hidden(covered, slip.XY) > 0;

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Lampshore.Game;
 
 /// <summary>Where a click that meets no button of a screen counts as Back.</summary>
@@ -26,8 +28,8 @@ public class GPanelBase
     /// <summary>Ends of frames before "open" plays, so that the work of building the screen does not eat its beginning.</summary>
     public int waitUpdateNum = 3;
 
-    /// <summary>The focus table on the component, if it has one.</summary>
-    public ControlUITVG? control;
+    /// <summary>The focus table on the component. Panels that take no keys have none, and need none.</summary>
+    [AllowNull] public ControlUITVG control;
 
     public Transition? opentrans, closetrans;
     public Action? disposeAct, closeAct;
@@ -63,8 +65,8 @@ public class GPanelBase
     /// <summary>The component's scene object while the panel lives.</summary>
     public SceneObject? transform => gcom.Exists() ? gcom : null;
 
-    /// <summary>The relay on the component: what runs on it ends with the panel.</summary>
-    public MonoComponent? mono => transform?.GetOrAdd<MonoComponent>();
+    /// <summary>The relay on the component: what runs on it ends with the panel, and nothing begins on it afterwards.</summary>
+    public MonoComponent mono => gcom.GetOrAdd<MonoComponent>();
 
     /// <summary>Without a transition "open" the panel fades in.</summary>
     public bool OpenAlphaAnim
@@ -83,6 +85,7 @@ public class GPanelBase
     public bool canbeHiden { get; private set; } = true;
 
     /// <summary>The transition "close" is playing.</summary>
+    [MemberNotNullWhen(true, nameof(closetrans))]
     public bool IsClosing => closetrans is { IsPlaying: true };
 
     /// <summary>See <see cref="Lock"/>; it also holds for areas that are made meanwhile.</summary>
@@ -219,12 +222,14 @@ public class GPanelBase
         if (IsDismissed) closetrans?.ShowAt(0); // as it was before it last closed
         IsDismissed = false;
 
-        if (opentrans != null)
+        if (opentrans is { } transition)
         {
             Lock(true);
-            opentrans.ShowAt(0);
-            if (waitUpdateNum == 0) PlayOpen();
-            else opening = mono.After(Wait.EndsOfFrame(waitUpdateNum), PlayOpen);
+            transition.ShowAt(0);
+            if (waitUpdateNum == 0) Play();
+            else opening = mono.After(Wait.EndsOfFrame(waitUpdateNum), Play);
+
+            void Play() => transition.Play(() => Opened(openAct));
         }
         else if (OpenAlphaAnim)
         {
@@ -237,8 +242,6 @@ public class GPanelBase
             Lock(false);
         }
     }
-
-    void PlayOpen() => opentrans.Play(() => Opened(openAct));
 
     void Opened(Action? action)
     {

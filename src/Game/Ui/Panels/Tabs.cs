@@ -17,7 +17,7 @@ public sealed class Tabs(IReadOnlyList<UiComponent> buttons, string lit, Action<
         {
             button.SetClick(() =>
             {
-                if (whyShut?.Invoke(index) is { } reason) UIManager.GetInstance().Notice(reason);
+                if (whyShut?.Invoke(index) is { } reason) Ui.Notice(reason);
                 else if (index == Index) again?.Invoke();
                 else Press(index, followsFocus);
             });

@@ -103,7 +103,7 @@ public sealed partial class RewardPubPanel() : RewardScreen<RewardPubPanel>("Lib
         base.Dispose();
     }
 
-    protected override void Dismiss() => Shown.ShowNewHeroes(() => Shown.TellSurpluses(() => mono?.StartSequence(Leave())));
+    protected override void Dismiss() => Shown.ShowNewHeroes(() => Shown.TellSurpluses(() => mono.StartSequence(Leave())));
 
     internal static void CountOpening(BoxType chest)
     {

@@ -44,7 +44,7 @@ public sealed record RewardShow(Grant Grant, Action? Act)
         {
             if (steps.Exists(step => step.actiontype == RewardActionType.CardMaxLv))
                 Ui.Inform("卡牌超出所需上限,多余卡牌存入背包");
-            GameManager.GetInstance().ShowAchievementNotice();
+            App.ShowAchievementNotice();
             then();
         });
     }

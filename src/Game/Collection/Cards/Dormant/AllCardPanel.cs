@@ -20,7 +20,7 @@ public sealed class AllCardPanel() : ScreenPanel<AllCardPanel>("Card", "AllCardP
     {
         base.Init(component);
         SetUIAttribute(fullUI: true, canbeHiden: true);
-        GameManager.GetInstance().backtype = BackMainType.Card;
+        App.backtype = BackMainType.Card;
         list = gcom.List("n117.n2");
         listcontrol = ControlUITVG.On(list);
         listcontrol.onPanelBack = RefreshRedPoints;

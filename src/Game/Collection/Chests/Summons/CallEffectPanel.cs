@@ -146,7 +146,7 @@ public sealed class CallEffectPanel() : CardReveal<CallEffectPanel>("CallHero", 
         GetController("step").Page = "cards";
         yield return CountCopies(LingerSeconds);
 
-        GameManager.GetInstance().ShowAchievementNotice();
+        App.ShowAchievementNotice();
         new RewardShow(grant, Act: null) { IsSummon = true }.MakeOffers(declined: null);
         Ui.RefreshAccount();
         RefreshCallState();

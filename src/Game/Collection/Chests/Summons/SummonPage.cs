@@ -75,7 +75,7 @@ public abstract class SummonPage(CallHeroSelType kind) : GPanelBase
 
     Grant Give(List<Reward> rewards)
     {
-        GameManager.GetInstance().HoldsNotices = HasOwnReveal(rewards); // the grant itself raises the first, before the reveal is open
+        App.HoldsNotices = HasOwnReveal(rewards); // the grant itself raises the first, before the reveal is open
         return Grant.Give(rewards);
     }
 }

@@ -11,7 +11,7 @@ public sealed class RuneBagPanel() : ScreenPanel<RuneBagPanel>("Rune", "RuneBagP
     {
         base.Show(show);
         if (!show) return;
-        GameManager.GetInstance().backtype = BackMainType.Rune;
+        App.backtype = BackMainType.Rune;
         RuneGuide.Resume();
     }
 

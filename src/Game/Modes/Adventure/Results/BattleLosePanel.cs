@@ -59,7 +59,7 @@ public sealed class BattleLosePanel() : ScreenPanel<BattleLosePanel>("battlelose
             Ui.Notice($"通过冒险模式{GameManager.GetChallengTitle(Data.GetGuideInfoByName(shortcut.Feature).unlockcondition)}后解锁");
             return;
         }
-        GameManager.GetInstance().backtype = shortcut.Target;
+        App.backtype = shortcut.Target;
         MainMenu.GetInstance().SkipCardID = shortcut.Suits == null ? 0 : CardMenuPanel.FirstWho(shortcut.Suits);
         CloseHandle();
     }

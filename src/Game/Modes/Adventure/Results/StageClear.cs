@@ -105,7 +105,7 @@ public sealed class StageClear
         {
             int progress = Save.GetAchievementSave(achievement.ID)?.progress ?? 0;
             GameManager.MasterTaskJustFinish(TaskType.ChallengeChapter, scene - 1, scene);
-            Save.Tell(() => GameManager.GetInstance().AddAchievementNotice(achievement.ID, progress, scene - 1, scene, show: true));
+            Save.Tell(() => App.AddAchievementNotice(achievement.ID, progress, scene - 1, scene, show: true));
         }
     }
 }

@@ -111,7 +111,7 @@ public sealed partial class RoundDetailPanel
             yield break;
         }
         isStart = false;
-        bool previews = LessonState >= PreviewFromState && !GameManager.GetInstance().skipchallengeroundain;
+        bool previews = LessonState >= PreviewFromState && !App.skipchallengeroundain;
         if (previews && ComScrollPane.Range.X > 0) yield return PreviewRoad();
         DialogPanel.GetInstance().StartTalk(Data.GetChallengeDialogInfoByDialogStepAndExtra(DialogStep.LevelStart, ID), NextShow);
     }

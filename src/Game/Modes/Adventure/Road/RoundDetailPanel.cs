@@ -105,7 +105,7 @@ public sealed partial class RoundDetailPanel() : ScreenPanel<RoundDetailPanel>("
             return;
         }
         CheckEventEnd();
-        GameManager.GetInstance().ShowAchievementNotice();
+        App.ShowAchievementNotice();
     }
 
     /// <summary>The nodes do not fit the stage. Without them, the stage can at least be started again.</summary>

@@ -78,7 +78,7 @@ public sealed partial class RoundItem
 
     static void FinishStage()
     {
-        GameManager.GetInstance().backtype = BackMainType.Challenge;
+        App.backtype = BackMainType.Challenge;
         var clear = AdventureRun.Finish();
         if (clear.HasStars) BattleWinPanel.GetInstance().Refresh(clear);
         else BattleWinSmallPanel.GetInstance().Refresh(clear);

@@ -40,7 +40,7 @@ public sealed class StartCleanPanel() : ScreenPanel<StartCleanPanel>("Clean", "S
         gcom.Child("material").Visible = materialItemFromOther != null;
         if (materialItemFromOther is not { } wanted) return;
         currentMaterial = new(gcom.Component("material"), wanted.materialId, equipId: 0, MaterialNeed.Given, wanted.needCount);
-        ShowMaterial();
+        ShowMaterial(currentMaterial);
     }
 
     IEnumerator StartClean()
@@ -97,13 +97,13 @@ public sealed class StartCleanPanel() : ScreenPanel<StartCleanPanel>("Clean", "S
         if (currentMaterial == null) return;
         beforecount += rewards.Where(reward => reward.type == RewardType.Material && reward.id == currentMaterial.materialId)
             .Sum(reward => reward.count);
-        ShowMaterial();
+        ShowMaterial(currentMaterial);
     }
 
-    void ShowMaterial()
+    void ShowMaterial(EquipMaterialItem material)
     {
-        if (currentMaterial.needCount > 0) currentMaterial.SetHavingCount(beforecount);
-        else currentMaterial.countText.Text = $"{beforecount}";
+        if (material.needCount > 0) material.SetHavingCount(beforecount);
+        else material.countText.Text = $"{beforecount}";
     }
 
     /// <summary>The screens below redraw their counts when they get the focus back.</summary>

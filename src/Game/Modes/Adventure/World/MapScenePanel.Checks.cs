@@ -101,7 +101,7 @@ public sealed partial class MapScenePanel
 
     void OfferHelper()
     {
-        var helper = GameManager.GetInstance().heroHelpSystemTrigger;
+        var helper = App.heroHelpSystemTrigger;
         var way = helper != null && Data.GetHeroInfo(helper.heroId) != null ? helper.jumpType : JumpType.Null;
         if (way == JumpType.Shop)
         {

@@ -66,9 +66,9 @@ public sealed partial class MapScenePanel() : ScreenPanel<MapScenePanel>("Challe
         base.Show(show);
         if (!show) return;
         Audio.ChangeBGM("BGM_MAIN_MAP");
-        GameManager.GetInstance().backtype = BackMainType.Challenge;
+        App.backtype = BackMainType.Challenge;
         Refresh(SceneIndex);
-        if (Guide01.IsRunning) GameManager.GetInstance().CheckGuide();
+        if (Guide01.IsRunning) App.CheckGuide();
     }
 
     /// <summary>Shows the stage's scene with the focus on that stage.</summary>
@@ -143,7 +143,7 @@ public sealed partial class MapScenePanel() : ScreenPanel<MapScenePanel>("Challe
     /// <summary>A battle that follows has set its own sound by now.</summary>
     protected override void Closed()
     {
-        if (GameManager.GetInstance().backtype == BackMainType.BattleChallenge) return;
+        if (App.backtype == BackMainType.BattleChallenge) return;
         Audio.ChangeBGM("bgm_dungeon_ready");
         Audio.ChangeAmbience("inn");
     }

@@ -149,6 +149,6 @@ public sealed partial class BCReadyPanel() : ScreenPanel<BCReadyPanel>("BossChal
     {
         SetStatus(current, BCRoundSave.Entered);
         BattleManager.GetInstance().StartBossChallenge(current);
-        GameManager.GetInstance().backtype = BackMainType.BOSSCHALLENGE;
+        App.backtype = BackMainType.BOSSCHALLENGE;
     }
 }

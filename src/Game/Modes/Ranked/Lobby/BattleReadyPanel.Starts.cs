@@ -23,14 +23,14 @@ public sealed partial class BattleReadyPanel
     static void StartPractice(int id)
     {
         if (Data.GetPracticeChallengesByID(id) is { } practice)
-            GameManager.GetInstance().backtype =
+            App.backtype =
                 practice.type == PracticeType.BattleType ? BackMainType.BattleTrain : BackMainType.BossTrain;
         BattleManager.GetInstance().StartTrainBattle(id);
     }
 
     static void StartRound(int id)
     {
-        GameManager.GetInstance().backtype = BackMainType.BattleChallenge;
+        App.backtype = BackMainType.BattleChallenge;
         BattleManager.GetInstance().StartChallenge(id);
     }
 
@@ -39,7 +39,7 @@ public sealed partial class BattleReadyPanel
         switch (type)
         {
             case BattleType.BattleTrain:
-                GameManager.GetInstance().backtype = BackMainType.Rank;
+                App.backtype = BackMainType.Rank;
                 BattleManager.GetInstance().StartRankBattle(type, player, Save.account.rank);
                 break;
             case BattleType.BattleRank:

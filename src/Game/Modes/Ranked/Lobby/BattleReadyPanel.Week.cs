@@ -41,7 +41,7 @@ public sealed partial class BattleReadyPanel
         if (Account.midQuitInfo != null || RankSettlement.IsPending) return; // between two screens of a settlement
         RefreshRankWeeklyRewardShow();
 
-        var game = GameManager.GetInstance();
+        var game = App;
         int before = game.beforeBattleRank;
         if (Data.GetMyRank() < before)
         {

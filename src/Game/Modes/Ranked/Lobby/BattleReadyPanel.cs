@@ -41,7 +41,7 @@ public sealed partial class BattleReadyPanel() : ScreenPanel<BattleReadyPanel>("
     {
         base.Show(show);
         if (!show || !gcom.Exists()) return;
-        GameManager.GetInstance().backtype = BackMainType.BattleReady;
+        App.backtype = BackMainType.BattleReady;
         Audio.ChangeBGM(Music);
         if (!Lessons.Ranked.IsOver) RankGuide01.Start();
         Refresh();

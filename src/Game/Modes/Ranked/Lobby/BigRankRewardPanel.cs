@@ -46,7 +46,7 @@ public sealed class BigRankRewardPanel() : ScreenPanel<BigRankRewardPanel>("batt
 
         List<UiObject> cells = [.. RewardItem.Fill(item.List("rewardList"), row.rewardList).Select(reward => reward.gcom)];
         if (StateOf(index) == Gain.Claimable) cells.Add(item.Button("gainButton"));
-        foreach (var button in cells.Select(UIManager.AddTvBtnG))
+        foreach (var button in cells.Select(cell => UIManager.AddTvBtnG(cell)))
         {
             button.Preview(() =>
             {

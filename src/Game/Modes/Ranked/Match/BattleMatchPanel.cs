@@ -81,7 +81,7 @@ public sealed class BattleMatchPanel() : ScreenPanel<BattleMatchPanel>("battlema
     /// <summary>Gives the search up; the lobby stays open.</summary>
     public void CloseEvent()
     {
-        if (State == Stage.Final) GameManager.GetInstance().backtype = BackMainType.BattleReady;
+        if (State == Stage.Final) App.backtype = BackMainType.BattleReady;
         Close();
         BattleReadyPanel.Current?.RefreshRankInfo(); // the commander may be another
     }
@@ -146,7 +146,7 @@ public sealed class BattleMatchPanel() : ScreenPanel<BattleMatchPanel>("battlema
         GuideBase.DropAll(); // what they point at goes now
         foreach (var above in UIControlG.OpenPanels().TakeWhile(panel => panel != this)) above.CloseAtOnce();
         NormalCountdownPanel.Current?.Hide();
-        GameManager.GetInstance().backtype = BackMainType.Rank;
+        App.backtype = BackMainType.Rank;
         if (!Save.CardGroupIsFull(Save.account.DeckId)) RestoreDeck();
         TeamChooseEvent(false);
         player.RefreshShow();

@@ -24,7 +24,7 @@ public sealed partial class RankChangePanel() : ScreenPanel<RankChangePanel>("re
         Show(true);
         Lock(true);
         Audio.PlaySound("ui/ui_match_success");
-        GameManager.GetInstance().ShowAchievementNotice();
+        App.ShowAchievementNotice();
         mono.StartSequence(Play());
     }
 

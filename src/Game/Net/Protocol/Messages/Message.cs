@@ -4,5 +4,5 @@ namespace Lampshore.Game;
 public sealed class Message : ProtoObject
 {
     [Field(1)] public int Method { get; set => field = Mark(value); }
-    [Field(2)] public byte[] Argument { get; set => field = Mark(value); }
+    [Field(2)] public byte[]? Argument { get; set => field = Mark(value); }
 }

@@ -21,14 +21,13 @@ public sealed class RewardEffectPanel
     /// <param name="itempos">Where each reward starts, on the root. Those beyond its end start in the middle.</param>
     public RewardEffectPanel(List<Reward> relist, List<Vector2> itempos)
     {
-        var ui = UIManager.GetInstance();
-        ui.EndRewardFlights();
+        Ui.EndRewardFlights();
         accountUi.Init(gcom.Component("account"));
         accountUi.Refresh();
         accountUi.Refresh(relist);
         accountUi.disposeAct = End;
-        ui.extralist.Add(accountUi);
-        screenBar = ui.BarInView()?.gcom;
+        Ui.extralist.Add(accountUi);
+        screenBar = Ui.BarInView()?.gcom;
         TakeOver(relist);
 
         var mono = gcom.Add<MonoComponent>();
@@ -40,7 +39,7 @@ public sealed class RewardEffectPanel
     public bool IsOver => !gcom.Exists();
 
     /// <summary>The player has gone on to a screen with a bar of its own, and the two would be read through each other.</summary>
-    bool LiesOverAnotherBar => screenBar is { ActiveInScene: false } && UIManager.GetInstance().BarInView() != null;
+    bool LiesOverAnotherBar => screenBar is { ActiveInScene: false } && Ui.BarInView() != null;
 
     /// <summary>Stands where the screen's bar does and shows the same, and also all that is about to land.</summary>
     void TakeOver(List<Reward> rewards)
@@ -108,13 +107,13 @@ public sealed class RewardEffectPanel
     void End()
     {
         ShowScreenBar();
-        UIManager.GetInstance().extralist.Remove(accountUi);
+        Ui.extralist.Remove(accountUi);
         gcom.Destroy();
     }
 
     void ShowScreenBar()
     {
-        UIManager.GetInstance().RefreshAccount();
+        Ui.RefreshAccount();
         if (screenBar.Exists()) screenBar.Alpha = 1;
     }
 }
