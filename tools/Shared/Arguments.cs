@@ -3,9 +3,21 @@ namespace Lampshore.Tools;
 sealed class UsageException(string message) : Exception(message);
 
 /// <summary>A command's words: plain ones first, then options as "--name value" or "--name".</summary>
-sealed class Arguments(string[] all)
+sealed class Arguments
 {
-    public string[] Words { get; } = [.. all.TakeWhile(word => !IsOption(word))];
+    readonly string[] all;
+
+    public Arguments(string[] all)
+    {
+        this.all = all;
+        Words = [.. all.TakeWhile(word => !IsOption(word))];
+        for (int i = Words.Length + 2; i < all.Length; i++)
+        {
+            if (!IsOption(all[i]) && !IsOption(all[i - 1])) throw new UsageException($"'{all[i]}' has to come before the options");
+        }
+    }
+
+    public string[] Words { get; }
 
     public string Word(int index) => index < Words.Length ? Words[index] : throw new UsageException("An argument is missing");
 
