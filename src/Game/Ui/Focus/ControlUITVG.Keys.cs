@@ -18,7 +18,7 @@ public sealed partial class ControlUITVG
     /// <summary>While it is set, each key presses the button given for it and moves nothing.</summary>
     public Dictionary<enterKey, UiObject> ClickButtons;
 
-    double deafUntil, calmFrom;
+    double deafUntil, calmFrom, longCalmFrom;
     int deafInFrame = -1;
 
     /// <summary>Would it act on a key other than Back now?</summary>
@@ -30,7 +30,7 @@ public sealed partial class ControlUITVG
     bool TakesBack => HasTheKeys && UIControlG.CanResponseKeyControlUITV && !StopReceivingTouch && !IsDeaf
         && fromUI?.Gpanel?.KeepsKeysOff != true && TcpLoadingPanel.Current?.IsShow() != true;
 
-    bool IsCalm => Time.Real >= calmFrom;
+    bool IsCalm => Time.Real >= calmFrom && (Time.Real >= longCalmFrom || UIControlG.IsPlayersChoice);
 
     bool IsDeaf => Time.Frame == deafInFrame || Time.Real < deafUntil;
 
@@ -48,17 +48,21 @@ public sealed partial class ControlUITVG
     /// <summary>
     /// For what sells or cannot be taken back: a player who hurries through the screens must not agree to it. It takes an OK once that
     /// key has been left alone for a moment, and a click where the last one was likewise. Who has moved the pointer means his click.
-    /// What comes by itself hears a longer silence first, and that counts from the last press: who waits for it need not wait on.
+    /// What comes by itself hears a longer silence first, and that counts from the last press: who waits for it need not wait on. Nor need
+    /// who walks to a button there: he has seen it.
     /// </summary>
     public void AwaitCalm()
     {
-        if (UIControlG.IsPlayersDoing) calmFrom = Math.Max(calmFrom, Time.Real + CalmSeconds);
-        else AwaitLongCalm();
+        calmFrom = Time.Real + CalmSeconds;
+        if (!UIControlG.IsPlayersDoing) AwaitLongCalm();
     }
 
     /// <summary>For what has come by itself, though a press may have ended what was before it.</summary>
-    public void AwaitLongCalm() =>
-        calmFrom = Math.Max(Time.Real + CalmSeconds, Time.Real - UIControlG.GetInstance().noPressAnyKeyTime + LongCalmSeconds);
+    public void AwaitLongCalm()
+    {
+        calmFrom = Time.Real + CalmSeconds;
+        longCalmFrom = Time.Real - UIControlG.GetInstance().noPressAnyKeyTime + LongCalmSeconds;
+    }
 
     public static bool JudgeOK() => Remote.Acts(enterKey.Enter);
 

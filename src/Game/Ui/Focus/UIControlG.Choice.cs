@@ -12,8 +12,10 @@ public sealed partial class UIControlG
     /// The button that is being pressed has got the focus from its screen, and not from the player. Then OK alone might go on to spend
     /// what is scarce, or to throw away what cannot be had back, so a question about that begins on No. A click always means its button.
     /// </summary>
-    public static bool FocusCameByItself =>
-        Input.LetGoAt == null && !(ControlUITVG.JudgeOK() && playersChoice is { } chosen && chosen == NowShowControlUITV?.nowBtn);
+    public static bool FocusCameByItself => Input.LetGoAt == null && !(ControlUITVG.JudgeOK() && IsPlayersChoice);
+
+    /// <summary>The focus is where the player has led it.</summary>
+    internal static bool IsPlayersChoice => playersChoice is { } chosen && chosen == NowShowControlUITV?.nowBtn;
 
     /// <summary>What runs now follows from a key or a click, be it at once or after the closing of the screen that he has left.</summary>
     internal static bool IsPlayersDoing =>
@@ -26,7 +28,13 @@ public sealed partial class UIControlG
     {
         bool before = closesForPlayer;
         closesForPlayer = forPlayer;
-        end();
-        closesForPlayer = before;
+        try
+        {
+            end();
+        }
+        finally
+        {
+            closesForPlayer = before;
+        }
     }
 }

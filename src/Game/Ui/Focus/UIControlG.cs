@@ -26,6 +26,7 @@ public sealed partial class UIControlG : Component
     {
         Reset();
         pointerRestsUntil = 0;
+        playersChoice = null;
         NowShowControlUITV = NowShowGuideControlUITV = null;
     };
 

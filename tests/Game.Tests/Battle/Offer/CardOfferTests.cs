@@ -294,6 +294,20 @@ public sealed class CardOfferTests : PreparationTest
     }
 
     [Fact]
+    public void A_player_who_has_walked_to_a_card_buys_it_without_waiting_on()
+    {
+        bool bought = false;
+        StartAdventure(stage: 12, hurries: () =>
+        {
+            if (bought) return;
+            bought = true;
+            Pass(.8f);
+            Host.Press(Key.Right, Key.Return);
+        });
+        Assert.Single(Mine.GetTeamAndReadyHeroes());
+    }
+
+    [Fact]
     public void Back_on_the_board_leads_to_an_offer_that_binds()
     {
         StartAdventure(stage: 4, fight: 1);
