@@ -140,6 +140,12 @@ public static class Startup
     /// <summary>Taken down unanswered, as on the way back to the title, it counts as declined.</summary>
     static void Show(UIManager ui, Prompt prompt)
     {
+        if (prompt is { Yes: null, No: null })
+        {
+            ui.Tell(prompt.Text);
+            return;
+        }
+
         bool isAnswered = false;
         var dialog = ui.AddNoticePanel(prompt.Text, showno: prompt.No != null, () => Answer(prompt.Yes), noact: () => Answer(prompt.No));
         dialog.disposeAct += () =>

@@ -29,6 +29,12 @@ public sealed class MouseTests : GameTest
         Host.Click(corner);
         Assert.Same(dialog, Front);
 
+        GameManager.Ask(new("荷包空了"));
+        Settle();
+        Assert.IsType<NoticePanel>(Front);
+        Host.Click(corner);
+        Assert.Same(dialog, Front);
+
         Ui.AddNoticePanel("是否开通?", showno: true, yesact: null);
         Settle();
         Host.Click(corner);
@@ -43,7 +49,7 @@ public sealed class MouseTests : GameTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_sheet_that_is_sliding_in_lets_no_click_through_to_the_deck_editor(bool cards)
+    public void A_sheet_over_the_deck_editor_lets_no_click_through_and_a_click_beside_closes_it(bool cards)
     {
         var editor = CardGroupPanel.GetInstance();
         editor.Open(isPlayer: true, 1, CardGroupPanel.FromMenu);
@@ -53,6 +59,10 @@ public sealed class MouseTests : GameTest
         else QuickGroupPanel.GetInstance().Show(true);
         Assert.True(slot.RootBounds.Left < 190, "the slot must lie in the strip that the sheet slides over");
         Assert.Null(UiRoot.Instance.Pointer.TargetAt(new(190, slot.RootCenter.Y)));
+
+        Settle();
+        Host.Click(new(60, 1000));
+        Assert.Same(editor, Front);
     }
 
     [Theory]

@@ -8,6 +8,7 @@ public sealed class QuickGroupPanel() : ScreenPanel<QuickGroupPanel>("quickgroup
     public override void Init(UiComponent component)
     {
         base.Init(component);
+        BackByClick = BackByClick.Anywhere;
         for (int type = 0; type < DeckRules.QuickBuilds; type++) listQuick.Add(new(gcom.List("list").AddItem(), type));
         SetFocusGrid(columns: 1, listQuick.Select(item => item.gcom)).backBtn = Bind("CloseBtn", Close);
     }
