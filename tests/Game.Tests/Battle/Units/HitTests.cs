@@ -25,6 +25,8 @@ public class HitTests : UnitTest
         ("more than all is reduced", false, 0, (a, v) => v.attribute.reduceDamagePer = 150),
         ("a lucky hit ignores defence", false, 90, (a, v) =>
             (v.attribute.def, a.attribute.normalCauseDamageRate, a.attribute.normalRateCauseDamagePer) = (500, 100, 40)),
+        ("nor does it heal when the attack is cut by more than all", false, 0, (a, v) =>
+            (a.attribute.attPer, a.attribute.normalCauseDamageRate, a.attribute.normalRateCauseDamagePer) = (-150, 100, 40)),
         ("two events share an attack", false, 50, (a, v) => a.attacklength = 2),
         ("skill", true, 200, (a, v) => { }),
         ("skills are neither critical nor dodged", true, 200, (a, v) => (a.attribute.critalPer, v.attribute.dodgePer) = (100, 100)),
