@@ -46,11 +46,21 @@ public sealed partial class BoardPointer
         if (!isDragging) return false;
 
         isDragging = action != PointerAction.Up;
-        var seat = MayDrop ? SeatAt(point) : null;
-        Light(isDragging && TeamPanel.Current?.MayWithdraw == true ? seat : null);
-        if (isDragging) TeamPanel.Current?.DragTo(point, CellAt(point));
-        else TeamPanel.Current?.EndDrag(MayDrop ? CellAt(point) : null, seat);
+        var (cell, seat) = PlaceAt(point);
+        Light(isDragging && MayDrop && TeamPanel.Current?.MayWithdraw == true ? seat : null);
+        if (isDragging) TeamPanel.Current?.DragTo(point, cell);
+        else TeamPanel.Current?.EndDrag(MayDrop ? cell : null, MayDrop ? seat : null);
         return true;
+    }
+
+    /// <summary>Beside the offer, the lowest cells reach into the bench. There the nearer place counts.</summary>
+    static (Grid? Cell, ReadyHeroGrid? Seat) PlaceAt(Vector2 point)
+    {
+        var cell = CellAt(point);
+        var seat = SeatAt(point);
+        if (cell == null || seat == null) return (cell, seat);
+        bool isOnBoard = Vector2.Distance(point, PointOf(cell)) < Vector2.Distance(point, seat.HeroCenter);
+        return isOnBoard ? (cell, null) : (null, seat);
     }
 
     /// <summary>Shows which place of the bench would take the hero.</summary>
