@@ -106,6 +106,9 @@ public sealed partial class BattleField : Component
     /// <summary>Since the formation was last applied.</summary>
     public bool teamHasChanged = true;
 
+    /// <summary>The player has sent somebody to the bench, so nobody comes up from it by himself any more.</summary>
+    public bool benchIsChosen;
+
     /// <summary>The vocations among the own heroes on the board.</summary>
     public readonly List<int> vocationList = [];
 

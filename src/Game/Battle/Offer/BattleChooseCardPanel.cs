@@ -146,7 +146,7 @@ public sealed partial class BattleChooseCardPanel()
         Panel.RefreshCorner();
         RefreshSameHeroMark(0);
         Preparation.LeaveCloseView(shownOver);
-        if (IsAdventure && shownOver.progress == RoundProgress.PREPARE) shownOver.CallUp();
+        if (IsAdventure && shownOver is { progress: RoundProgress.PREPARE, benchIsChosen: false }) shownOver.CallUp();
         FormationPanel.ReFormation();
     }
 }

@@ -150,7 +150,7 @@ public sealed class PlacingTests : PreparationTest
 
         DragHero(seat, PointOf(corner));
         Assert.Same(benched, corner.GetFirstHero().heroinfo);
-        DragHero(PointOf(corner), seat);
+        DragHero(PointOf(corner), Panel.readyherolist[2].gcom.RootCenter); // beside the offer, the corner's cell reaches as far
         Assert.Equal((onBoard - 1, 2), (Mine.myherolist.Count, Mine.GetReadyHeroCount()));
         Assert.Equal(besideOffer, BattleChooseCardPanel.IsOpen);
 
@@ -164,6 +164,20 @@ public sealed class PlacingTests : PreparationTest
             Assert.False(Panel.IsOnBench); // or the cursor would frame a place that may be empty
             if (!besideOffer) Assert.Equal("ReadyBtn", Focused!.Name);
         }
+    }
+
+    [Fact]
+    public void Whom_the_player_has_sent_to_the_bench_stays_there_when_the_stall_closes()
+    {
+        StartAdventure(stage: 30, fight: 2);
+        GiveHeroes(3);
+        Pass(2);
+        Host.Drag(PointOf(Mine.myherolist[0].currentgrid!), Panel.readyherolist[2].gcom.RootCenter);
+        Pass(1);
+        Assert.Equal((2, 1), (Mine.myherolist.Count, Mine.GetReadyHeroCount()));
+        Keys(Key.Escape);
+        Assert.False(BattleChooseCardPanel.IsOpen);
+        Assert.Equal((2, 1), (Mine.myherolist.Count, Mine.GetReadyHeroCount()));
     }
 
     [Fact]
