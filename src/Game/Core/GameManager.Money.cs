@@ -66,5 +66,4 @@ public partial class GameManager
     };
 
     public static int ConvertBoxTimeToCost(double seconds) => (int)Math.Ceiling(seconds / ChestSecondsPerDiamond);
-
 }

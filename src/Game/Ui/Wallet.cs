@@ -12,7 +12,10 @@ public static class Wallet
         return paid;
     });
 
-    /// <summary>Asks a player who can pay, and begins on No for a scarce price that OK alone might pay. It takes nothing: <paramref name="agreed"/> pays.</summary>
+    /// <summary>
+    /// Asks a player who can pay, and begins on No for a scarce price that OK alone might pay. It takes nothing: <paramref name="agreed"/>
+    /// pays.
+    /// </summary>
     /// <param name="question">None goes on without asking.</param>
     public static void Ask(string? question, MoneyVo price, Action agreed)
     {
