@@ -54,7 +54,7 @@ static class DamageFormula
 
         int total = Up(damage) + victim.field.Dice.Range(0, MostScatter + 1);
         if (!bySkill && gifts.normalRateCauseDamagePer > 0 && victim.Chance(gifts.normalCauseDamageRate))
-            total += Up(Percent(Math.Max(hit.Power, 0), gifts.normalRateCauseDamagePer));
+            total += Up(Percent(hit.Power, gifts.normalRateCauseDamagePer));
         return GuardsAgainst(attacker.heroinfo.vocation, guard) ? Math.Max(0, Up(Lowered(total, guard.reduceVocationDamagePer))) : total;
 
         static float Gain(float percent) => Math.Max(percent, 0);

@@ -67,8 +67,9 @@ public sealed partial class HeroAttribute
 
     public float GetFinalHp() => baseHp + hpAdd + baseHp * hpAddPer * Percent;
 
-    public int GetFinalAtt() =>
-        (int)MathF.Ceiling(attackAddValue + (att + att * (attPer + rivalDeadAttPer + hpReduceAttPer + hpReduceAttackAddValue) * Percent));
+    /// <summary>Never below 0, or a healer would hurt his friends.</summary>
+    public int GetFinalAtt() => Math.Max(0,
+        (int)MathF.Ceiling(attackAddValue + (att + att * (attPer + rivalDeadAttPer + hpReduceAttPer + hpReduceAttackAddValue) * Percent)));
 
     /// <summary>Nothing changes a boss's.</summary>
     public int GetFinalDef() => (int)MathF.Ceiling(hero.isBoss ? def : Math.Max(defenceAddValue + (def + def * defPer * Percent), 0));

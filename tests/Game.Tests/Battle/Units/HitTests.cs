@@ -55,6 +55,16 @@ public class HitTests : UnitTest
         }
     }
 
+    [Fact]
+    public void A_healer_whose_attack_is_cut_by_more_than_all_hurts_nobody()
+    {
+        var (healer, wounded) = Duel();
+        healer.attribute.attPer = -150;
+        wounded.attribute.hp = 10;
+        wounded.recoverHp(healer, null, 0);
+        Assert.Equal(10, wounded.attribute.hp);
+    }
+
     [Theory]
     [InlineData(VocationType.WARRIOR, true)]
     [InlineData(VocationType.ALL, true)]
