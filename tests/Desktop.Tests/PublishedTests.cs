@@ -93,7 +93,8 @@ public sealed class PublishedTests : IDisposable
         string repository = Build.FindRepository(), platform = $"linux-{RuntimeInformation.OSArchitecture}".ToLowerInvariant();
 
         // It takes the content as it was built: the other tests are reading that, and somebody may be editing the next.
-        string[] command = ["publish", Path.Join(repository, "src/Desktop"), "-r", platform, "--disable-build-servers", "-p:ContentSteps=none"];
+        string[] command =
+            ["publish", Path.Join(repository, "src/Desktop"), "-r", platform, "--disable-build-servers", "-p:ContentSteps=none"];
         Linux.Run("dotnet", command);
         Linux.Run("dotnet", command); // with nothing left to do, it must leave the folder whole
         return Path.Join(repository, "artifacts/publish", $"lampshore-{platform}");

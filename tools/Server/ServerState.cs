@@ -55,7 +55,8 @@ sealed class ReleaseText : JsonConverter<Release>
     public override Release Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
         Release.Parse(reader.TokenType == JsonTokenType.String ? reader.GetString()! : Encoding.UTF8.GetString(reader.ValueSpan), null);
 
-    public override void Write(Utf8JsonWriter writer, Release release, JsonSerializerOptions options) => writer.WriteStringValue($"{release}");
+    public override void Write(Utf8JsonWriter writer, Release release, JsonSerializerOptions options) =>
+        writer.WriteStringValue($"{release}");
 }
 
 public sealed class Character

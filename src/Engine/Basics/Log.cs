@@ -45,7 +45,8 @@ public static class Log
     /// <returns>For a player whose game has failed: where he can read why.</returns>
     public static string OpenFile(string path)
     {
-        string previous = Beside(path, "previous"), advice = $"{path} says why.\nAfter the next start it is called {Path.GetFileName(previous)}.";
+        string previous = Beside(path, "previous");
+        string advice = $"{path} says why.\nAfter the next start it is called {Path.GetFileName(previous)}.";
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);

@@ -103,7 +103,9 @@ public sealed partial class SaveData
     /// <summary>Takes one bag away.</summary>
     public void DeleteMaterialGiftBag(int id) => ChangeAccount(() => TakeGiftBag(account.matGiftDic, id));
 
-    /// <summary>Adds to an amount that the account bar counts up to from its previous value. No mail is so rich that it makes a debt.</summary>
+    /// <summary>
+    /// Adds to an amount that the account bar counts up to from its previous value. No mail is so rich that it makes a debt.
+    /// </summary>
     static void CountUp(ref int amount, out int previous, int n)
     {
         previous = amount;

@@ -20,7 +20,7 @@ public sealed partial class FolderTests
 
     readonly Assembly game = typeof(GameManager).Assembly;
 
-    /// <summary>The methods of the game that somebody has written, by their tokens, and where each of their instructions comes from.</summary>
+    /// <summary>The methods of the game that somebody has written, by token, and where each of their instructions comes from.</summary>
     readonly Dictionary<int, Place[]> methods;
 
     /// <summary>The folders of each type; a partial one may have several.</summary>
@@ -50,7 +50,8 @@ public sealed partial class FolderTests
     public void Every_folder_uses_only_what_the_table_grants_it()
     {
         string table = File.ReadAllText(Path.Join(Build.FindRepository(), "docs/architecture.md"));
-        var rows = TableRow().Matches(table).Select(row => (Of: Names(row.Groups[1]), Others: Names(row.Groups[3]), All: row.Groups[2].Success));
+        var rows = TableRow().Matches(table)
+            .Select(row => (Of: Names(row.Groups[1]), Others: Names(row.Groups[3]), All: row.Groups[2].Success));
         var grants = rows.SelectMany(row => row.Of, (row, folder) => (folder, row)).ToDictionary(entry => entry.folder, entry => entry.row);
         Assert.True(grants.Count > 10, "The table is not where this test looks for it");
 
@@ -82,7 +83,8 @@ public sealed partial class FolderTests
         from type in TypesOf(use.Member)
         let homes = HomesOf(use.Member, type)
         where homes.Length > 0
-        select (place.Folder, $"{Path.GetFileName(place.File)}:{place.Line}", use.Member is Type ? type.Name : $"{type.Name}.{use.Member.Name}", homes);
+        let member = use.Member is Type ? type.Name : $"{type.Name}.{use.Member.Name}"
+        select (place.Folder, $"{Path.GetFileName(place.File)}:{place.Line}", member, homes);
 
     string[] HomesOf(MemberInfo member, Type type)
     {
@@ -112,7 +114,8 @@ public sealed partial class FolderTests
             int start = at;
             var opCode = opCodes[body[at] == 0xFE ? (short)(0xFE00 | body[++at]) : body[at]];
             at++;
-            if (opCode.OperandType is OperandType.InlineField or OperandType.InlineMethod or OperandType.InlineTok or OperandType.InlineType)
+            if (opCode.OperandType
+                is OperandType.InlineField or OperandType.InlineMethod or OperandType.InlineTok or OperandType.InlineType)
                 yield return (start, game.ManifestModule.ResolveMember(BitConverter.ToInt32(body, at), ofType, ofMethod)!);
             at += opCode.OperandType switch
             {

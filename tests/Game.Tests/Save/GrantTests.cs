@@ -197,8 +197,8 @@ public sealed class GrantTests : SaveTest
     public void No_gift_is_so_large_that_it_makes_a_debt()
     {
         const int Count = 2_000_000_000;
-        GameManager.ToGetReward([new(RewardType.ChessPlayerPiece, 1, Count), new(RewardType.Diamond, 0, Count), new(RewardType.Diamond, 0, Count)],
-            GetProcess: true, checktask: true);
+        var diamonds = new Reward(RewardType.Diamond, 0, Count);
+        GameManager.ToGetReward([new(RewardType.ChessPlayerPiece, 1, Count), diamonds, diamonds], GetProcess: true, checktask: true);
         Assert.Equal((int.MaxValue, int.MaxValue), (Account.coin, Account.diamond));
     }
 
@@ -211,7 +211,8 @@ public sealed class GrantTests : SaveTest
         Restart();
 
         Assert.All(Data.ailist, profile => Assert.Equal(
-            Data.GetBaseBagCard(profile.cardgroup).Select(card => card.id), Player.OfComputer(profile).cardlist.Select(card => card.heroinfo.id)));
+            Data.GetBaseBagCard(profile.cardgroup).Select(card => card.id),
+            Player.OfComputer(profile).cardlist.Select(card => card.heroinfo.id)));
     }
 
     [Fact]

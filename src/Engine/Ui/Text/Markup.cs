@@ -51,7 +51,10 @@ static partial class Markup
             string name = tag.Groups["name"].Value, value = tag.Groups["value"].Value;
             if (name == "br") stretches.Add(new(pen, "\n"));
             else if (name == "img") stretches.AddRange(Picture(AttributesOf(tag), pen));
-            else if (tag.Groups["close"].Success) pen = before.GetValueOrDefault(name)?.TryPop(out var old) == true ? Undo(pen, name, old) : pen;
+            else if (tag.Groups["close"].Success)
+            {
+                if (before.GetValueOrDefault(name)?.TryPop(out var old) == true) pen = Undo(pen, name, old);
+            }
             else
             {
                 if (!before.TryGetValue(name, out var pens)) before[name] = pens = [];

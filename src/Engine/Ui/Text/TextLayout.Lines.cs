@@ -15,7 +15,8 @@ sealed partial class TextLayout
     const double Forced = 1e9, PerLine = 1e4, Torn = 3, InWord = 1.5, Anywhere = 1, Between = .5, LostLine = 4, EmptyLine = 3;
 
     /// <summary>
-    /// In as few lines as it takes, broken where that reads best. Of all ways to begin a line at a character, only the best is gone on with.
+    /// In as few lines as it takes, broken where that reads best. Of all ways to begin a line at a character, only the best is gone on
+    /// with.
     /// </summary>
     static List<List<Cell>> Break(List<Cell> paragraph, float widest)
     {

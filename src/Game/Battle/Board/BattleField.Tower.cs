@@ -78,7 +78,8 @@ public sealed partial class BattleField
         bool isHero = member.Int("IsHero") == 1;
         var saved = isHero ? Save.GetCardSave(id) : null;
         var card = isHero && player.GetCardByID(id) is { } own ? new HandCard(own) : Recruit(
-            id, Hero.MostStars, BCJsonDataGrp.LevelOf(member), member.Int("PerEquipLv"), GameManager.GetAwakeLvListByJsonData(member), isHero);
+            id, Hero.MostStars, BCJsonDataGrp.LevelOf(member), member.Int("PerEquipLv"),
+            GameManager.GetAwakeLvListByJsonData(member), isHero);
         card.star = Hero.MostStars;
         card.isHero = isHero;
         card.personalEquipIds = saved?.heroEquipList;

@@ -113,6 +113,7 @@ public partial class Hero
         if (teamtype != TeamType.RIVAL || parent != null || field.monsterround?.droplist is not { Count: > 0 } loot) return;
         bool carriesLoot = Match.battletype == BattleType.BattleChallenge
             || (Match.battletype == BattleType.BattleRank && Match.IsMonsterRound());
-        if (carriesLoot && field.player.equipdropPer + field.Dice.Range(0, 100) < heroinfo.dropprob) field.DropEquip(field.Dice.Pick(loot), this);
+        if (carriesLoot && field.player.equipdropPer + field.Dice.Range(0, 100) < heroinfo.dropprob)
+            field.DropEquip(field.Dice.Pick(loot), this);
     }
 }

@@ -45,7 +45,8 @@ public sealed class QuickItem : GPanelBase
     public void OnClick()
     {
         if (MissingHeroes > 0) Ui.Notice("当前搭配未解锁");
-        else if (CardGroupPanel.Current.IsHandMade) Ui.AddNoticePanel("现在的卡组会被换掉\n是否继续?", showno: true, Build, UIControlG.FocusCameByItself);
+        else if (CardGroupPanel.Current.IsHandMade)
+            Ui.AddNoticePanel("现在的卡组会被换掉\n是否继续?", showno: true, Build, UIControlG.FocusCameByItself);
         else Build();
     }
 

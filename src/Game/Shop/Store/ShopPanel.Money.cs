@@ -17,7 +17,8 @@ public sealed partial class ShopPanel
     internal static void OfferMoney(MoneyShortage shortage)
     {
         if (shortage.Type == MoneyVo.SilverCoin) Ui.Notice("挑战币不足");
-        else if (shortage.Type == MoneyVo.Crystal) ExchangePanel.GetInstance().Refresh(ExchangePanel.Crystals, shortage.Missing, shortage.Price);
+        else if (shortage.Type == MoneyVo.Crystal)
+            ExchangePanel.GetInstance().Refresh(ExchangePanel.Crystals, shortage.Missing, shortage.Price);
         else Ui.AddNoticePanel(GetNoticeWord(shortage.Type), showno: true, GetTargetAct(shortage.Type), isMoney: true);
     }
 

@@ -56,7 +56,9 @@ static class BattleSights
     public static SKRect? Bench()
     {
         const float Height = 96;
-        return Across(Panel.readyherolist[0].gcom, Panel.readyherolist[^1].gcom) is { } all ? all with { Top = Screen.Height - Height } : null;
+        return Across(Panel.readyherolist[0].gcom, Panel.readyherolist[^1].gcom) is { } all
+            ? all with { Top = Screen.Height - Height }
+            : null;
     }
 
     /// <summary>A slot of the bench with the hero who sits there.</summary>

@@ -9,5 +9,6 @@ public sealed class Guide04() : Lesson<Guide04>(Lessons.Commander, block: 400)
         [new Spot(() => ChessPlayerMenuPanel.Current?.gcom.Child("pieceSign"), grow: 1.1f), new Say(PrizeHelps ? 0 : 1)];
 
     /// <summary>The first task's prize pays for a level. To players of older releases it brought no pieces.</summary>
-    static bool PrizeHelps => Save.GetTaskStateByID(FirstTask) is not { state: 1 } || Save.chessplayersave.Exists(held => held.piececount > 0);
+    static bool PrizeHelps =>
+        Save.GetTaskStateByID(FirstTask) is not { state: 1 } || Save.chessplayersave.Exists(held => held.piececount > 0);
 }

@@ -1,7 +1,8 @@
 namespace Lampshore.Game;
 
 /// <summary>Counts down to a moment above whatever screens are open, ticks in its last seconds and tells its owner of each.</summary>
-public sealed partial class NormalCountdownPanel() : ScreenPanel<NormalCountdownPanel>("Lib", "NormalCountdownPanel", stacking: Stacking.Overlay)
+public sealed partial class NormalCountdownPanel()
+    : ScreenPanel<NormalCountdownPanel>("Lib", "NormalCountdownPanel", stacking: Stacking.Overlay)
 {
     /// <summary>The pages of "type": which screen lies below. In battle it only shows the time.</summary>
     public const int OverMatch = 0, OverTeam = 1, OverCommanders = 2, OverDeck = 3, OverRunes = 4, InBattle = 5;

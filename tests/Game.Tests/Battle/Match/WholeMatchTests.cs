@@ -123,7 +123,7 @@ public sealed class WholeMatchTests : GameTest
         }
     }
 
-    /// <summary>Looks at one board after the other while his own fight of that round is on, and notes how each of his fights ends.</summary>
+    /// <summary>Looks at one board after the other while his own fight of that round is on, and notes how each ends.</summary>
     sealed class Onlooker(HeadlessHost host, int looksIn) : MatchSimulator(host)
     {
         const int FramesPerLook = 17;
@@ -142,7 +142,8 @@ public sealed class WholeMatchTests : GameTest
         }
 
         static string Situation(BattleField field) => $"{field.timeCountingDps}: " + string.Join(
-            ' ', field.GetAllMyHeroes(false).Concat(field.GetAllRivalHeroes(false)).Select(unit => $"{unit.heroinfo.id}={unit.attribute.hp}"));
+            ' ',
+            field.GetAllMyHeroes(false).Concat(field.GetAllRivalHeroes(false)).Select(unit => $"{unit.heroinfo.id}={unit.attribute.hp}"));
     }
 
     /// <summary>Draws a picture now and then.</summary>

@@ -394,7 +394,8 @@ public sealed class PlacingTests : PreparationTest
         Keys(Key.Down);
         Pass(2);
         Picture("formation-of-seven");
-        Assert.Equal(7, World.Roots.SelectMany(root => root.GetAllWithin<Hero>()).Count(hero => hero is { status: null, Owner.ActiveInHierarchy: true }));
+        var units = World.Roots.SelectMany(root => root.GetAllWithin<Hero>());
+        Assert.Equal(7, units.Count(hero => hero is { status: null, Owner.ActiveInHierarchy: true }));
     }
 
     /// <summary>Random keys and clicks, and the round ends in the middle of them, or the battle does.</summary>
