@@ -19,8 +19,8 @@ public static partial class NativeHeap
     const string Tunables = "glibc.malloc.arena_max=3:glibc.malloc.mmap_threshold=2097152:glibc.malloc.hugetlb=1";
 
     /// <summary>
-    /// The allocator reads its settings only when a program starts, so this starts it anew in the same process: call it before anything
-    /// else. It returns when that has been done, or is not possible. The user's own settings come last, and so hold.
+    /// Huge pages can only be asked for when a program starts, so this starts it anew in the same process: call it before anything else.
+    /// It returns when that has been done, or is not possible. The user's own settings come last, and so hold.
     /// </summary>
     public static void RestartTuned()
     {
