@@ -91,17 +91,8 @@ sealed class StageBalance(HeadlessHost host, float times) : BalanceReport(times)
 
     Attempt Run(ChallengeLevelInfo stage, List<HeroInfo> deck, int level, AutoPlaySimulator? player = null)
     {
-        var run = Save.levelplayerinfo;
-        run.BigLevel = stage.id;
-        run.IsHard = stage.IsHard;
-        run.SceneID = Data.GetCurrentUnlockScene(stage.id);
-        run.Hp = stage.initHp;
-        run.MaxHp = stage.initHp;
+        var run = RandomBattle.EnterStage(stage);
         run.Coin = stage.GetRoundCoin(1);
-        run.handlist = [];
-        run.teamlist = [];
-        run.cardlist = [];
-        run.equipList = [];
         foreach (var card in Save.cardsaves) card.Level = level;
 
         List<bool> won = [];

@@ -71,23 +71,31 @@ public static class RandomBattle
             .Take(Rng.Range(0, Player.BagSize + 1)).Select(card => new EquipInfoVo { id = card.id, lv = 1 }),
     ];
 
-    /// <summary>Any fight of any stage, begun with an empty board and the coins of all rounds up to it.</summary>
-    static void StartAdventureRound(BattleManager match)
+    /// <summary>The run of a player who has just entered, with nobody and nothing yet.</summary>
+    public static CurrentLevelPlayerInfo EnterStage(ChallengeLevelInfo stage)
     {
-        var stage = Rng.Pick(Data.challengelevellist);
-        var round = Rng.Pick(Data.GetCurrentRoundInfoList(stage.id, stage.IsHard).FindAll(row => row.type == ChallengeType.Monster));
         var run = Save.levelplayerinfo;
         run.BigLevel = stage.id;
         run.IsHard = stage.IsHard;
         run.SceneID = Data.GetCurrentUnlockScene(stage.id);
         run.Hp = stage.initHp;
         run.MaxHp = stage.initHp;
-        run.RoundLevel = round.roundid - ChallengeRoundInfo.CodesPerRound;
-        run.Coin = Enumerable.Range(1, round.GetCurrentRound()).Sum(stage.GetRoundCoin);
         run.handlist = [];
         run.teamlist = [];
         run.cardlist = [];
+        run.equipList = [];
         run.usedEquipList = [];
+        return run;
+    }
+
+    /// <summary>Any fight of any stage, begun with an empty board and the coins of all rounds up to it.</summary>
+    static void StartAdventureRound(BattleManager match)
+    {
+        var stage = Rng.Pick(Data.challengelevellist);
+        var round = Rng.Pick(Data.GetCurrentRoundInfoList(stage.id, stage.IsHard).FindAll(row => row.type == ChallengeType.Monster));
+        var run = EnterStage(stage);
+        run.RoundLevel = round.roundid - ChallengeRoundInfo.CodesPerRound;
+        run.Coin = Enumerable.Range(1, round.GetCurrentRound()).Sum(stage.GetRoundCoin);
         run.equipList = MagicCards(card => card.challengeFlag);
         match.StartChallenge(round.roundid);
     }
