@@ -1,4 +1,5 @@
 using System.Numerics;
+using Lampshore.Engine.Audio;
 using Lampshore.Game;
 
 namespace Lampshore.Tests.Battle;
@@ -79,6 +80,19 @@ public sealed class FieldTests : BoardTest
         Rival();
         Other.ChangeTo(false);
         Assert.True(FightToTheEnd(seconds: 20));
+    }
+
+    [Fact]
+    public void The_players_own_fight_is_not_heard_while_he_watches_another_board()
+    {
+        OpenBoard(type: BattleType.BattleRank);
+        Own();
+        Rival();
+        Other.ChangeTo(false);
+        List<string> heard = [];
+        Sound.Played += heard.Add;
+        FightToTheEnd();
+        Assert.Empty(heard);
     }
 
     [Fact]

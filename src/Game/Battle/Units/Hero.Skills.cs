@@ -50,7 +50,7 @@ public partial class Hero
         status?.SynBottomHp();
         if (Match.battletype is BattleType.BattleRank or BattleType.BattleTest || !(isHero || isBoss))
         {
-            if (heroinfo.skillsound != None) PlaySound("skill/" + heroinfo.skillsound);
+            if (heroinfo.skillsound != None && field.IsCurrentOrMirror()) PlaySound("skill/" + heroinfo.skillsound);
             AnnounceSkill();
         }
         else
