@@ -95,7 +95,6 @@ public sealed partial class BattleField
     {
         RemoveHero(h, true);
         AddCard(new(h), index);
-        benchIsChosen = true;
     }
 
     /// <summary>Takes a hero out of the team. It stays on its cell until the caller disposes of it.</summary>

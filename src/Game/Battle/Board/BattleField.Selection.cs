@@ -114,6 +114,7 @@ public sealed partial class BattleField
         SetOn(hero, cell, true);
         RemoveCard(hero);
         occupant?.Down(slot);
+        benchIsChosen &= BoardHasRoom;
         cell.GetFirstHero().ResetPos();
         cell.Refresh(GridType.HASHERO);
         formationInfoVo.Reset();

@@ -106,7 +106,7 @@ public sealed partial class BattleField : Component
     /// <summary>Since the formation was last applied.</summary>
     public bool teamHasChanged = true;
 
-    /// <summary>The player has sent somebody to the bench, so nobody comes up from it by himself any more.</summary>
+    /// <summary>The player has sent somebody to the bench and left his place free, so nobody comes up by himself.</summary>
     public bool benchIsChosen;
 
     /// <summary>The vocations among the own heroes on the board.</summary>

@@ -96,6 +96,7 @@ public sealed class TeamBtn : GPanelBase
             return;
         }
         hero.Down(slot);
+        Field.benchIsChosen = true;
         Field.formationInfoVo.Reset();
         Audio.PlayPackageSound("z_ui_guanbi", "Lib");
         OnChoose();

@@ -180,6 +180,27 @@ public sealed class PlacingTests : PreparationTest
         Assert.Equal((2, 1), (Mine.myherolist.Count, Mine.GetReadyHeroCount()));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whom_another_has_replaced_comes_up_again_when_there_is_room(bool leavesFirst)
+    {
+        StartAdventure(stage: 30, fight: 2);
+        FillTeam(bench: 1);
+        Pass(2);
+        int places = Mine.myherolist.Count;
+        var replaced = Mine.myherolist[0];
+        var cell = PointOf(replaced.currentgrid!);
+        if (leavesFirst) Host.Drag(cell, Panel.readyherolist[2].gcom.RootCenter);
+        Pass(1);
+        Host.Drag(Panel.readyherolist[0].gcom.RootCenter, cell);
+        Pass(1);
+        Assert.Same(replaced.heroinfo, Mine.GetFirstReadyHero()!.heroinfo);
+        Mine.SellFromBoard(Mine.myherolist[0]);
+        Keys(Key.Escape);
+        Assert.Equal((places, 0), (Mine.myherolist.Count, Mine.GetReadyHeroCount()));
+    }
+
     [Fact]
     public void Resting_on_a_hero_shows_his_sheet_and_the_bench_seats_him_where_he_is_let_go()
     {
