@@ -12,7 +12,14 @@ public sealed partial class SaveData
     DateTime LastRollover => TimeUtil.TryParse(account.logindate, out var moment) && moment.HasFuture() ? moment : default;
 
     /// <summary>When the next week begins: on Sunday, with the day.</summary>
-    public static DateTime NextWeek => DayStartIn(WeekDays - (int)(Now - DayStart).DayOfWeek);
+    public static DateTime NextWeek
+    {
+        get
+        {
+            var day = (Now - DayStart).Date;
+            return day.AddDays(WeekDays - (int)day.DayOfWeek) + DayStart;
+        }
+    }
 
     public static bool IsInSameDay(DateTime earlier, DateTime later) => GameDay(earlier) == GameDay(later);
 
@@ -123,8 +130,11 @@ public sealed partial class SaveData
         TimeUtil.GoOnFrom(last, lead: account.gameClock - account.deviceClock);
     }
 
-    /// <summary>The beginning of today, or of the day in so many days. After midnight it is still the evening's day.</summary>
-    static DateTime DayStartIn(int days) => (Now - DayStart).Date.AddDays(days) + DayStart;
+    /// <summary>
+    /// 04:00, so many days from today's date. That turns at midnight: what is taken or begun after it lasts until a later morning than
+    /// what was taken in the evening.
+    /// </summary>
+    static DateTime DayStartIn(int days) => Today.AddDays(days) + DayStart;
 
     /// <summary>Day 0 is a Sunday.</summary>
     static long GameDay(DateTime moment) => (moment.Ticks + (oneDay - DayStart).Ticks) / oneDay.Ticks;

@@ -193,10 +193,9 @@ public sealed class CalendarTests : SaveTest
     }
 
     [Theory]
-    [InlineData("2027-03-10 23:30")]
-    [InlineData("2027-03-11 00:30")]
-    [InlineData("2027-03-11 03:59")]
-    public void What_is_taken_or_begun_at_night_belongs_to_the_evenings_day(DateTime night)
+    [InlineData("2027-03-10 23:30", "2027-03-11 04:00", "2027-03-10 04:00")]
+    [InlineData("2027-03-11 02:00", "2027-03-12 04:00", "2027-03-11 00:00")]
+    public void What_is_taken_or_begun_after_midnight_lasts_until_a_later_morning(DateTime night, DateTime nextSummon, DateTime towerStart)
     {
         Now = night;
         Save.UpdateFreeCallDate();
@@ -204,8 +203,7 @@ public sealed class CalendarTests : SaveTest
         Save.ResetBossChallenge(resetlevel: true, resetmap: false, resetday: true);
         RunGuards();
 
-        var morning = new DateTime(2027, 3, 11, 4, 0, 0);
-        Assert.Equal((morning, morning.AddDays(6), morning.AddDays(-1)),
+        Assert.Equal((nextSummon, nextSummon.AddDays(6), towerStart),
             (Account.freeCallHero, Account.rankTime, Save.bosschallengesave.starttime));
     }
 
