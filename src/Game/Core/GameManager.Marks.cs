@@ -18,7 +18,7 @@ public partial class GameManager
     /// <summary>What the upgrade of the save has given; the main menu shows it once.</summary>
     public static readonly List<string> showVersionNotice = [];
 
-    /// <summary>What ended activities still owed and have given; the main menu shows it once.</summary>
+    /// <summary>What ended days and activities still owed and have given; the main menu shows it once.</summary>
     public static readonly List<Grant> handedOver = [];
 
     /// <summary>What is new in the bag; potions go by their reward kind.</summary>

@@ -125,9 +125,11 @@ public static class AdventureRun
         _ => 1,
     };
 
-    /// <summary>They are worth more than the rest of a run, so one would play nothing but the stages that have them.</summary>
     static IEnumerable<ChallengeRoundInfo> Chests => Rounds.Where(round => round.reward is { type: RewardType.Box });
 
+    /// <summary>
+    /// A chest is worth more than the rest of a run. If it came back with each, one would play nothing but the stages that have one.
+    /// </summary>
     static bool IsChestGone(int stage, bool hard) => Save.GetNewLevelSave(stage) is { } record
         && (hard ? record.hardChestFound || record.finishdifficulty : record.chestFound || record.star > 0);
 

@@ -64,8 +64,7 @@ public sealed class AchievementNoticePanel()
     void MakeWay()
     {
         Close();
-        var game = App;
-        game.isnotice = false;
-        game.ShowAchievementNotice();
+        App.isnotice = false;
+        App.ShowAchievementNotice();
     }
 }

@@ -41,11 +41,10 @@ public sealed partial class BattleReadyPanel
         if (Account.midQuitInfo != null || RankSettlement.IsPending) return; // between two screens of a settlement
         RefreshRankWeeklyRewardShow();
 
-        var game = App;
-        int before = game.beforeBattleRank;
+        int before = App.beforeBattleRank;
         if (Data.GetMyRank() < before)
         {
-            game.beforeBattleRank = 0;
+            App.beforeBattleRank = 0;
             TopChangePanel.GetInstance().Refresh(before);
             return;
         }
