@@ -41,6 +41,9 @@ public static class Time
     /// </summary>
     public static float Blend { get; set; } = 1;
 
+    /// <summary>Steps fall into the coming frames as they did after that moment of <see cref="Game"/>, at the latest after three.</summary>
+    public static bool IsInStepWith(double moment) => (GameTicks - (long)Math.Round(moment * TicksPerSecond)) % TicksPerStep == 0;
+
     internal static long GameTicks { get; private set; }
     internal static long RealTicks => (long)Frame * TicksPerFrame;
 

@@ -38,32 +38,35 @@ public sealed partial class BattleField
         yield return nextGameFrame;
         chess.isSilenced = blocker != NobodyBlocks || (hasRival && rival.player.rivalPlayerCantUseSkill > 0);
         if (!chess.isSilenced) chess.StartFight();
-        else if (blocker == NobodyBlocks) Block(chess, byOwnCard: false, RIVALCHESSCANTUSESKILL);
-        else Block(chess, byOwnCard: blocker == OwnCardBlocks, ALLCANTUSESKILL);
         this.AddBuffList(chess, player.equipBuffList);
-        yield return WhileOpening(() => !chess.canMove);
+        yield return chess.isSilenced
+            ? ShowSilenced(chess, byOwnCard: blocker == OwnCardBlocks, blocker == NobodyBlocks ? RIVALCHESSCANTUSESKILL : ALLCANTUSESKILL)
+            : WhileOpening(() => !chess.canMove);
         yield return nextGameFrame;
         if (!hasRival || progress != RoundProgress.FIGHTING1) yield break;
 
         rivalchessplayer.isSilenced = blocker != NobodyBlocks || player.rivalPlayerCantUseSkill > 0;
         if (!rivalchessplayer.isSilenced) rivalchessplayer.StartFight();
-        else if (blocker == NobodyBlocks) Block(rivalchessplayer, byOwnCard: true, RIVALCHESSCANTUSESKILL);
-        else rivalchessplayer.canMove = true;
         this.AddBuffList(rivalchessplayer, rival.player.equipBuffList);
-        yield return WhileOpening(() => !rivalchessplayer.canMove);
+        if (!rivalchessplayer.isSilenced) yield return WhileOpening(() => !rivalchessplayer.canMove);
+        else if (blocker == NobodyBlocks) yield return ShowSilenced(rivalchessplayer, byOwnCard: true, RIVALCHESSCANTUSESKILL);
     }
 
-    /// <summary>The commander casts nothing. A player who watches is shown why.</summary>
-    void Block(ChessPlayer commander, bool byOwnCard, AttributeAddValueType kind)
+    /// <summary>
+    /// Shows a player who watches why the commander casts nothing. The fight then goes on as if that had taken no time: with the same
+    /// beat of frames and steps.
+    /// </summary>
+    IEnumerator ShowSilenced(ChessPlayer commander, bool byOwnCard, AttributeAddValueType kind)
     {
-        if (this != mine || this != current) commander.canMove = true;
-        else ShowChessPlayerCantUseSkill(byOwnCard, kind, () =>
-        {
-            bool everybody = kind == ALLCANTUSESKILL;
-            var silenced = everybody ? AllUnits().Select(unit => unit.skeleton).Append(rivalchessplayer?.skeleton) : [];
-            foreach (var figure in silenced.Append(commander.skeleton).Where(figure => figure.Exists()))
-                ShowEffect("skill/skill15", figure.Owner.Position, figure.SortingOrder + 1);
-            After(Wait.RealSeconds(BlockSeconds), () => commander.canMove = true);
-        });
+        if (this != mine || this != current) yield break;
+        double began = Time.Game;
+        yield return Until(done => ShowChessPlayerCantUseSkill(byOwnCard, kind, done));
+
+        bool everybody = kind == ALLCANTUSESKILL;
+        var silenced = everybody ? AllUnits().Select(unit => unit.skeleton).Append(rivalchessplayer?.skeleton) : [];
+        foreach (var figure in silenced.Append(commander.skeleton).Where(figure => figure.Exists()))
+            ShowEffect("skill/skill15", figure.Owner.Position, figure.SortingOrder + 1);
+        yield return Wait.RealSeconds(BlockSeconds);
+        yield return Wait.Until(() => Time.IsInStepWith(began));
     }
 }

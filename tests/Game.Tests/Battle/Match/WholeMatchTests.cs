@@ -5,6 +5,8 @@ namespace Lampshore.Tests.Battle;
 /// <summary>A sample of what <c>tools/bench matches soak</c> plays by the thousand.</summary>
 public sealed class WholeMatchTests : GameTest
 {
+    const int SilencesTheRival = 10504, SilencesAll = 10505;
+
     protected override bool ShowsBattles => false;
 
     [Theory]
@@ -31,17 +33,28 @@ public sealed class WholeMatchTests : GameTest
         Assert.Equal(first, Course(new Watcher(Host).Play(BattleType.BattleRank, 7)));
     }
 
-    [Theory, InlineData(1), InlineData(2), InlineData(5), InlineData(9), InlineData(10), InlineData(24), InlineData(34)]
-    public void The_players_own_fight_goes_the_same_way_whether_or_not_he_looks(int seed)
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(5)]
+    [InlineData(9)]
+    [InlineData(10)]
+    [InlineData(24)]
+    [InlineData(34)]
+    [InlineData(3, SilencesTheRival)]
+    [InlineData(3, SilencesAll)]
+    [InlineData(10, SilencesTheRival, true)]
+    [InlineData(14, SilencesAll, true)]
+    public void The_players_own_fight_goes_the_same_way_whether_or_not_he_looks(int seed, int card = 0, bool isRivals = false)
     {
-        int round = 1 + seed % 4;
-        string Fight(int looksIn)
+        int round = card > 0 ? 3 : 1 + seed % 4;
+        string Fight(bool looksAround)
         {
-            var onlooker = new Onlooker(Host, looksIn);
+            var onlooker = new Onlooker(Host, round, looksAround, card, isRivals);
             Assert.Empty(onlooker.Play(BattleType.BattleRank, seed).Faults);
-            return onlooker.Ends[round - 1];
+            return onlooker.End;
         }
-        Assert.Equal(Fight(looksIn: 0), Fight(looksIn: round));
+        Assert.Equal(Fight(looksAround: false), Fight(looksAround: true));
     }
 
     [Fact]
@@ -123,22 +136,37 @@ public sealed class WholeMatchTests : GameTest
         }
     }
 
-    /// <summary>Looks at one board after the other while his own fight of that round is on, and notes how each ends.</summary>
-    sealed class Onlooker(HeadlessHost host, int looksIn) : MatchSimulator(host)
+    /// <summary>Looks at one board after the other, if at all, while his own fight of that round is on, and notes how it ends.</summary>
+    /// <param name="card">Given before that fight to him or to his rival; 0 for none.</param>
+    sealed class Onlooker(HeadlessHost host, int round, bool looksAround, int card, bool isRivals) : MatchSimulator(host)
     {
         const int FramesPerLook = 17;
+        const float CardSeconds = 2.1f; // frames and steps stand differently afterwards
 
-        public List<string> Ends { get; } = [];
+        int framesOfFight;
+
+        public string End { get; private set; } = "";
 
         public override void Step()
         {
             base.Step();
             var match = BattleManager.GetInstance();
-            if (IsOver || BattleField.mine is not { hp: > 0 } mine) return;
-            if (Ends.Count < match.round && mine.progress > RoundProgress.FIGHTING2) Ends.Add(Situation(mine));
+            if (IsOver || match.round != round || BattleField.mine is not { hp: > 0 } mine) return;
+            if (mine.progress == RoundProgress.READY && card > 0) Give(isRivals ? mine.rival.player : mine.player);
+            if (mine.progress > RoundProgress.FIGHTING2 && End == "") End = Situation(mine);
             bool fights = mine.progress is RoundProgress.FIGHTING1 or RoundProgress.FIGHTING2;
-            if (fights && match.round == looksIn && Time.Frame % FramesPerLook == 0)
-                match.fieldlist[Time.Frame / FramesPerLook % match.fieldlist.Count].ChangeTo(false);
+            if (fights && looksAround && ++framesOfFight % FramesPerLook == 0)
+                match.fieldlist[framesOfFight / FramesPerLook % match.fieldlist.Count].ChangeTo(false);
+        }
+
+        public override void ShowBlockingCard(MagicCard card, ChessPlayer holder, Action done) =>
+            BattleManager.GetInstance().mono.RunDelayedReal(CardSeconds, done);
+
+        void Give(Player holder)
+        {
+            if (holder.GetEquipList().Contains(card)) return;
+            holder.SetEquipList([]);
+            holder.TakeMagicCard(card);
         }
 
         static string Situation(BattleField field) => $"{field.timeCountingDps}: " + string.Join(
