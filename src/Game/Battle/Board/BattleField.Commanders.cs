@@ -36,6 +36,8 @@ public sealed partial class BattleField
 
         // Casts that stop the game begin between two frames, so that nobody loses a part of one.
         yield return nextGameFrame;
+        if (progress != RoundProgress.FIGHTING1) yield break;
+
         chess.isSilenced = blocker != NobodyBlocks || (hasRival && rival.player.rivalPlayerCantUseSkill > 0);
         if (!chess.isSilenced) chess.StartFight();
         this.AddBuffList(chess, player.equipBuffList);
