@@ -29,7 +29,7 @@ public sealed partial class BattleField
 
         coin -= count;
         if (this == mine && coin == 0) Match.canauto = false;
-        if (this == current) Hud.RefreshCoin(this, 0);
+        Hud.RefreshCoin(this, 0);
         Hud.RefreshFieldStatus(this);
         if (this == mine) Hud.RefreshOfferCoins(this);
         return true;
@@ -71,7 +71,7 @@ public sealed partial class BattleField
         var cell = h.currentgrid;
         h.Dispose(false);
         readyherolist[slot] = null;
-        if (this == current) Hud.RefreshReadyHero(this, slot + 1);
+        Hud.RefreshReadyHero(this, slot + 1);
         cell?.Refresh(GridType.HASHERO);
     }
 
@@ -170,7 +170,7 @@ public sealed partial class BattleField
     Hero? AddToBoard(HandCard card, Grid cell)
     {
         var hero = Enter(card, cell, TeamType.SELF, refreshOthers: false);
-        if (this == current) Hud.RefreshHeroCount(this);
+        Hud.RefreshHeroCount(this);
         RefreshAllHeroAttributeAdd();
         TeamHasChanged();
         cell.Refresh(GridType.HASHERO);

@@ -53,8 +53,8 @@ public sealed partial class BattleField
     public void AddCoin(int count, bool refreshCoin)
     {
         coin += count;
-        if (this == current && this != mine) Hud.RefreshCoin(this, 0);
-        else if (this == current && refreshCoin) Hud.RefreshCoin(this, count);
+        if (this != mine) Hud.RefreshCoin(this, 0);
+        else if (refreshCoin) Hud.RefreshCoin(this, count);
         if (current == mine) Match.canauto = true;
         Hud.RefreshFieldStatus(this);
         Hud.RefreshOfferCoins(this);

@@ -125,7 +125,7 @@ public sealed partial class BattleField
         }
         survivor.UpStar(true, !withOrbs);
         if (!withOrbs) ShowEffect($"BeamUp{(int)survivor.heroinfo.quality}", survivor.Owner.Position, survivor.skeleton.SortingOrder + 1);
-        if (this == current) Hud.RefreshHeroCount(this);
+        Hud.RefreshHeroCount(this);
         TeamHasChanged();
     }
 

@@ -182,7 +182,7 @@ public sealed partial class BattleField
         {
             rivalCurrentRating = 0;
             rivalHighestRating = 0;
-            if (this == current) Hud.RefreshRoundNote(this);
+            Hud.RefreshRoundNote(this);
             yield return ShowRivalOneByOne();
         }
 

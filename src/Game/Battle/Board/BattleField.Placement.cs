@@ -124,7 +124,7 @@ public sealed partial class BattleField
             Discard(myherolist[^1]);
             AddCard(card, AnySlot);
         }
-        if (this == current) Hud.RefreshHeroCount(this);
+        Hud.RefreshHeroCount(this);
     }
 
     /// <summary>Fills the board up from the bench, the strongest first.</summary>

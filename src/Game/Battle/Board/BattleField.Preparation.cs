@@ -12,7 +12,7 @@ public sealed partial class BattleField
         progress = RoundProgress.READY;
         if (this == current && this == mine) Hud.ChangeFieldBtns(this);
         Hud.RefreshFieldStatus(this);
-        if (this == current) Hud.RefreshRoundNote(this);
+        Hud.RefreshRoundNote(this);
         Match.CheckAllField(RoundProgress.READY);
     }
 

@@ -195,7 +195,7 @@ public sealed partial class BattleField
     void PutOnBench(Hero hero, int slot)
     {
         readyherolist[slot] = hero;
-        if (this == current) Hud.RefreshReadyHero(this, slot + 1);
+        Hud.RefreshReadyHero(this, slot + 1);
     }
 
     void AddTemporary(Hero hero, Grid grid)

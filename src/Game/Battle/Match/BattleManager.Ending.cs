@@ -23,7 +23,7 @@ public sealed partial class BattleManager : IRankedMatch
         {
             field.readyherolist[slot]?.Dispose(false);
             field.readyherolist[slot] = null;
-            if (field == BattleField.current) Hud.RefreshReadyHero(field, slot + 1);
+            Hud.RefreshReadyHero(field, slot + 1);
         }
     }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Lampshore.Game;
 
-// What a field shows while its rounds go by.
+// What a field shows while its rounds go by. Rules tell of every field; the screen knows which one it shows.
 public partial class BattleScreen
 {
     public virtual bool IsOfferOpen => false;

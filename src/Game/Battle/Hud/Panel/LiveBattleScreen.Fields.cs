@@ -23,13 +23,25 @@ public sealed partial class LiveBattleScreen
         LookOtherPanel.Current?.RefreshFieldStatus(field);
     }
 
-    public override void RefreshRoundNote(BattleField field) => Panel.RefreshRoundNote(field);
+    public override void RefreshRoundNote(BattleField field)
+    {
+        if (IsShown(field)) Panel.RefreshRoundNote(field);
+    }
 
-    public override void RefreshCoin(BattleField field, int change) => Panel.RefreshCoin(field, change);
+    public override void RefreshCoin(BattleField field, int change)
+    {
+        if (IsShown(field)) Panel.RefreshCoin(field, change);
+    }
 
-    public override void RefreshReadyHero(BattleField field, int slot) => Panel.RefreshReadyHero(field, slot);
+    public override void RefreshReadyHero(BattleField field, int slot)
+    {
+        if (IsShown(field)) Panel.RefreshReadyHero(field, slot);
+    }
 
-    public override void RefreshHeroCount(BattleField field) => Panel.RefreshHeroCount(field);
+    public override void RefreshHeroCount(BattleField field)
+    {
+        if (IsShown(field)) Panel.RefreshHeroCount(field);
+    }
 
     public override void RefreshSerial(string streak) => Panel.RefreshSerial(Match.IsSingleFight ? "" : streak);
 
@@ -59,7 +71,7 @@ public sealed partial class LiveBattleScreen
 
     public override void ShowRoundEnd(BattleField field)
     {
-        if (field != BattleField.current) return;
+        if (!IsShown(field)) return;
         LookOtherPanel.Current?.CloseAtOnce();
         Panel.RefreshRoundNote(field);
         Panel.RefreshEquipButtonState(field, forceNotGrayed: false);
@@ -113,4 +125,6 @@ public sealed partial class LiveBattleScreen
     public override void ShowEquipNameLabel(Drop drop) => Panel.ShowEquipNameLabel(drop);
 
     public override void EquipPickUpEffect(Drop drop, bool taken) => Panel.EquipPickUpEffect(drop, taken);
+
+    static bool IsShown(BattleField field) => field == BattleField.current;
 }
