@@ -4,6 +4,8 @@ namespace Lampshore.Game;
 
 public sealed partial class ShopPanel
 {
+    const float GuideDelay = .8f;
+
     /// <summary>For a lesson about the materials.</summary>
     public void ShopGuideHandle() => mono.RunDelayedReal(GuideDelay, () =>
     {

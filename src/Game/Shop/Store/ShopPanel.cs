@@ -7,7 +7,7 @@ public enum ShopJumpType { Number, Money, Material }
 public sealed partial class ShopPanel() : ScreenPanel<ShopPanel>("shop", "ShopPanel")
 {
     const int Columns = 4;
-    const float MusicDelay = .5f, GuideDelay = .8f;
+    const float MusicDelay = .5f;
 
     /// <summary>The pages' focus tables.</summary>
     readonly List<ControlUITVG> controlUiTvGs = [];
