@@ -68,7 +68,7 @@ public sealed partial class SaveData
     {
         if (GetHeroSaveById(id) is not { } card) return 0;
         bool becomesOwned = card.IsEnoughToHero(count);
-        card.Count += count;
+        card.Count = Sum(card.Count, count);
         int excess = Math.Max(0, card.Count - Data.NeedCardCountFullLv(card.Level, card.PriceKey));
         if (!needSave) return excess;
 

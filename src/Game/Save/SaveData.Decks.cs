@@ -92,7 +92,7 @@ public sealed partial class SaveData
     /// <summary>A negative count spends pieces.</summary>
     public void AddChessPlayerPiece(int id, int addCount) => Change(SaveTables.ChessPlayer, () =>
     {
-        if (GetChessPlayerSave(id) is { } known) known.piececount += addCount;
+        if (GetChessPlayerSave(id) is { } known) known.piececount = Sum(known.piececount, addCount);
         else AddChessPlayer(id, 0, addCount);
     });
 

@@ -8,7 +8,7 @@ public sealed partial class SaveData
     public void InitPower() => ChangeAccount(() => account.power = Config.initPower);
 
     /// <summary>May go beyond the cap.</summary>
-    public void AddPower(int n) => ChangeAccount(() => account.power += Math.Max(0, n));
+    public void AddPower(int n) => ChangeAccount(() => account.power = Sum(account.power, Math.Max(0, n)));
 
     public void UsePower(int n)
     {

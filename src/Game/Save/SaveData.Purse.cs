@@ -33,11 +33,11 @@ public sealed partial class SaveData
         Tell(Hooks.AccountChanged);
     });
 
-    public void AddStar(int n) => ChangeAccount(() => account.star += n);
+    public void AddStar(int n) => ChangeAccount(() => account.star = Sum(account.star, n));
 
-    public void AddRewardCup(int n) => ChangeAccount(() => account.rewardcup += n);
+    public void AddRewardCup(int n) => ChangeAccount(() => account.rewardcup = Sum(account.rewardcup, n));
 
-    public void AddSticket(int n) => ChangeAccount(() => account.Sticket += n);
+    public void AddSticket(int n) => ChangeAccount(() => account.Sticket = Sum(account.Sticket, n));
 
     public void UseSticket(int n) => Atomically(() =>
     {
@@ -45,12 +45,12 @@ public sealed partial class SaveData
         CheckTaskByType(TaskType.CleanCount, n);
     });
 
-    public void AddChallengeTicket(int n) => ChangeAccount(() => account.challengeTicket = Math.Max(0, account.challengeTicket + n));
+    public void AddChallengeTicket(int n) => ChangeAccount(() => account.challengeTicket = Math.Max(0, Sum(account.challengeTicket, n)));
 
-    public void AddOneCoinVoucher(int n) => ChangeAccount(() => account.coinCall1 += n);
-    public void AddTenCoinVoucher(int n) => ChangeAccount(() => account.coinCall10 += n);
-    public void AddOneDiamondVoucher(int n) => ChangeAccount(() => account.diaCall1 += n);
-    public void AddTenDiamondVoucher(int n) => ChangeAccount(() => account.diaCall10 += n);
+    public void AddOneCoinVoucher(int n) => ChangeAccount(() => account.coinCall1 = Sum(account.coinCall1, n));
+    public void AddTenCoinVoucher(int n) => ChangeAccount(() => account.coinCall10 = Sum(account.coinCall10, n));
+    public void AddOneDiamondVoucher(int n) => ChangeAccount(() => account.diaCall1 = Sum(account.diaCall1, n));
+    public void AddTenDiamondVoucher(int n) => ChangeAccount(() => account.diaCall10 = Sum(account.diaCall10, n));
 
     public void UseOneCoinVoucher(int n) => AddOneCoinVoucher(-n);
     public void UseTenCoinVoucher(int n) => AddTenCoinVoucher(-n);
@@ -76,7 +76,7 @@ public sealed partial class SaveData
             var material = held ?? new() { id = id };
             if (held == null) materialSaveList.Add(material);
             int before = material.count;
-            material.count = Math.Max(0, before + n);
+            material.count = Math.Max(0, Sum(before, n));
 
             if (n <= 0) GameManager.RemoveBagItemNew(BagItemKind.Material, id);
             else if (before == 0 && GameManager.AddBagItemNew(BagItemKind.Material, id)) Tell(Hooks.BagMarked);
@@ -103,20 +103,21 @@ public sealed partial class SaveData
     /// <summary>Takes one bag away.</summary>
     public void DeleteMaterialGiftBag(int id) => ChangeAccount(() => TakeGiftBag(account.matGiftDic, id));
 
-    /// <summary>
-    /// Adds to an amount that the account bar counts up to from its previous value. No mail is so rich that it makes a debt.
-    /// </summary>
+    /// <summary>No gift is so large that it makes a debt.</summary>
+    static int Sum(int held, int n) => (int)Math.Min((long)held + n, int.MaxValue);
+
+    /// <summary>Adds to an amount that the account bar counts up to from its previous value.</summary>
     static void CountUp(ref int amount, out int previous, int n)
     {
         previous = amount;
-        amount = (int)Math.Min((long)amount + n, int.MaxValue);
+        amount = Sum(amount, n);
     }
 
     static void AddPotions(ref int held, RewardType kind, int n)
     {
         if (n < 1) return;
         if (held == 0) GameManager.AddBagItemNew(BagItemKind.Potion, (int)kind);
-        held += n;
+        held = Sum(held, n);
     }
 
     static void UsePotions(ref int held, RewardType kind, int n)
@@ -131,7 +132,7 @@ public sealed partial class SaveData
     {
         if (n < 1) return false;
         bool isNew = !bags.TryGetValue($"{id}", out int held);
-        bags[$"{id}"] = held + n;
+        bags[$"{id}"] = Sum(held, n);
         if (isNew) GameManager.AddBagItemNew(kind, id);
         return isNew;
     }

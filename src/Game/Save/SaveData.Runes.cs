@@ -36,7 +36,7 @@ public sealed partial class SaveData
             CheckTaskByType(TaskType.RuneTypeGain, 1, [Data.GetRuneInfo(id).Level], [true]);
         }
         CheckTaskByType(TaskType.HaveRune, n);
-        rune.Count += n;
+        rune.Count = Sum(rune.Count, n);
 
         // Whoever has runes by other ways needs no lesson on getting one.
         if (!Hooks.IsRuneGuideRunning()) SetGuide(Lessons.Runes.Index, Lessons.Runes.End);

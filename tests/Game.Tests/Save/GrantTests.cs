@@ -197,9 +197,20 @@ public sealed class GrantTests : SaveTest
     public void No_gift_is_so_large_that_it_makes_a_debt()
     {
         const int Count = 2_000_000_000;
-        var diamonds = new Reward(RewardType.Diamond, 0, Count);
-        GameManager.ToGetReward([new(RewardType.ChessPlayerPiece, 1, Count), diamonds, diamonds], GetProcess: true, checktask: true);
-        Assert.Equal((int.MaxValue, int.MaxValue), (Account.coin, Account.diamond));
+        var material = Data.materiallist[0];
+        RewardType[] kinds =
+        [
+            RewardType.Diamond, RewardType.RunePiece, RewardType.Sticket, RewardType.ChallengeTicket, RewardType.MagicDrug,
+            RewardType.OneCoinVoucher, RewardType.Material, RewardType.Power,
+        ];
+        List<Reward> gifts = [new(RewardType.ChessPlayerPiece, 1, Count), .. kinds.Select(kind => new Reward(kind, material.id, Count))];
+        GameManager.ToGetReward([.. gifts, .. gifts], GetProcess: true, checktask: true);
+        Assert.All(
+            [
+                Account.coin, Account.diamond, Account.runepiece, Account.Sticket, Account.challengeTicket, Account.MagicDrug,
+                Account.coinCall1, Save.GetMaterialSaveById(material.id)!.count, Account.power,
+            ],
+            held => Assert.Equal(int.MaxValue, held));
     }
 
     [Fact]
