@@ -136,6 +136,19 @@ public sealed class MouseTests : GameTest
     }
 
     [Fact]
+    public void Arrows_that_follow_the_wheel_at_once_keep_the_focus_they_have_led_on()
+    {
+        OpenTasks();
+        var second = Tasks.Items[1].RootCenter with { X = Focused!.RootCenter.X };
+        Point(new(PointerAction.Move, second));
+        Point(new(PointerAction.Wheel, second, Wheel: 1));
+        Host.Press(Key.Down, Key.Down);
+        var led = Focused;
+        Host.Run(1);
+        Assert.Same(led, Focused);
+    }
+
+    [Fact]
     public void OK_first_shows_a_button_again_that_was_scrolled_out_of_sight()
     {
         OpenTasks();

@@ -84,8 +84,11 @@ public sealed class UiPointer
                 case PointerAction.Wheel: Wheel(at, wheel); break;
             }
         }
-        if (wheeled is { IsAtRest: true } && !isDown) Enter(TargetAt(lastAt)); // what has come to lie under it
-        if (wheeled is { IsAtRest: true }) wheeled = null;
+        if (wheeled is { IsAtRest: true })
+        {
+            if (!isDown && Input.UsesPointer) Enter(TargetAt(lastAt)); // what has come to lie under it, unless keys have led on
+            wheeled = null;
+        }
         speed = lastAt - frameBegan;
     }
 
