@@ -48,7 +48,7 @@ public sealed partial class BattleField
         foreach (var spare in tempherolist.ToArray()) Discard(spare);
     }
 
-    /// <summary>A computer player's merge that nobody sees. Only the number changes; <see cref="ShowEffectHero"/> does the rest.</summary>
+    /// <summary>A computer player's merge that nobody sees. Only the number changes; <see cref="ComputerPlayer"/> does the rest.</summary>
     public void UpStarHeroDate(int id)
     {
         for (int star = 1; star < Hero.MostStars; star++)
