@@ -6,7 +6,7 @@ public sealed partial class UIControlG
     /// <summary>The button to which he has walked or pointed since its screen got the keys.</summary>
     static TVBtnG? playersChoice;
 
-    static bool closesForPlayer;
+    static bool isLateForPlayer;
 
     /// <summary>
     /// The button that is being pressed has got the focus from its screen, and not from the player. Then OK alone might go on to spend
@@ -17,24 +17,25 @@ public sealed partial class UIControlG
     /// <summary>The focus is where the player has led it.</summary>
     internal static bool IsPlayersChoice => playersChoice is { } chosen && chosen == NowShowControlUITV?.nowBtn;
 
-    /// <summary>What runs now follows from a key or a click, be it at once or after the closing of the screen that he has left.</summary>
+    /// <summary>What runs now follows from a key or a click, be it at once or late.</summary>
     internal static bool IsPlayersDoing =>
-        closesForPlayer || Input.AnyKeyPressed || Input.TouchCount > 0 || GetInstance().PadHeld != null || ControlUITVG.JudgeOK();
+        isLateForPlayer || Input.AnyKeyPressed || Input.TouchCount > 0 || GetInstance().PadHeld != null || ControlUITVG.JudgeOK();
 
     internal static void NotePlayersChoice() => playersChoice = NowShowControlUITV?.nowBtn;
 
-    /// <summary>Runs what the end of a closing brings.</summary>
-    internal static void EndClosing(bool forPlayer, Action end)
+    /// <summary>Runs what has had to wait, until a screen had closed or a curtain had fallen.</summary>
+    /// <param name="forPlayer">What <see cref="IsPlayersDoing"/> was when the waiting began.</param>
+    internal static void RunLate(bool forPlayer, Action action)
     {
-        bool before = closesForPlayer;
-        closesForPlayer = forPlayer;
+        bool before = isLateForPlayer;
+        isLateForPlayer = forPlayer;
         try
         {
-            end();
+            action();
         }
         finally
         {
-            closesForPlayer = before;
+            isLateForPlayer = before;
         }
     }
 }

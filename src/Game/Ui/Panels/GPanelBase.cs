@@ -269,7 +269,7 @@ public class GPanelBase
     void Vanish()
     {
         gcom.Visible = false;
-        UIControlG.EndClosing(closesForPlayer, Hidden);
+        UIControlG.RunLate(closesForPlayer, Hidden);
     }
 
     /// <summary>An opening that ended later would unlock a panel that is closing.</summary>

@@ -331,6 +331,19 @@ public sealed class BattlePanelTests : LiveBattleTest
     }
 
     [Fact]
+    public void Whoever_has_gone_to_watch_another_finds_the_bar_listening()
+    {
+        StartMatch();
+        Match.fieldlist[1].player.TakeMagicCard(Data.magicCardList[0].id);
+        Choose(Panel.lookbtn);
+        Keys(Key.Return);
+        Pass(1);
+        Assert.Same(Match.fieldlist[1], BattleField.current);
+        Host.Press(Key.Return);
+        Assert.IsType<EquipListPanel>(Front);
+    }
+
+    [Fact]
     public void What_is_pressed_for_the_preparation_but_comes_after_its_clock_does_not_cover_the_fight()
     {
         StartMatch();

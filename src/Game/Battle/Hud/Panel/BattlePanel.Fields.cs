@@ -19,13 +19,14 @@ public sealed partial class BattlePanel
     /// <summary>Draws the curtain, behind which the action runs. A change that was still waiting for it is dropped.</summary>
     public void PlayChangeFieldTrans(Action overAct)
     {
+        bool forPlayer = UIControlG.IsPlayersDoing;
         Curtain.Stop();
         UIControlG.HoldKeys(CurtainFalls);
         Curtain.Play(() =>
         {
             UIControlG.ReleaseKeys(CurtainFalls);
             gcom.Transition("reveal").Play();
-            overAct();
+            UIControlG.RunLate(forPlayer, overAct);
         });
     }
 
