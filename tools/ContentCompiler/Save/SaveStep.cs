@@ -9,7 +9,7 @@ sealed class SaveStep : Step
 
     public override string Name => "save";
 
-    /// <summary>Saved records lie with the features that own them, all over the game.</summary>
+    /// <summary>Records also hold what other folders define, such as rewards.</summary>
     public override string[] Inputs => ["content/save", "tools/ContentCompiler/Save", "src/Game"];
 
     public override string[] Outputs => [SaveData.FileName, SaveData.GiftCodeFile];
