@@ -107,6 +107,7 @@ public sealed class FightEndTests : BoardTest
         Staging.Veteran();
         RandomBattle.Start(BattleType.BattleChallenge);
         Host.RunUntil(() => BattleField.mine?.progress == RoundProgress.PREPARE);
+        BattleField.mine.player.equipBagList.Clear(); // the random run may have filled it
         int held = Save.levelplayerinfo.equipList.Count;
 
         Assert.True(BattleField.mine.player.AddEquip(Whetstone));
