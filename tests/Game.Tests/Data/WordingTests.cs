@@ -45,14 +45,14 @@ public sealed class WordingTests : DesignTest
     {
         var bonuses = Enum.GetValues<AttributeAddValueType>().Skip(1).Select(kind => new AttributeAdd { addtype = kind }).ToList();
         var buffs = Enum.GetValues<BuffType>().Skip(1).Select(kind => new BuffInfo { bufftype = kind, buffvalue = [1, 2] }).ToList();
-        Assert.All(
-            [
-                .. bonuses.SelectMany(bonus => new[] { bonus.NewGetDescribe(), bonus.GetDescribe(), bonus.GetDescribe(ishave: false) }),
-                .. buffs.Select(buff =>
-                    buff.GetBuffStr(1, true, true, "%", 1) + buff.GetBuffStr(true) + buff.GetBuffName()
-                    + buff.GetChangeValueDescribe(2, false)),
-            ],
-            text => Assert.DoesNotMatch("^$|error|[{}]", text));
+        (Enum Kind, string Text)[] texts =
+        [
+            .. bonuses.SelectMany(bonus => new[] { bonus.NewGetDescribe(), bonus.GetDescribe(), bonus.GetDescribe(ishave: false) },
+                (bonus, text) => (bonus.addtype, text)),
+            .. buffs.Select(buff => (buff.bufftype, buff.GetBuffStr(1, true, true, "%", 1) + buff.GetBuffStr(true) + buff.GetBuffName()
+                + buff.GetChangeValueDescribe(2, false))),
+        ];
+        Assert.All(texts, worded => Assert.DoesNotMatch("^$|error|[{}]", worded.Text));
     }
 
     [Fact]

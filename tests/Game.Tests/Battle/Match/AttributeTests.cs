@@ -87,7 +87,8 @@ public sealed class AttributeTests : BoardTest
                 $"{kind} is a unit's and has no rule, or a participant's and has one");
 
             hero.attribute.ClearAdd();
-            Assert.Empty(Changes(before, hero.attribute).Except(lasting));
+            string left = string.Join(", ", Changes(before, hero.attribute).Except(lasting));
+            Assert.True(left == "", $"{kind}: clearing leaves {left}; is it in CopyAdd?");
         }
     }
 

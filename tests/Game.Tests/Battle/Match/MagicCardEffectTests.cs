@@ -116,7 +116,9 @@ public sealed class MagicCardEffectTests : UnitTest
         foreach (var card in Data.magicCardList.Where(card => card.bossFlag))
         {
             Hold(card);
-            var (due, done) = proofs[(AttributeAddValueType)card.addType](this, Field.player.equipaddlist[card.id]);
+            var kind = (AttributeAddValueType)card.addType;
+            Assert.True(proofs.TryGetValue(kind, out var proof), $"{card.id} {card.name}: no proof says what comes of {kind}");
+            var (due, done) = proof(this, Field.player.equipaddlist[card.id]);
             Assert.True(Math.Abs(due - done) < .2, $"{card.id} {card.name}, bonus {card.addType}: {due} became {done}");
         }
     }
