@@ -8,6 +8,8 @@ public sealed class PlacingTests : PreparationTest
 {
     static FormationPanel Formations => FormationPanel.Current;
 
+    static bool IsGrey(Hero hero) => hero.skeleton.Tint.GrayPhase > 0;
+
     [Fact]
     public void A_toast_keeps_off_the_board_and_the_timer()
     {
@@ -58,8 +60,20 @@ public sealed class PlacingTests : PreparationTest
         Settle();
         Assert.Same(Panel.readybtng.gobj, Focused);
         Assert.DoesNotContain(Mine.GetTeamAndReadyHeroes(), IsGrey);
+    }
 
-        static bool IsGrey(Hero hero) => hero.skeleton.Tint.GrayPhase > 0;
+    [Fact]
+    public void A_click_that_leads_from_the_bench_to_the_bar_leaves_nobody_grey_either()
+    {
+        OpenMatch(coins: 0);
+        FillTeam(bench: 1);
+        Keys(Key.Escape);
+        Settle();
+        MoveTo(Panel.readyherolist[0].gcom);
+        Assert.Contains(Mine.GetTeamAndReadyHeroes(), IsGrey);
+        Click(Panel.equipbtn);
+        Assert.Same(Panel.controlright, UIControlG.NowShowControlUITV);
+        Assert.DoesNotContain(Mine.GetTeamAndReadyHeroes(), IsGrey);
     }
 
     [Fact]

@@ -22,7 +22,6 @@ public sealed partial class BattlePanel
     /// <param name="button">None for the one that had it last.</param>
     public void FocusBar(TVBtnG? button = null)
     {
-        if (IsOnBench) ShowTeamAsUsual();
         controlright.ChangeChooseBtn(button);
         Enter(controlright);
     }
@@ -170,8 +169,10 @@ public sealed partial class BattlePanel
         controlreadyhero.onPanelChange = EnterBench;
     }
 
+    /// <summary>By a key, or by a click on one of its buttons.</summary>
     void EnterBar()
     {
+        if (IsOnBench) ShowTeamAsUsual();
         if (IsHeroDetialShown) ShowHeroDetial(null, needHide: false);
     }
 
