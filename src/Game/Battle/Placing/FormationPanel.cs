@@ -26,6 +26,9 @@ public sealed partial class FormationPanel() : ScreenPanel<FormationPanel>("batt
 
     FormationInfoVo Choice => this.field.formationInfoVo;
 
+    /// <summary>The next after those in sight, or the last.</summary>
+    FormationItem FirstBelow => items[Math.Min(items.FindLastIndex(item => !ScrollPane.CutsOff(item.button)) + 1, items.Count - 1)];
+
     static BattlePanel? Panel => BattlePanel.Current;
 
     /// <summary>Lines a team that has changed up in its formation again, if it follows one.</summary>
@@ -51,6 +54,7 @@ public sealed partial class FormationPanel() : ScreenPanel<FormationPanel>("batt
         control.leftAction = () => SwitchCurrentPriorityType(-1);
         control.rightAction = () => SwitchCurrentPriorityType(1);
         control.backBtn = Bind("CloseBtn", Close);
+        gcom.Child("more").OnClick(() => list.Scroll.ScrollTo(FirstBelow.button, animated: true, asFirst: true));
 
         upControl = ControlUITVG.On(control.backBtn).Fill(1, [control.backBtn]);
         control.Adjoin(enterKey.Up, upControl);

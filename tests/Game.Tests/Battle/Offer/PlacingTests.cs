@@ -379,6 +379,25 @@ public sealed class PlacingTests : PreparationTest
     }
 
     [Fact]
+    public void A_click_on_the_arrow_below_the_formations_leads_on_to_the_last_of_them()
+    {
+        OpenMatch();
+        GiveHeroes(3);
+        SkipOffer();
+        Choose(Panel.autoteambtn);
+        Pass(1);
+        var last = Formations.items[^1].button;
+        Assert.True(ScrollPane.CutsOff(last));
+        for (int i = 0; i < Formations.items.Count && ScrollPane.CutsOff(last); i++)
+        {
+            Click(Formations.gcom.Child("n76.more"));
+            Pass(1);
+        }
+        Picture("formation-last");
+        Assert.False(ScrollPane.CutsOff(last));
+    }
+
+    [Fact]
     public void A_formation_is_previewed_applied_and_kept_until_a_hero_is_moved()
     {
         OpenMatch();
