@@ -114,6 +114,33 @@ public sealed class FigureDrawingTests : FigureContentTest
     }
 
     [Fact]
+    public void Cloth_that_bends_sharply_does_not_fold_over_itself()
+    {
+        Write("units/cloth.txt", """
+            test cloth
+              like test/doll
+              piece body on tail,tip
+                flat c83c4a box -60,0 120,80
+              anim bend 1
+                tip.r 0:45
+            """);
+        var skeleton = FigureLibrary.Shared.Load("test/cloth");
+        var pose = new Pose(skeleton.Outfit("lv1"));
+        pose.Take(Playhead.Of(new(skeleton.FindAnimation("bend")!, loop: false)));
+        using var look = Look.Of(pose.Outfit, 1);
+        var mesh = new Mesh();
+        look.AddTo(mesh, pose, ground: false);
+        for (int i = 0; i < mesh.Corners.Length; i += 3)
+            Assert.True(Turn(mesh.Places, i) * Turn(mesh.Sources, i) >= 0, $"Triangle {i / 3} shows its back");
+
+        float Turn(ReadOnlySpan<SKPoint> points, int first)
+        {
+            SKPoint a = points[mesh.Corners[first]], b = points[mesh.Corners[first + 1]] - a, c = points[mesh.Corners[first + 2]] - a;
+            return b.X * c.Y - b.Y * c.X;
+        }
+    }
+
+    [Fact]
     public void Our_own_rasterizer_draws_what_the_graphics_library_would()
     {
         Write("units/soft.txt", """

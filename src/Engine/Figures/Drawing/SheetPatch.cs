@@ -78,10 +78,13 @@ sealed class SheetPatch : Patch
         return joints;
     }
 
-    /// <summary>In the middle of a bone a place follows that bone alone; toward a joint it goes over smoothly to the next.</summary>
+    /// <summary>
+    /// From the chain's first joint, where a place follows the first bone alone, it goes over smoothly from bone to bone until the tip
+    /// of the last. On a shorter way wide cloth would fold over itself.
+    /// </summary>
     Knot SoftKnot(SKPoint source, Vector2 at, Vector2[] joints, Rig rig)
     {
-        float along = Math.Clamp(Along(at, joints) - 0.5f, 0, Piece.Bones.Length - 1);
+        float along = Along(at, joints) * (Piece.Bones.Length - 1) / Piece.Bones.Length;
         int link = Math.Min((int)along, Piece.Bones.Length - 2);
         float share = along - link;
         return new(source, TieTo(link), TieTo(link + 1), share * share * (3 - 2 * share));
