@@ -1,4 +1,5 @@
 using System.Numerics;
+using Lampshore.Engine.Ui;
 
 namespace Lampshore.Game.Tests;
 
@@ -152,6 +153,18 @@ public class FocusTests : GameTest
         Assert.Equal([false, true, true], stack.Select(panel => panel.IsShow()));
         stack[1].Close();
         Assert.Equal((true, "d"), (stack[0].IsShow(), Focused!.Name));
+    }
+
+    [Fact]
+    public void A_screen_that_is_opened_again_from_above_comes_to_the_front()
+    {
+        var lower = GridPanel.Open("ab");
+        var upper = GridPanel.Open("cd");
+        lower.Show(true);
+        Host.Step();
+        Assert.Equal([upper.gcom, lower.gcom], UiRoot.Instance.Children.Where(child => child == lower.gcom || child == upper.gcom));
+        Keys(Key.Return);
+        Assert.Equal("a", string.Concat(lower.Clicked));
     }
 
     [Fact]

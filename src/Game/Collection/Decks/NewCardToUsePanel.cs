@@ -29,7 +29,6 @@ public sealed class NewCardToUsePanel() : ScreenPanel<NewCardToUsePanel>("Lib", 
         noact = isAsking ? noact + Noact : Noact; // a question that is replaced must not leave its caller waiting
         isAsking = true;
         Show(true);
-        gcom.BringToFront();
         ShowHeroes();
         Ask(index, text);
         Audio.PlaySound("ui/mission");
