@@ -1,6 +1,6 @@
 using System.Diagnostics;
 
-namespace Lampshore.Desktop.Tests;
+namespace Lampshore.Tests;
 
 /// <summary>Only there is a virtual screen to be had.</summary>
 sealed class OnLinuxAttribute : FactAttribute

@@ -1,7 +1,7 @@
 using SDL;
 using static SDL.SDL3;
 
-namespace Lampshore.Desktop.Tests;
+namespace Lampshore.Tests;
 
 public sealed unsafe class PadTests : EngineTest
 {

@@ -1,7 +1,7 @@
 using System.Runtime.InteropServices;
 using Lampshore.ContentCompiler;
 
-namespace Lampshore.Desktop.Tests;
+namespace Lampshore.Tests;
 
 /// <summary>The folder that `dotnet publish` makes, copied to where a player might put it.</summary>
 public sealed class PublishedTests : IDisposable

@@ -2,7 +2,7 @@ using System.Diagnostics;
 using Lampshore.ContentCompiler;
 using SkiaSharp;
 
-namespace Lampshore.Desktop.Tests;
+namespace Lampshore.Tests;
 
 /// <summary>The real program in a real window on a screen of its own, with a user folder of its own.</summary>
 sealed class RunningGame : IDisposable

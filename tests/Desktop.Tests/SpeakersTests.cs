@@ -3,7 +3,7 @@ using Lampshore.Engine.Audio;
 using SDL;
 using static SDL.SDL3;
 
-namespace Lampshore.Desktop.Tests;
+namespace Lampshore.Tests;
 
 public sealed class SpeakersTests : SoundTest
 {

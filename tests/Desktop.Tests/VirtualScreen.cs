@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 using System.Diagnostics;
 using SkiaSharp;
 
-namespace Lampshore.Desktop.Tests;
+namespace Lampshore.Tests;
 
 /// <summary>An X server of the test's own, whose picture can be read and whose keys and mouse can be worked.</summary>
 sealed class VirtualScreen : IDisposable

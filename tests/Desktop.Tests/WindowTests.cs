@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Lampshore.Desktop.Tests;
+namespace Lampshore.Tests;
 
 public class WindowTests
 {

@@ -1,7 +1,6 @@
 using System.Runtime.CompilerServices;
 using Lampshore.Engine.Audio;
 using Lampshore.Engine.Ui;
-using Lampshore.Game;
 using Lampshore.Tools.Players;
 
 namespace Lampshore.Tests;
@@ -27,7 +26,7 @@ public abstract class GameTest : EngineTest
     protected static LocalData Data => GameManager.localdata;
     protected static GameConfig Config => GameConfig.GetInstance();
     protected static SaveData Save => GameManager.savedata;
-    protected static Account Account => Save.account;
+    protected static Game.Account Account => Save.account;
 
     /// <summary>The device's clock. It goes on with the frames, from wherever it is set.</summary>
     protected DateTime Clock

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Lampshore.Engine.Ui;
-using Lampshore.Game;
 using SkiaSharp;
 
 namespace Lampshore.Tests;

@@ -1,4 +1,4 @@
-namespace Lampshore.Engine.Tests;
+namespace Lampshore.Tests.Core;
 
 public class FrameTests : EngineTest
 {

@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Lampshore.Engine.Tests;
+namespace Lampshore.Tests.Core;
 
 public class InputTests : EngineTest
 {

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Lampshore.Engine.Tests;
+namespace Lampshore.Tests.Core;
 
 public class ObjectTests : EngineTest
 {

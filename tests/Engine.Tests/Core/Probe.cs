@@ -1,4 +1,4 @@
-namespace Lampshore.Engine.Tests;
+namespace Lampshore.Tests.Core;
 
 /// <summary>A component that does what a test tells it.</summary>
 sealed class Probe : Component

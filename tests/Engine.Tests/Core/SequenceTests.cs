@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace Lampshore.Engine.Tests;
+namespace Lampshore.Tests.Core;
 
 public class SequenceTests : EngineTest
 {

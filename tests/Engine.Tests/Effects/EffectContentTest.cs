@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Lampshore.Engine.Tests;
+namespace Lampshore.Tests.Effects;
 
 /// <summary>An engine whose effects are those that the test writes. The camera sees the origin in the middle of the picture.</summary>
 public abstract class EffectContentTest : EngineTest

@@ -2,7 +2,7 @@ using System.Numerics;
 using Lampshore.Engine.Effects;
 using SkiaSharp;
 
-namespace Lampshore.Engine.Tests;
+namespace Lampshore.Tests.Effects;
 
 public sealed class EffectTests : EffectContentTest
 {

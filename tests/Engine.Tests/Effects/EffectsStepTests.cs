@@ -1,6 +1,6 @@
 using Lampshore.ContentCompiler;
 
-namespace Lampshore.Engine.Tests;
+namespace Lampshore.Tests.Effects;
 
 public sealed class EffectsStepTests : EffectContentTest
 {

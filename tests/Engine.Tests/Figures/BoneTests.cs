@@ -1,7 +1,7 @@
 using System.Numerics;
 using Lampshore.Engine.Figures;
 
-namespace Lampshore.Engine.Tests;
+namespace Lampshore.Tests.Figures;
 
 public sealed class BoneTests : FigureContentTest
 {

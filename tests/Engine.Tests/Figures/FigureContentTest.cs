@@ -1,6 +1,6 @@
 using Lampshore.Engine.Figures;
 
-namespace Lampshore.Engine.Tests;
+namespace Lampshore.Tests.Figures;
 
 /// <summary>An engine whose figures are those that the test writes, beside "test/doll": a red block with a blue hand.</summary>
 public abstract class FigureContentTest : EngineTest

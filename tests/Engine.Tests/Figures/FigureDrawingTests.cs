@@ -1,7 +1,7 @@
 using Lampshore.Engine.Figures;
 using SkiaSharp;
 
-namespace Lampshore.Engine.Tests;
+namespace Lampshore.Tests.Figures;
 
 public sealed class FigureDrawingTests : FigureContentTest
 {

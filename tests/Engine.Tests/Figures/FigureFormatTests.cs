@@ -2,7 +2,7 @@ using Lampshore.ContentCompiler;
 using Lampshore.Engine.Art;
 using Lampshore.Engine.Figures;
 
-namespace Lampshore.Engine.Tests;
+namespace Lampshore.Tests.Figures;
 
 public sealed class FigureFormatTests : FigureContentTest
 {

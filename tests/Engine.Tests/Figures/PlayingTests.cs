@@ -1,6 +1,6 @@
 using Lampshore.Engine.Figures;
 
-namespace Lampshore.Engine.Tests;
+namespace Lampshore.Tests.Figures;
 
 public sealed class PlayingTests : FigureContentTest
 {

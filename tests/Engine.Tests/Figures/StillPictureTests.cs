@@ -2,7 +2,7 @@ using Lampshore.Engine.Art;
 using Lampshore.Engine.Figures;
 using SkiaSharp;
 
-namespace Lampshore.Engine.Tests;
+namespace Lampshore.Tests.Figures;
 
 /// <summary>Portraits and icons, from the game's own content.</summary>
 public sealed class StillPictureTests : EngineTest

@@ -1,4 +1,6 @@
-namespace Lampshore.Game.Tests;
+using Lampshore.Tests.Net;
+
+namespace Lampshore.Tests.Account;
 
 /// <summary>Online play as a player gets to it: from the title screen, by keys.</summary>
 public abstract class AccountTest : OnlineTest

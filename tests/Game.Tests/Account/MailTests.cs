@@ -1,6 +1,6 @@
 using static Lampshore.Game.RewardType;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Account;
 
 public class MailTests : AccountTest
 {

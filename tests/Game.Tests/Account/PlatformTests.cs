@@ -1,4 +1,4 @@
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Account;
 
 /// <summary>What a channel's platform changes on the way in and out.</summary>
 public class PlatformTests : GameTest

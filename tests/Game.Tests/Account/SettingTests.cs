@@ -1,4 +1,4 @@
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Account;
 
 public class SettingTests : AccountTest
 {

@@ -5,7 +5,7 @@ using System.Text;
 using System.Text.Json.Nodes;
 using Lampshore.Engine.Ui;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Account;
 
 public class WebTests : AccountTest
 {

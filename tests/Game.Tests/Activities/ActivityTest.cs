@@ -1,7 +1,7 @@
 using System.Text.Json;
 using Lampshore.Engine.Ui;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Activities;
 
 /// <summary>A veteran, the market's screen, and replies in the activity server's form.</summary>
 public abstract class ActivityTest : GameTest

@@ -1,7 +1,7 @@
 using Lampshore.Engine.Ui;
 using static Lampshore.Game.ActivityPanelType;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Activities;
 
 public class OfflineMarketTests : ActivityTest
 {

@@ -2,7 +2,7 @@ using Lampshore.Engine.Ui;
 using static Lampshore.Game.NetActivityType;
 using Tab = Lampshore.Game.ActivityPanelType;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Activities;
 
 public class ServerActivityTests : ActivityTest
 {

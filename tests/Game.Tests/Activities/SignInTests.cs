@@ -1,6 +1,6 @@
 using static Lampshore.Game.ActivityPanelType;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Activities;
 
 public class SignInTests : ActivityTest
 {

@@ -1,6 +1,6 @@
 using Lampshore.Engine.Ui;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Adventure;
 
 /// <summary>The adventure played by keys from the hub. Its battles are loaded for real, but the test says who wins them.</summary>
 public abstract class AdventureTest : GameTest

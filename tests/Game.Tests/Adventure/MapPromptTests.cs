@@ -1,4 +1,4 @@
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Adventure;
 
 /// <summary>What the world map has to say after a win, and that no star box is lost over it.</summary>
 public sealed class MapPromptTests : AdventureTest

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Lampshore.Engine.Ui;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Adventure;
 
 public sealed class RoadTests : AdventureTest
 {

@@ -1,4 +1,4 @@
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Adventure;
 
 public sealed class StageTests : AdventureTest
 {

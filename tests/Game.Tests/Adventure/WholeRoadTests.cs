@@ -1,6 +1,6 @@
 using Lampshore.ContentCompiler;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Adventure;
 
 /// <summary>Every stage, from its detail to its win screen. No battle is loaded: the save is told who has won.</summary>
 public sealed class WholeRoadTests : AdventureTest

@@ -1,6 +1,7 @@
 using Lampshore.Engine.Ui;
+using Lampshore.Tests.Cards;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Bag;
 
 public sealed class GainWayTests : CardTest
 {

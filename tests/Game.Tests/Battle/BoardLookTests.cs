@@ -2,7 +2,7 @@ using System.Numerics;
 using Lampshore.Engine.Effects;
 using SkiaSharp;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Battle;
 
 public sealed class BoardLookTests : EngineTest
 {

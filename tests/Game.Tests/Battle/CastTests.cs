@@ -1,4 +1,3 @@
-using Lampshore.Game;
 using static Lampshore.Game.BuffType;
 
 namespace Lampshore.Tests.Battle;

@@ -1,5 +1,3 @@
-using Lampshore.Game;
-
 namespace Lampshore.Tests.Battle;
 
 /// <summary>A ranked round between the player, who hosts it, and a mirrored rival.</summary>

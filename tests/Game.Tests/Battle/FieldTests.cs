@@ -1,6 +1,5 @@
 using System.Numerics;
 using Lampshore.Engine.Audio;
-using Lampshore.Game;
 
 namespace Lampshore.Tests.Battle;
 

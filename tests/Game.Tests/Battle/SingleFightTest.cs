@@ -1,5 +1,3 @@
-using Lampshore.Game;
-
 namespace Lampshore.Tests.Battle;
 
 /// <summary>For the fights that a mode starts from the save and settles into it: adventure, tower, practice and story.</summary>

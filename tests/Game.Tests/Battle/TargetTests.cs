@@ -1,4 +1,3 @@
-using Lampshore.Game;
 using static Lampshore.Game.TargetType;
 
 namespace Lampshore.Tests.Battle;

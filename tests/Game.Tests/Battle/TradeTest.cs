@@ -1,5 +1,3 @@
-using Lampshore.Game;
-
 namespace Lampshore.Tests.Battle;
 
 /// <summary>A board in its preparation. Heroes are written as id and stars, "101*2"; an empty bench slot is "-".</summary>

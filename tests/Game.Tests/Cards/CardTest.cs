@@ -1,6 +1,6 @@
 using Lampshore.Engine.Ui;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Cards;
 
 /// <summary>A veteran at the hub, and ways to give a hero what it needs to grow.</summary>
 public abstract class CardTest : GameTest

@@ -1,6 +1,6 @@
 using Lampshore.Tests.Battle;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Cards;
 
 public class GrownHeroInBattleTests : PreparationTest
 {

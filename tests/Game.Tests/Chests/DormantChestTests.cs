@@ -1,7 +1,7 @@
 using Lampshore.Engine.Ui;
 using static Lampshore.Game.BoxType;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Chests;
 
 /// <summary>What is finished, but has no way to it in the game.</summary>
 public sealed class DormantChestTests : GameTest

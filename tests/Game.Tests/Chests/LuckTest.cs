@@ -1,4 +1,4 @@
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Chests;
 
 /// <summary>What the tests of summons and chests share.</summary>
 public abstract class LuckTest : GameTest

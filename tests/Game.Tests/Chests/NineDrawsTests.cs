@@ -1,6 +1,6 @@
 using static Lampshore.Game.Quality;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Chests;
 
 /// <summary>What each draw promises, and its shares as they follow from the shipped tables.</summary>
 public sealed class NineDrawsTests : GameTest

@@ -1,7 +1,7 @@
 using Lampshore.Engine.Ui;
 using static Lampshore.Game.CallHeroSelType;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Chests;
 
 public sealed class SummonHallTests : LuckTest
 {

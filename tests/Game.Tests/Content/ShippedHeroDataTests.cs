@@ -1,5 +1,3 @@
-using Lampshore.Game;
-
 namespace Lampshore.Tests.Content;
 
 /// <summary>The compiled tables as the game reads them: what the rules derived, and the texts that the game builds from them.</summary>

@@ -1,5 +1,4 @@
 using Lampshore.ContentCompiler.Data;
-using Lampshore.Game;
 
 namespace Lampshore.Tests.Content;
 

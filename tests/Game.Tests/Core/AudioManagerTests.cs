@@ -1,5 +1,4 @@
 using Lampshore.Engine.Audio;
-using Lampshore.Game;
 
 namespace Lampshore.Tests.Core;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Lampshore.Engine.Figures;
-using Lampshore.Game;
 
 namespace Lampshore.Tests.Core;
 

@@ -5,7 +5,6 @@ using System.Reflection.Metadata.Ecma335;
 using System.Reflection.PortableExecutable;
 using System.Text.RegularExpressions;
 using Lampshore.ContentCompiler;
-using Lampshore.Game;
 
 namespace Lampshore.Tests.Core;
 

@@ -1,4 +1,3 @@
-using Lampshore.Game;
 using Lampshore.Tests.Save;
 
 namespace Lampshore.Tests.Core;

@@ -1,4 +1,3 @@
-using Lampshore.Game;
 using SkiaSharp;
 
 namespace Lampshore.Tests.Core;

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Lampshore.Game;
 
 namespace Lampshore.Tests.Data;
 
@@ -32,7 +31,7 @@ public abstract class DesignTest : EngineTest
 
     protected static LocalData Data => GameManager.localdata;
     protected static SaveData Save => GameManager.savedata;
-    protected static Account Account => Save.account;
+    protected static Game.Account Account => Save.account;
 
     /// <summary>Replaces a table's rows. Cells are separated by ";".</summary>
     protected void Table(string table, string header, params string[] rows)

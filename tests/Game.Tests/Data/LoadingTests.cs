@@ -1,5 +1,4 @@
 using System.Numerics;
-using Lampshore.Game;
 
 namespace Lampshore.Tests.Data;
 

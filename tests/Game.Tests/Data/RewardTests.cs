@@ -1,5 +1,3 @@
-using Lampshore.Game;
-
 namespace Lampshore.Tests.Data;
 
 public sealed class RewardTests : DesignTest

@@ -1,6 +1,6 @@
 using Lampshore.Engine.Ui;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Decks;
 
 /// <summary>A player past all lessons, with few heroes beyond those of the first deck.</summary>
 public abstract class DeckTest : GameTest

@@ -1,4 +1,4 @@
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Decks;
 
 public class RandomPlayTests : DeckTest
 {

@@ -1,7 +1,7 @@
 using System.Text.Json.Nodes;
 using Lampshore.Engine.Ui;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Decks;
 
 public class TeamChoiceTests : DeckTest
 {

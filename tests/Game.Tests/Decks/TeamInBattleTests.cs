@@ -1,6 +1,7 @@
 using Lampshore.Tests.Ranked;
+using Lampshore.Tests.Runes;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Decks;
 
 /// <summary>From the menus, in which a team is put together, into a real match.</summary>
 public class TeamInBattleTests : RankedTest

@@ -1,4 +1,4 @@
-using Lampshore.Game;
+using Lampshore.Tests.Battle;
 
 namespace Lampshore.Tests.DevTools;
 

@@ -1,4 +1,4 @@
-using Lampshore.Game;
+using Lampshore.Tests.Net;
 
 namespace Lampshore.Tests.DevTools;
 

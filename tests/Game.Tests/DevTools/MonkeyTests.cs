@@ -1,6 +1,4 @@
-using Lampshore.Game;
-
-namespace Lampshore.Tests;
+namespace Lampshore.Tests.DevTools;
 
 /// <summary>Short runs of <c>tools/bench monkey</c> and <c>kills</c>. A seed says whether the save is new, middle or late.</summary>
 public sealed class MonkeyTests : EngineTest

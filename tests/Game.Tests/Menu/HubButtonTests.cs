@@ -2,7 +2,7 @@ using System.Numerics;
 using Lampshore.Engine.Figures;
 using Lampshore.Engine.Ui;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Menu;
 
 public class HubButtonTests : HubTest
 {

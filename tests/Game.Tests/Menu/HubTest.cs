@@ -1,6 +1,6 @@
 using Lampshore.Engine.Ui;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Menu;
 
 /// <summary>The hub, and the prompts that a player meets on it.</summary>
 public abstract class HubTest : GameTest

@@ -1,6 +1,6 @@
 using static Lampshore.Game.RedPointState;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Menu;
 
 /// <summary>Locks and badges, asked while there is no hub.</summary>
 public class RuleTests : HubTest

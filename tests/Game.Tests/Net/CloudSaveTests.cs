@@ -1,4 +1,3 @@
-using Lampshore.Game;
 using Lampshore.Server;
 using Lampshore.Tests.Save;
 

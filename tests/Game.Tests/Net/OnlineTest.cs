@@ -1,9 +1,8 @@
 using System.Diagnostics;
-using Lampshore.Game;
-using Lampshore.Game.Tests;
 using Lampshore.Server;
+using Lampshore.Tests.Tutorial;
 
-namespace Lampshore.Tests;
+namespace Lampshore.Tests.Net;
 
 /// <summary>The real game, pointed at a stand-in server of its own on the loopback address. Both go by the test's clock.</summary>
 public abstract class OnlineTest : NewPlayer

@@ -1,5 +1,3 @@
-using Lampshore.Game;
-
 namespace Lampshore.Tests.Net;
 
 /// <summary>The bytes on the wire, written out by hand: a server that shares our encoder would prove nothing about them.</summary>

@@ -1,4 +1,3 @@
-using Lampshore.Game;
 using Lampshore.Server;
 
 namespace Lampshore.Tests.Net;

@@ -1,5 +1,3 @@
-using Lampshore.Game;
-
 namespace Lampshore.Tests.Net;
 
 /// <summary>What a session does besides the save.</summary>

@@ -1,6 +1,6 @@
 using Lampshore.Tools.Players;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Players;
 
 /// <summary>The beginning of what "tools/bench life" plays for thirty days.</summary>
 public sealed class LifeTests : EngineTest

@@ -1,5 +1,3 @@
-using Lampshore.Game;
-
 namespace Lampshore.Tests.Ranked;
 
 /// <summary>The arena for a player with a mouse, and for one who presses anything.</summary>

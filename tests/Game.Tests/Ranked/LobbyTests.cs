@@ -1,5 +1,3 @@
-using Lampshore.Game;
-
 namespace Lampshore.Tests.Ranked;
 
 public sealed class LobbyTests : RankedTest

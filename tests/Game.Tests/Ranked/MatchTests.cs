@@ -1,5 +1,4 @@
 using Lampshore.Engine.Ui;
-using Lampshore.Game;
 
 namespace Lampshore.Tests.Ranked;
 

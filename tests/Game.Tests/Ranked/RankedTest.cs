@@ -1,5 +1,5 @@
 using Lampshore.Engine.Ui;
-using Lampshore.Game;
+using Lampshore.Tests.Battle;
 
 namespace Lampshore.Tests.Ranked;
 

@@ -1,5 +1,4 @@
-using Lampshore.Game;
-using Lampshore.Game.Tests;
+using Lampshore.Tests.Tasks;
 using static Lampshore.Game.BattleAchievementType;
 
 namespace Lampshore.Tests.Ranked;

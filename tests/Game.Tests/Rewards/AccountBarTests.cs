@@ -1,6 +1,6 @@
 using Lampshore.Engine.Ui;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Rewards;
 
 public class AccountBarTests : RewardTest
 {

@@ -1,6 +1,7 @@
 using Lampshore.Engine.Ui;
+using Lampshore.Tests.Ui;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Rewards;
 
 /// <summary>The game on a plain screen with an account bar, which gives rewards.</summary>
 public abstract class RewardTest : GameTest

@@ -1,7 +1,7 @@
 using System.Text.RegularExpressions;
 using Lampshore.Engine.Ui;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Rewards;
 
 public partial class WidgetTests : GameTest
 {

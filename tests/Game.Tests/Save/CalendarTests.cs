@@ -1,5 +1,3 @@
-using Lampshore.Game;
-
 namespace Lampshore.Tests.Save;
 
 /// <summary>The change of day and week, and a clock that is set back.</summary>

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Lampshore.Game;
 
 namespace Lampshore.Tests.Save;
 
@@ -134,7 +133,7 @@ public sealed class CloudTests : SaveTest
 
         GameManager.gamenettype = GameNetType.LOCAL;
         Restart();
-        Assert.Equal((Account.NoUid, 123), (Account.uid, Account.coin));
+        Assert.Equal((Game.Account.NoUid, 123), (Account.uid, Account.coin));
     }
 
     [Fact]

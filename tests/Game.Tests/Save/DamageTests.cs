@@ -1,5 +1,3 @@
-using Lampshore.Game;
-
 namespace Lampshore.Tests.Save;
 
 /// <summary>Files that are broken, busy or gone.</summary>

@@ -1,4 +1,3 @@
-using Lampshore.Game;
 using static Lampshore.Game.RewardActionType;
 
 namespace Lampshore.Tests.Save;

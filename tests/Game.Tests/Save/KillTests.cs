@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Lampshore.Game;
 
 namespace Lampshore.Tests.Save;
 

@@ -1,5 +1,3 @@
-using Lampshore.Game;
-
 namespace Lampshore.Tests.Save;
 
 /// <summary>The process that <see cref="KillTests"/> kills: it lives the scripted life and reports each step that has returned.</summary>

@@ -1,5 +1,3 @@
-using Lampshore.Game;
-
 namespace Lampshore.Tests.Save;
 
 /// <summary>The rules that the save keeps for chests, runes and the game's modes.</summary>

@@ -1,5 +1,4 @@
 using System.Reflection;
-using Lampshore.Game;
 
 namespace Lampshore.Tests.Save;
 

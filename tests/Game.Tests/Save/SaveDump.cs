@@ -1,5 +1,3 @@
-using Lampshore.Game;
-
 namespace Lampshore.Tests.Save;
 
 /// <summary>A save as lines of text that can be compared.</summary>

@@ -1,5 +1,3 @@
-using Lampshore.Game;
-
 namespace Lampshore.Tests.Save;
 
 /// <summary>A new save over the game's own tables, with a clock that stands still until the test moves it.</summary>
@@ -21,7 +19,7 @@ public abstract class SaveTest : EngineTest
 
     protected static LocalData Data => GameManager.localdata;
     protected static SaveData Save => GameManager.savedata;
-    protected static Account Account => Save.account;
+    protected static Game.Account Account => Save.account;
     protected static string SavePath => SaveData.LiveDatabasePath(SaveData.FileName);
 
     /// <summary>A hero that a new player does not have.</summary>

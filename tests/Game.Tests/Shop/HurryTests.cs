@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Shop;
 
 public sealed class HurryTests : GameTest
 {

@@ -1,4 +1,6 @@
-namespace Lampshore.Game.Tests;
+using Lampshore.Tests.Battle;
+
+namespace Lampshore.Tests.Shop;
 
 public sealed class MembershipInBattleTests : LiveBattleTest
 {

@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Shop;
 
 /// <summary>The purse, by what the question before a payment says is in it, and by what it buys.</summary>
 public sealed class PocketMoneyTests : ShopTest

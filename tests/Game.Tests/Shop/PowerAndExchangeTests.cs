@@ -1,4 +1,4 @@
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Shop;
 
 public sealed class PowerAndExchangeTests : ShopTest
 {

@@ -1,4 +1,4 @@
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Shop;
 
 /// <summary>Whatever sells something, for a player with a mouse and for one who presses anything.</summary>
 public sealed class ShopHandsTests : ShopTest

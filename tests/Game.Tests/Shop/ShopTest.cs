@@ -1,4 +1,4 @@
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Shop;
 
 /// <summary>A veteran in the hub, with empty purses.</summary>
 public abstract class ShopTest : GameTest

@@ -1,8 +1,9 @@
 using Lampshore.Engine.Ui;
+using Lampshore.Tests.Adventure;
 using Lampshore.Tests.Ranked;
 using static Lampshore.Game.TaskType;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Tasks;
 
 /// <summary>What tasks ask for is done by keys, on the screen that their "go to" leads to.</summary>
 public sealed class DeedTests : AdventureTest

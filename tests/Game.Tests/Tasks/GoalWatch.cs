@@ -1,4 +1,4 @@
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Tasks;
 
 /// <summary>Notes how far the shipped goals of some types have come, to tell later which of them have not moved.</summary>
 sealed class GoalWatch(TaskType[] types)

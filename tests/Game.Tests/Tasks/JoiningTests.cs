@@ -1,4 +1,6 @@
-namespace Lampshore.Game.Tests;
+using Lampshore.Tests.Shop;
+
+namespace Lampshore.Tests.Tasks;
 
 /// <summary>A reward for members leads to the membership, and is there to take on the way back.</summary>
 public sealed class JoiningTests : ShopTest

@@ -1,4 +1,4 @@
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Tasks;
 
 public sealed class MissionTests : TaskScreenTest
 {

@@ -1,6 +1,6 @@
 using Lampshore.Engine.Ui;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Tasks;
 
 /// <summary>A veteran who walks from the hub to the task screens.</summary>
 public abstract class TaskScreenTest : GameTest

@@ -1,6 +1,6 @@
 using static Lampshore.Game.TaskType;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Tasks;
 
 public sealed class WayTests : TaskScreenTest
 {

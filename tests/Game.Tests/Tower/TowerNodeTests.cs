@@ -1,7 +1,7 @@
 using Lampshore.Engine.Audio;
 using Lampshore.Engine.Ui;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Tower;
 
 public class TowerNodeTests : TowerTest
 {

@@ -1,6 +1,6 @@
 using System.Text.Json.Nodes;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Tower;
 
 /// <summary>Whom the camps of a floor offer, and what the stall sells.</summary>
 public sealed class TowerRollTests : TowerTest

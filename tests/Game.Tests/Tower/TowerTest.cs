@@ -1,7 +1,7 @@
 using System.Text.Json.Nodes;
 using Lampshore.Engine.Ui;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Tower;
 
 /// <summary>The tower played by keys from the hub. Its battles are loaded for real, but the test says how they end.</summary>
 public abstract class TowerTest : GameTest

@@ -1,4 +1,4 @@
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Training;
 
 public sealed class TrainingTests : YardTest
 {

@@ -1,4 +1,6 @@
-namespace Lampshore.Game.Tests;
+using Lampshore.Tests.Tutorial;
+
+namespace Lampshore.Tests.Training;
 
 /// <summary>Stages a player for the dispatch board and the training yard.</summary>
 public abstract class YardTest : FeatureLessonTest

@@ -1,4 +1,4 @@
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Tutorial;
 
 /// <summary>The lessons of the maps, and those that hold up the end of a fight.</summary>
 public sealed class AdventureLessonTests : FeatureLessonTest

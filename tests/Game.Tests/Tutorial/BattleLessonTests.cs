@@ -1,6 +1,6 @@
-using Lampshore.Game;
+using Lampshore.Tests.Battle;
 
-namespace Lampshore.Tests.Battle;
+namespace Lampshore.Tests.Tutorial;
 
 /// <summary>What the new player's road does not come by.</summary>
 public sealed class BattleLessonTests : PreparationTest

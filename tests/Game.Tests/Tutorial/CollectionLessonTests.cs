@@ -1,4 +1,4 @@
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Tutorial;
 
 /// <summary>The lessons of cards, decks and commanders.</summary>
 public sealed class CollectionLessonTests : FeatureLessonTest

@@ -1,6 +1,6 @@
 using Lampshore.Tests.Battle;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Tutorial;
 
 /// <summary>The lessons that nothing starts, each over the screens that it points at.</summary>
 public sealed class DormantLessonTests : PreparationTest

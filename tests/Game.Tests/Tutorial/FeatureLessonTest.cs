@@ -1,4 +1,4 @@
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Tutorial;
 
 /// <summary>Lessons over the real screens, for a player who knows all but the one under test.</summary>
 public abstract class FeatureLessonTest : GameTest

@@ -1,6 +1,6 @@
 using Lampshore.Tools.Players;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Tutorial;
 
 public abstract class FirstHour : NewPlayer
 {

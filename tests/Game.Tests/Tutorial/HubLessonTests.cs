@@ -1,4 +1,4 @@
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Tutorial;
 
 /// <summary>The lessons that begin on the hub.</summary>
 public sealed class HubLessonTests : FeatureLessonTest

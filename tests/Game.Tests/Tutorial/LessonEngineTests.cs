@@ -1,6 +1,6 @@
 using System.Reflection;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Tutorial;
 
 public sealed class LessonEngineTests : GameTest
 {

@@ -1,7 +1,7 @@
 using Lampshore.Tools.Players;
 using static Lampshore.Game.AdventureRun;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Tutorial;
 
 /// <summary>
 /// A <see cref="Beginner"/> who starts at the title with no save and has only one <see cref="Device"/>, and what they were taught.

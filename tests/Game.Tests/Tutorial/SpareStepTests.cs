@@ -1,7 +1,7 @@
 using Lampshore.Tests.Battle;
 using static Lampshore.Game.SpareSteps;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Tutorial;
 
 /// <summary>A step that finds nothing to point at logs an error, which fails the test.</summary>
 public sealed class SpareStepTests : PreparationTest

@@ -1,4 +1,4 @@
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Tutorial;
 
 public sealed class SummonLessonTests : FeatureLessonTest
 {

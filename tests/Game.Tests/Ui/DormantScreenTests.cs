@@ -1,6 +1,6 @@
 using Lampshore.Tests.Battle;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Ui;
 
 /// <summary>The screens and members that nothing calls, each worked once.</summary>
 public sealed class DormantScreenTests : PreparationTest

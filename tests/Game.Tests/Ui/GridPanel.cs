@@ -1,6 +1,6 @@
 using Lampshore.Engine.Ui;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Ui;
 
 /// <summary>A screen of buttons from a drawing: a letter is a button, "." an empty cell, and a blank begins the next row.</summary>
 sealed class GridPanel(string rows, bool full = false) : ScreenPanel("Kit", "Backdrop")

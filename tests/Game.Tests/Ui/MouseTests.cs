@@ -1,7 +1,7 @@
 using System.Numerics;
 using Lampshore.Engine.Ui;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Ui;
 
 /// <summary>What a player with a mouse expects of every screen.</summary>
 public sealed class MouseTests : GameTest

@@ -1,6 +1,6 @@
 using Lampshore.Engine.Audio;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Ui;
 
 public class NoticeTests : GameTest
 {

@@ -1,7 +1,8 @@
 using System.Numerics;
 using Lampshore.Engine.Ui;
+using Lampshore.Tests.Tasks;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Ui;
 
 /// <summary>A list stays where the player has left it, and a page opens at its top.</summary>
 public sealed class ScrollingTests : TaskScreenTest

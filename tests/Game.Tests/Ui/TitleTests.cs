@@ -2,7 +2,7 @@ using Lampshore.Engine.Audio;
 using Lampshore.Engine.Figures;
 using Lampshore.Engine.Ui;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Ui;
 
 public class TitleTests : GameTest
 {

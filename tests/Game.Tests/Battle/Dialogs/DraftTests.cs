@@ -1,6 +1,4 @@
-using Lampshore.Game;
-
-namespace Lampshore.Tests;
+namespace Lampshore.Tests.Battle;
 
 public sealed class DraftTests : LiveBattleTest
 {

@@ -1,6 +1,7 @@
+using Lampshore.Tests.Tower;
 using static Lampshore.Game.AttributeAddValueType;
 
-namespace Lampshore.Game.Tests;
+namespace Lampshore.Tests.Battle;
 
 public sealed class MagicCardOfferTests : TowerTest
 {

@@ -1,4 +1,6 @@
-namespace Lampshore.Game.Tests;
+using Lampshore.Tests.Adventure;
+
+namespace Lampshore.Tests.Battle;
 
 public sealed class RoadMagicCardTests : AdventureTest
 {

@@ -1,5 +1,4 @@
 using System.Reflection;
-using Lampshore.Game;
 using Kind = Lampshore.Game.AttributeAddValueType;
 using Reach = Lampshore.Game.AttributeAddTargetType;
 

@@ -1,5 +1,4 @@
 using Lampshore.Engine.Effects;
-using Lampshore.Game;
 using static Lampshore.Game.BuffType;
 
 namespace Lampshore.Tests.Battle;

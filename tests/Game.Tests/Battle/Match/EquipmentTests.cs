@@ -1,5 +1,3 @@
-using Lampshore.Game;
-
 namespace Lampshore.Tests.Battle;
 
 /// <summary>What the player's card wears helps the player's hero, and nobody else's.</summary>

@@ -1,4 +1,3 @@
-using Lampshore.Game;
 using static Lampshore.Tests.Battle.AttributeTests;
 using Kind = Lampshore.Game.AttributeAddValueType;
 using Reach = Lampshore.Game.AttributeAddTargetType;

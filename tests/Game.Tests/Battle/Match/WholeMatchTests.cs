@@ -1,5 +1,3 @@
-using Lampshore.Game;
-
 namespace Lampshore.Tests.Battle;
 
 /// <summary>A sample of what <c>tools/bench matches soak</c> plays by the thousand.</summary>

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Lampshore.Engine.Ui;
-using Lampshore.Game;
 
 namespace Lampshore.Tests.Battle;
 

@@ -1,8 +1,7 @@
 using Lampshore.Engine.Audio;
 using Lampshore.Engine.Ui;
-using Lampshore.Game;
 
-namespace Lampshore.Tests;
+namespace Lampshore.Tests.Battle;
 
 public sealed class BattlePanelTests : LiveBattleTest
 {

@@ -1,5 +1,3 @@
-using Lampshore.Game;
-
 namespace Lampshore.Tests.Battle;
 
 /// <summary>What a battle can do although no mode asks for it.</summary>

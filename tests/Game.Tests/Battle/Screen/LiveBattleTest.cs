@@ -1,6 +1,4 @@
-using Lampshore.Game;
-
-namespace Lampshore.Tests;
+namespace Lampshore.Tests.Battle;
 
 /// <summary>Battles on the real screen, for a player who is past all lessons.</summary>
 public abstract class LiveBattleTest : GameTest

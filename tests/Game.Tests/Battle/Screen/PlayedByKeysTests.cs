@@ -1,7 +1,6 @@
-using Lampshore.Game;
 using Lampshore.Tests.Ranked;
 
-namespace Lampshore.Tests;
+namespace Lampshore.Tests.Battle;
 
 /// <summary>Battles from the first card to the result, with nothing but arrows, OK and Back. Only coins and time are given.</summary>
 public sealed class PlayedByKeysTests : RankedTest

@@ -1,4 +1,4 @@
-namespace Lampshore.Tests;
+namespace Lampshore.Tests.Battle;
 
 /// <summary>One battle of each type from the soak; <c>tools/bench hands</c> plays a thousand.</summary>
 public sealed class RandomHandsTests : GameTest

@@ -1,6 +1,4 @@
-using Lampshore.Game;
-
-namespace Lampshore.Tests;
+namespace Lampshore.Tests.Battle;
 
 /// <summary>Whatever the player does, the battle's screen tells what is so.</summary>
 public sealed class TrueDisplaysTests : LiveBattleTest

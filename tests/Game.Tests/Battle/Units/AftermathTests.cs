@@ -1,5 +1,3 @@
-using Lampshore.Game;
-
 namespace Lampshore.Tests.Battle;
 
 /// <summary>What a death leaves behind: loot, and the call for the story's helper.</summary>

@@ -1,5 +1,3 @@
-using Lampshore.Game;
-
 namespace Lampshore.Tests.Battle;
 
 /// <summary>Every skill, star skill and treasure that the game ships is played in a fight, and has to make a difference there.</summary>

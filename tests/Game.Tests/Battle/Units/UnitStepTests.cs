@@ -1,5 +1,3 @@
-using Lampshore.Game;
-
 namespace Lampshore.Tests.Battle;
 
 /// <summary>What units do by themselves: walking, the pace of attacks, casting, and the pause for a skill.</summary>
