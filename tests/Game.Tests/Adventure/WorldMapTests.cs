@@ -53,6 +53,23 @@ public sealed class WorldMapTests : AdventureTest
     }
 
     [Fact]
+    public void OK_alone_gives_up_no_run_for_the_stage_to_which_a_task_leads()
+    {
+        Veteran(stages: 6);
+        StartNewestStage();
+        TaskWay.GetTaskWayAction(TaskType.ClearLevel, [3]);
+        Settle();
+        Keys(Key.Return);
+        Assert.Equal("第1-7关正在战斗中\n继续挑战将失去挑战进度", FrontName);
+        for (int more = 0; more < 3; more++)
+        {
+            Keys(Key.Return);
+            Settle();
+        }
+        Assert.Equal(7, Run.BigLevel);
+    }
+
+    [Fact]
     public void The_map_makes_way_for_a_new_feature_but_not_for_one_that_only_waits_for_its_lesson()
     {
         Veteran(stages: 6);

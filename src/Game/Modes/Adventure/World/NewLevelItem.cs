@@ -57,7 +57,7 @@ public sealed class NewLevelItem : GPanelBase
         else
         {
             string warning = $"第{GameManager.GetChallengTitle(Run.BigLevel)}关正在战斗中\n继续挑战将失去挑战进度";
-            Ui.AddNoticePanel(warning, showno: true, () => onclickopoen(ishard: false));
+            Ui.AddNoticePanel(warning, showno: true, () => onclickopoen(ishard: false), UIControlG.FocusCameByItself);
         }
     }
 
