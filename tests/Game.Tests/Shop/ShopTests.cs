@@ -36,6 +36,17 @@ public sealed class ShopTests : ShopTest
     }
 
     [Fact]
+    public void An_OK_right_after_the_arrow_into_a_page_counts()
+    {
+        OpenShop();
+        Keys(Key.Down);
+        Host.Press(Key.Right);
+        PressOnceTooOften();
+        Host.Run(1);
+        Assert.StartsWith("是否花费20￥购买", FrontName);
+    }
+
+    [Fact]
     public void The_adventures_map_gets_its_music_back()
     {
         MapScenePanel.GetInstance().Show(true);

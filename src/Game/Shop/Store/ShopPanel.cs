@@ -83,7 +83,7 @@ public sealed partial class ShopPanel() : ScreenPanel<ShopPanel>("shop", "ShopPa
         control.rightAction = () =>
         {
             ControlUITVG.OnMove();
-            EnterPage();
+            FocusPage();
         };
         control.onPanelChange = () => ChangeSelectState(inPage: false);
         control.onPanelBack = RefreshGoods;
@@ -116,9 +116,14 @@ public sealed partial class ShopPanel() : ScreenPanel<ShopPanel>("shop", "ShopPa
 
     void EnterPage()
     {
+        FocusPage();
+        PageTable.AwaitCalm();
+    }
+
+    void FocusPage()
+    {
         PageTable.nowX = PageTable.nowY = 0;
         PageTable.Focus();
-        PageTable.AwaitCalm();
     }
 
     /// <summary>Past a page's first or last row lies the next page, in the same column.</summary>
