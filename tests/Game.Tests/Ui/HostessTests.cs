@@ -57,7 +57,7 @@ public sealed class HostessTests : GameTest
     {
         Ui.HostessShow(new(standsAt, 1000, 0), UIManager.HostessScale);
         Ui.AddNoticePanel("?", showno: true, yesact: null);
-        Host.Run(1.5f);
+        Host.Run(4);
         Assert.InRange(side * Ui.HostessModel.Get<HostessLookController>()!.LastPosition.X, .7f, 1);
     }
 }

@@ -30,7 +30,22 @@ public sealed partial class ControlUITVG
     bool TakesBack => HasTheKeys && UIControlG.CanResponseKeyControlUITV && !StopReceivingTouch && !IsDeaf
         && fromUI?.Gpanel?.KeepsKeysOff != true && TcpLoadingPanel.Current?.IsShow() != true;
 
-    bool IsCalm => Time.Real >= calmFrom && (Time.Real >= longCalmFrom || UIControlG.IsPlayersChoice);
+    /// <summary>
+    /// It has come by itself, and takes no OK yet. So it shows no focus either: with one, the remote would seem dead. Who uses the arrows
+    /// has seen it.
+    /// </summary>
+    internal bool IsUnseen
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (nowBtn.Exists()) nowBtn.setChooseUIActive(nowBtn.isOnChoose, ani: false, showFx: false);
+        }
+    }
+
+    bool IsCalm => Time.Real >= calmFrom && (Time.Real >= longCalmFrom || !IsUnseen);
 
     bool IsDeaf => Time.Frame == deafInFrame || Time.Real < deafUntil;
 
@@ -49,7 +64,7 @@ public sealed partial class ControlUITVG
     /// For what sells or cannot be taken back: a player who hurries through the screens must not agree to it. It takes an OK once that
     /// key has been left alone for a moment, and a click where the last one was likewise. Who has moved the pointer means his click.
     /// What comes by itself hears a longer silence first, and that counts from the last press: who waits for it need not wait on. Nor need
-    /// who walks to a button there: he has seen it.
+    /// who uses the arrows there: he has seen it.
     /// </summary>
     public void AwaitCalm()
     {
@@ -62,6 +77,7 @@ public sealed partial class ControlUITVG
     {
         calmFrom = Time.Real + CalmSeconds;
         longCalmFrom = Time.Real - UIControlG.GetInstance().noPressAnyKeyTime + LongCalmSeconds;
+        IsUnseen = true;
     }
 
     public static bool JudgeOK() => Remote.Acts(enterKey.Enter);
@@ -77,6 +93,7 @@ public sealed partial class ControlUITVG
 
     protected override void LateUpdate()
     {
+        if (IsCalm) IsUnseen = false;
         bool isHurried = !IsCalm && (JudgeOK() || Input.TouchCount > 0 && UiRoot.Instance.Pointer.ClicksAgain);
         if (isHurried) AwaitCalm();
         if (isHurried || !TakesBack) return;
@@ -90,6 +107,7 @@ public sealed partial class ControlUITVG
         }
         else if ((Remote.Arrow() ?? PadStep()) is { } direction)
         {
+            IsUnseen = false;
             var (screen, before) = (UIControlG.Front, UIControlG.NowShowControlUITV?.nowBtn);
             if (!onClickDoOther(direction)) Step(direction, sound: true);
             if (UIControlG.Front == screen && UIControlG.NowShowControlUITV?.nowBtn != before) UIControlG.NotePlayersChoice();

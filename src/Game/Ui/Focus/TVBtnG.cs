@@ -89,10 +89,11 @@ public sealed partial class TVBtnG : Component
     public void setChooseUIActive(bool active, bool ani, bool showFx)
     {
         bool shown = active && MayShowFocus;
+        int look = shown && myControlUITV is not { IsUnseen: true } ? 1 : 0;
         var component = gobj as UiComponent;
-        component?.FindController("tvchoose2")?.SetQuietly(shown ? 1 : 0);
+        component?.FindController("tvchoose2")?.SetQuietly(look);
         var ownLook = component?.FindController("tvchoose");
-        ownLook?.SetQuietly(shown ? 1 : 0);
+        ownLook?.SetQuietly(look);
         if (!shown || !MaySteerFrame) return;
         if (ownLook != null) UIControlG.GetInstance().ChooseBtn(null, ani: false, ShowV);
         else if (showFx) UIControlG.GetInstance().ChooseBtn(gobj, ani, ShowV);

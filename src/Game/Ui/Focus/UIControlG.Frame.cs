@@ -42,7 +42,7 @@ public sealed partial class UIControlG
     }
 
     public bool CanShowChoose() => CanResponseKeyControlUITV && targetobj is { ActiveInScene: true }
-        && NowShowControlUITV is { StopReceivingTouch: false } table && table.nowBtn?.gobj == targetobj
+        && NowShowControlUITV is { StopReceivingTouch: false, IsUnseen: false } table && table.nowBtn?.gobj == targetobj
         && !(Input.UsesPointer && ScrollPane.CutsOff(targetobj));
 
     protected override void OnCreated()

@@ -292,6 +292,22 @@ public sealed class CardOfferTests : PreparationTest
     }
 
     [Fact]
+    public void An_offer_that_comes_after_a_dialogue_shows_its_focus_once_an_OK_buys()
+    {
+        bool bought = false;
+        StartAdventure(stage: 12, hurries: () =>
+        {
+            if (bought) return;
+            bought = true;
+            Pass(1);
+            Picture("offer-unseen");
+            Until(() => Ui.mainchoose.btn.Visible);
+            Host.Press(Key.Return);
+        });
+        Assert.Single(Mine.GetTeamAndReadyHeroes());
+    }
+
+    [Fact]
     public void A_player_who_has_walked_to_a_card_buys_it_without_waiting_on()
     {
         bool bought = false;

@@ -330,6 +330,19 @@ public sealed class BattlePanelTests : LiveBattleTest
     }
 
     [Fact]
+    public void Once_the_clock_has_run_out_the_bar_shows_its_focus_as_soon_as_an_OK_counts()
+    {
+        StartBattle(BattleType.BattleRank);
+        AwaitOffer();
+        Match.timeCounting = .3f;
+        Host.Press(Key.Return);
+        Until(() => Mine.progress != RoundProgress.PREPARE);
+        Until(() => Panel.lookbtn.Controller("tvchoose").Index == 1);
+        Host.Press(Key.Return);
+        Assert.IsType<LookOtherPanel>(Front);
+    }
+
+    [Fact]
     public void Whoever_has_gone_to_watch_another_finds_the_bar_listening()
     {
         StartMatch();
