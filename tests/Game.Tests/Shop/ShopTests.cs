@@ -30,7 +30,7 @@ public sealed class ShopTests : ShopTest
 
         Keys(Key.Up, Key.Escape);
         Assert.Same(Shop.shopButtonList[1], Focused);
-        Assert.Empty(Unreachable(Shop));
+        Assert.Equal(["above", "below"], Unreachable(Shop)); // they stand for the arrow keys
         BackTo(Hub);
         Assert.Equal("ShopPanelBtn", Focused!.Name);
     }
@@ -82,6 +82,14 @@ public sealed class ShopTests : ShopTest
         Host.Drag(new(1700, 900), new(1700, 700), frames: 60);
         Host.Run(1);
         Assert.Equal((ShopJumpType.Money, Shop.shopList.Height), (Shop.Page, Shop.shopList.Scroll.Y));
+
+        Input.Feed.Point(new(PointerAction.Move, Pack(0).RootCenter));
+        foreach (var (arrow, page) in new[] { ("below", ShopJumpType.Material), ("above", ShopJumpType.Money), ("above", ShopJumpType.Number) })
+        {
+            Click(Shop.gcom.Child(arrow));
+            Host.Run(1);
+            Assert.Equal((page, (int)page * Shop.shopList.Height), (Shop.Page, Shop.shopList.Scroll.Y));
+        }
         Click(Shop.gcom.Child("CloseBtn"));
         Assert.Same(Hub, Front);
     }

@@ -87,6 +87,14 @@ public sealed partial class ShopPanel() : ScreenPanel<ShopPanel>("shop", "ShopPa
         };
         control.onPanelChange = () => ChangeSelectState(inPage: false);
         control.onPanelBack = RefreshGoods;
+        gcom.Child("above").OnClick(() => TurnPage(-1));
+        gcom.Child("below").OnClick(() => TurnPage(1));
+    }
+
+    void TurnPage(int step)
+    {
+        tabs.Choose(tabs.Index + step);
+        PageTable.Focus();
     }
 
     UiComponent AddPage(string title, string layout)
