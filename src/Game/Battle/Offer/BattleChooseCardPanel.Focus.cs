@@ -181,6 +181,8 @@ public sealed partial class BattleChooseCardPanel
         if (!listens || under.Get<TVBtnG>() is not { canchoose: true } button) return;
         if (uilist.Find(card => card.btng == button) is { } card) Focus(card);
         else if (controlcallbtn.buttons.Contains(button)) Focus(under);
+        else return;
+        UIControlG.NotePlayersChoice();
     }
 
     /// <summary>Once it is false, OK had better lead on to the fight.</summary>

@@ -31,8 +31,8 @@ public sealed partial class ControlUITVG
         && fromUI?.Gpanel?.KeepsKeysOff != true && TcpLoadingPanel.Current?.IsShow() != true;
 
     /// <summary>
-    /// It has come by itself, and takes no OK yet. So it shows no focus either: with one, the remote would seem dead. Who uses the arrows
-    /// has seen it.
+    /// It has come by itself, and takes no OK yet. So it shows no focus either: with one, the remote would seem dead. Who walks or points to
+    /// a button there has seen it.
     /// </summary>
     internal bool IsUnseen
     {
@@ -45,7 +45,7 @@ public sealed partial class ControlUITVG
         }
     }
 
-    bool IsCalm => Time.Real >= calmFrom && (Time.Real >= longCalmFrom || !IsUnseen);
+    bool IsCalm => Time.Real >= calmFrom && !IsUnseen;
 
     bool IsDeaf => Time.Frame == deafInFrame || Time.Real < deafUntil;
 
@@ -64,7 +64,7 @@ public sealed partial class ControlUITVG
     /// For what sells or cannot be taken back: a player who hurries through the screens must not agree to it. It takes an OK once that
     /// key has been left alone for a moment, and a click where the last one was likewise. Who has moved the pointer means his click.
     /// What comes by itself hears a longer silence first, and that counts from the last press: who waits for it need not wait on. Nor need
-    /// who uses the arrows there: he has seen it.
+    /// who walks to a button there: he has seen it.
     /// </summary>
     public void AwaitCalm()
     {
@@ -76,7 +76,7 @@ public sealed partial class ControlUITVG
     public void AwaitLongCalm()
     {
         calmFrom = Time.Real + CalmSeconds;
-        longCalmFrom = Time.Real - UIControlG.GetInstance().noPressAnyKeyTime + LongCalmSeconds;
+        longCalmFrom = Math.Max(calmFrom, Time.Real - UIControlG.GetInstance().noPressAnyKeyTime + LongCalmSeconds);
         IsUnseen = true;
     }
 
@@ -93,7 +93,7 @@ public sealed partial class ControlUITVG
 
     protected override void LateUpdate()
     {
-        if (IsCalm) IsUnseen = false;
+        if (Time.Real >= longCalmFrom && !IsDeaf) IsUnseen = false;
         bool isHurried = !IsCalm && (JudgeOK() || Input.TouchCount > 0 && UiRoot.Instance.Pointer.ClicksAgain);
         if (isHurried) AwaitCalm();
         if (isHurried || !TakesBack) return;
@@ -107,7 +107,6 @@ public sealed partial class ControlUITVG
         }
         else if ((Remote.Arrow() ?? PadStep()) is { } direction)
         {
-            IsUnseen = false;
             var (screen, before) = (UIControlG.Front, UIControlG.NowShowControlUITV?.nowBtn);
             if (!onClickDoOther(direction)) Step(direction, sound: true);
             if (UIControlG.Front == screen && UIControlG.NowShowControlUITV?.nowBtn != before) UIControlG.NotePlayersChoice();

@@ -18,8 +18,8 @@ public sealed partial class UIControlG
     internal static bool IsPlayersChoice => playersChoice is { } chosen && chosen == NowShowControlUITV?.nowBtn;
 
     /// <summary>What runs now follows from a key or a click, be it at once or late.</summary>
-    internal static bool IsPlayersDoing =>
-        isLateForPlayer || Input.AnyKeyPressed || Input.TouchCount > 0 || GetInstance().PadHeld != null || ControlUITVG.JudgeOK();
+    internal static bool IsPlayersDoing => isLateForPlayer || Input.AnyKeyPressed || Input.TouchCount > 0
+        || GetInstance().PadHeld != null || Remote.Acts(enterKey.Enter) || Remote.Acts(enterKey.Back) || Remote.Arrow() != null;
 
     internal static void NotePlayersChoice()
     {

@@ -291,20 +291,43 @@ public sealed class CardOfferTests : PreparationTest
         Assert.Empty(Mine.GetTeamAndReadyHeroes());
     }
 
-    [Fact]
-    public void An_offer_that_comes_after_a_dialogue_shows_its_focus_once_an_OK_buys()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_offer_that_comes_after_a_dialogue_shows_its_focus_once_an_OK_buys(bool pressesOn)
     {
         bool bought = false;
         StartAdventure(stage: 12, hurries: () =>
         {
             if (bought) return;
             bought = true;
-            Pass(1);
-            Picture("offer-unseen");
-            Until(() => Ui.mainchoose.btn.Visible);
+            for (int press = 0; press < 8 && pressesOn; press++)
+            {
+                Host.Press(Key.Return);
+                Pass(.4f);
+            }
+            Assert.Equal((pressesOn, 0), (Ui.mainchoose.btn.Visible, Mine.GetTeamAndReadyHeroes().Count));
+            if (pressesOn) Pass(.5f);
+            else Until(() => Ui.mainchoose.btn.Visible);
             Host.Press(Key.Return);
         });
         Assert.Single(Mine.GetTeamAndReadyHeroes());
+    }
+
+    [Fact]
+    public void Pointing_at_a_card_of_an_offer_that_has_just_come_shows_the_focus_there()
+    {
+        bool pointed = false;
+        StartAdventure(stage: 12, hurries: () =>
+        {
+            if (pointed) return;
+            pointed = true;
+            Until(() => !Offer.control.StopReceivingTouch);
+            Pass(.2f);
+            Input.Feed.Point(new(PointerAction.Move, Offer.uilist[1].gcom.RootCenter));
+            Pass(.2f);
+            Assert.Equal((true, Offer.uilist[1].gcom), (Ui.mainchoose.btn.Visible, Focused));
+        });
     }
 
     [Fact]
