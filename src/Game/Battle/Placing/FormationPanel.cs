@@ -31,11 +31,11 @@ public sealed partial class FormationPanel() : ScreenPanel<FormationPanel>("batt
 
     static BattlePanel? Panel => BattlePanel.Current;
 
-    /// <summary>Lines a team that has changed up in its formation again, if it follows one.</summary>
+    /// <summary>Lines a team that has changed, or has a place for who is on the bench, up in its formation again, if it follows one.</summary>
     public static void ReFormation()
     {
         var field = BattleField.current;
-        if (BattlePanel.CanArrange && field.teamHasChanged && field.HasHeroOnField()) field.FormUp(inside: false);
+        if (BattlePanel.CanArrange && (field.teamHasChanged || field.NeedTeamHero()) && field.HasHeroOnField()) field.FormUp(inside: false);
     }
 
     public override void Init(UiComponent component)

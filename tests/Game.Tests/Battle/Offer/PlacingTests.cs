@@ -437,6 +437,22 @@ public sealed class PlacingTests : PreparationTest
     }
 
     [Fact]
+    public void A_team_that_follows_a_formation_fills_a_place_that_a_new_round_adds_from_the_bench()
+    {
+        OpenMatch();
+        FillTeam(bench: 1);
+        Keys(Key.Escape);
+        Choose(Panel.autoteambtn);
+        Keys(Key.Return, Key.Escape);
+        Assert.Equal((1, false), (Mine.GetReadyHeroCount(), Mine.teamHasChanged));
+
+        while (!Mine.BoardHasRoom) Match.round++;
+        Choose(Panel.callbtn);
+        Keys(Key.Escape);
+        Assert.Equal(0, Mine.GetReadyHeroCount());
+    }
+
+    [Fact]
     public void A_place_that_a_magic_card_adds_is_in_the_preview()
     {
         const int Chair = 10443;
