@@ -93,7 +93,7 @@ public sealed partial class ControlUITVG
 
     protected override void LateUpdate()
     {
-        if (Time.Real >= longCalmFrom && !IsDeaf) IsUnseen = false;
+        if (Time.Real >= longCalmFrom && !IsDeaf && !StopReceivingTouch) IsUnseen = false;
         bool isHurried = !IsCalm && (JudgeOK() || Input.TouchCount > 0 && UiRoot.Instance.Pointer.ClicksAgain);
         if (isHurried) AwaitCalm();
         if (isHurried || !TakesBack) return;

@@ -343,6 +343,19 @@ public sealed class BattlePanelTests : LiveBattleTest
     }
 
     [Fact]
+    public void No_button_of_the_bar_is_lit_while_the_rounds_income_is_shown()
+    {
+        StartBattle(BattleType.BattleRank);
+        SkipOffer();
+        GiveHeroes(2);
+        Until(() => Match.round == 2 && BattleScreen.Current.IsCoinIncomeShown);
+        Pass(1);
+        Picture("bar-income");
+        Assert.Equal((true, 0), (BattleScreen.Current.IsCoinIncomeShown, Panel.autoteambtn.Controller("tvchoose").Index));
+        SkipOffer();
+    }
+
+    [Fact]
     public void Whoever_has_gone_to_watch_another_finds_the_bar_listening()
     {
         StartMatch();
