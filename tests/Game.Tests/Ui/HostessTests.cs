@@ -50,6 +50,33 @@ public sealed class HostessTests : GameTest
         Assert.Equal(("serve", null), (Motion, Bubble?.Title));
     }
 
+    [Fact]
+    public void She_stands_in_front_of_each_screen_that_asks_for_her()
+    {
+        OpenHub();
+        Action[] screens =
+        [
+            () => WarnNoticePanel.GetInstance().Refresh(ExitWarning.None, null, defaultno: false),
+            () => BCShopPanel.GetInstance().Show(true),
+            () => TaskGatherPanel.GetInstance().Show(true),
+            ReopenFromAbove,
+        ];
+        foreach (var open in screens)
+        {
+            open();
+            Host.Run(1);
+            Picture($"hostess-{FrontName}");
+            var inFront = UiRoot.Instance.Children.Last(child => child == Front.gcom || child == Ui.com);
+            Assert.True(Ui.com.ActiveInScene && (inFront == Ui.com || Ui.com.IsWithin(Front.gcom)), FrontName);
+        }
+
+        static void ReopenFromAbove()
+        {
+            CardMenuPanel.GetInstance().Show(true);
+            TaskGatherPanel.GetInstance().Show(true);
+        }
+    }
+
     [Theory]
     [InlineData(100, 1)]
     [InlineData(1800, -1)]

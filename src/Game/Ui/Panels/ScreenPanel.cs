@@ -24,7 +24,11 @@ public abstract class ScreenPanel(string package, string item, int sortingOrder 
         if (show && !gcom.Exists()) TryBuild();
         base.Show(show);
         if (!show || !gcom.Exists()) return;
-        if (stacking == Stacking.Pushed && UIControlG.Front != this) gcom.BringToFront(); // it may have been open below others
+        if (stacking == Stacking.Pushed && UIControlG.Front != this && UIControlG.OpenPanels().Contains(this))
+        {
+            gcom.BringToFront();
+            Cover(false);
+        }
         if (stacking == Stacking.Pushed) UIControlG.GetInstance().addUI(this);
         else if (stacking == Stacking.Root) UIControlG.GetInstance().changeUIImmediatly(this);
     }
