@@ -16,6 +16,7 @@ public sealed class NamePanel() : ScreenPanel<NamePanel>("nickname", "NamePanel"
         SetFocusGrid(columns: 2, input, random, sure, sure);
         control.ChangeChooseBtn(random.Get<TVBtnG>());
         control.backAction = () => gcom.Transition("insist").Play();
+        control.onPanelBack = control.AwaitCalm; // the screen keyboard's last button lies over the one that signs
 
         input.Get<TVBtnG>().btntype = btnType.INPUT;
         InputText.FocusGained += RefreshColor;

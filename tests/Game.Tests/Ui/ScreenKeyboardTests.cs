@@ -1,3 +1,4 @@
+using System.Numerics;
 using Lampshore.Engine.Ui;
 
 namespace Lampshore.Tests.Ui;
@@ -34,7 +35,13 @@ public class ScreenKeyboardTests : GameTest
         Click(KeyOf('A'));
         Tap("space", "shift");
         for (int i = 0; i < 9; i++) Click(KeyOf('b'));
-        Tap("done", "SureBtn");
+        Vector2 overSure = new(1398, 862);
+        Settle();
+        Host.Click(overSure); // "done"
+        Host.Run(.4f);
+        Host.Click(overSure);
+        Assert.Equal(("NamePanel", ""), (FrontName, Account.nickname));
+        Tap("SureBtn");
         Assert.Equal("A bbbbbb", Account.nickname);
     }
 
