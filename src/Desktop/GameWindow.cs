@@ -74,7 +74,7 @@ public sealed unsafe class GameWindow : IDisposable
         var area = Screen.Fit(size);
         if (Screen.Resolution is { } most && Screen.Fit(most).Height < area.Height) DrawReduced(canvas, area, Screen.Fit(most).Size);
         else Runtime.Draw(new Painter(canvas, Gpu), area);
-        if (UiRoot.Instance.IsBetweenScenes) Workers.GoOn(); // nothing is shown, so nothing has to be waited for
+        if (UiRoot.Instance.IsBetweenScreens) Workers.GoOn(); // nothing is shown, so nothing has to be waited for
         else surface.Present();
     }
 

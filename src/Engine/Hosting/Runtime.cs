@@ -141,7 +141,7 @@ public static class Runtime
         canvas.ClipRect(area);
         canvas.Translate(area.Left, area.Top);
         canvas.Scale(Screen.PixelScale);
-        if (Camera.Main.IsRunning) SceneDrawing.DrawWorld(Camera.Main, painter);
+        SceneDrawing.DrawWorld(Camera.Main, painter);
         Guard.Run(Overlay, painter);
         canvas.RestoreToCount(saved);
         PictureMemory.Trim();

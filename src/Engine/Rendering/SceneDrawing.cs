@@ -25,6 +25,9 @@ public static class SceneDrawing
 
     static readonly List<Item> items = [];
 
+    /// <summary>The last picture had something of the world in it.</summary>
+    internal static bool HasScene { get; private set; }
+
     /// <summary>
     /// Draws an object that stands in the UI, without perspective. The canvas is at the origin of the object's parent, one scene
     /// unit to one canvas unit: a figure at scale 100 has its natural size.
@@ -38,9 +41,12 @@ public static class SceneDrawing
 
     internal static void DrawWorld(Camera camera, Painter painter)
     {
+        HasScene = false;
+        if (!camera.IsRunning) return;
         var (view, roll) = camera.ForDrawing();
         int first = items.Count;
         for (int i = 0; i < World.Roots.Count; i++) Collect(World.Roots[i], Frame.Origin, view);
+        HasScene = items.Count > first;
 
         painter.Canvas.Save();
         painter.Canvas.RotateDegrees(roll, Screen.Width / 2f, Screen.Height / 2f);

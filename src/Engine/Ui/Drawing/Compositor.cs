@@ -39,8 +39,8 @@ sealed class Compositor : IDisposable
 
     public bool IsComplete { get; private set; }
 
-    /// <summary>The picture before is still shown, and it had the scene for its ground.</summary>
-    public bool MissesItsScene { get; private set; }
+    /// <summary>The picture before is still shown, and something that it showed has gone: the scene that was its ground, or a figure.</summary>
+    public bool IsOutlived { get; private set; }
 
     /// <summary>An empty list for the next picture.</summary>
     public DrawList Begin(GRContext? gpu)
@@ -63,7 +63,7 @@ sealed class Compositor : IDisposable
         int ground = GroundOf(shown, area);
         int first = Math.Max(ground, 0);
         bool hasGround = ground >= 0;
-        MissesItsScene = !isNew && !hasGround && shown.Count > 0;
+        IsOutlived = !isNew && shown.Count > 0 && (!hasGround && !SceneDrawing.HasScene || !AreAlive(shown.Steps));
         if (!hasGround) shown.UnsettleWhatMixesWithTheScene();
         Sort(first);
         if (TryPeepholes(painter, area, first, hasGround)) return;
@@ -86,6 +86,15 @@ sealed class Compositor : IDisposable
         stillSurface = null;
     }
 
+    static bool AreAlive(ReadOnlySpan<DrawStep> steps)
+    {
+        foreach (ref readonly var step in steps)
+        {
+            if (!step.What.IsAlive) return false;
+        }
+        return true;
+    }
+
     static void KeepImages(ReadOnlySpan<DrawStep> steps)
     {
         foreach (ref readonly var step in steps) (step.What as ImageDrawable)?.Cached.Keep();
@@ -94,7 +103,7 @@ sealed class Compositor : IDisposable
     bool IsOverdue(SKRect area)
     {
         double waited = Time.Real - fitAt;
-        bool standsOnBlack = !Camera.Main.IsRunning && GroundOf(next, area) < 0;
+        bool standsOnBlack = !SceneDrawing.HasScene && GroundOf(next, area) < 0;
         return waited > (standsOnBlack ? LongestWaitForGround : LongestWait);
     }
 

@@ -29,5 +29,8 @@ readonly record struct DrawStep(IDrawable What, DrawState State, SKRect Bounds)
 /// <summary>What a <see cref="DrawStep"/> draws. The canvas is in the picture's pixels, and clipped.</summary>
 interface IDrawable
 {
+    /// <summary>What it draws still exists. The picture before may be shown for a while after its screen has gone.</summary>
+    bool IsAlive => true;
+
     void Draw(Painter painter, in DrawState state, SKPaint paint);
 }

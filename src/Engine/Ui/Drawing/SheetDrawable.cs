@@ -7,6 +7,18 @@ namespace Lampshore.Engine.Ui;
 /// <param name="Sweep">The share of a full turn, clockwise from the top, that shows.</param>
 sealed record SheetDrawable(ValueList<DrawStep> Steps, SKRect Box, string? Shape, float Sweep, float Blur, SKBlendMode? Blend) : IDrawable
 {
+    public bool IsAlive
+    {
+        get
+        {
+            for (int i = 0; i < Steps.Count; i++)
+            {
+                if (!Steps[i].What.IsAlive) return false;
+            }
+            return true;
+        }
+    }
+
     public void Draw(Painter painter, in DrawState state, SKPaint paint)
     {
         var canvas = painter.Canvas;

@@ -35,8 +35,8 @@ public sealed class UiRoot : UiComponent
     /// <summary>There was a picture, and the last one had all its images. Without a window each has.</summary>
     public bool IsComplete => compositor.IsComplete;
 
-    /// <summary>The scene has gone, and what follows it is still being painted. What the window shows should stay until then.</summary>
-    public bool IsBetweenScenes => compositor.MissesItsScene && !Camera.Main.IsRunning;
+    /// <summary>A screen has gone, and what follows it is still being painted. What the window shows should stay until then.</summary>
+    public bool IsBetweenScreens => compositor.IsOutlived;
 
     /// <summary>Makes a component and hangs it on the root.</summary>
     public static UiComponent Open(string package, string item, int sortingOrder = 0)
