@@ -57,8 +57,9 @@ public sealed class TaskHubTests : TaskScreenTest
         Take();
         Assert.False(TabIsLit(TaskGatherPanelType.Master));
         Assert.Equal("工具箱", TaskHub.mastercom.taskinfoitems[0].gcom.Text("name").Text);
-        Keys(Key.Return); // one OK too many leads to no match
-        Assert.Same(TaskHub, Front);
+        Assert.Equal("btn2", Focused!.Name);
+        Keys(Key.Return); // one OK too many leads to no match, but to the tasks
+        Assert.Equal((TaskHub, "button"), (Front, Focused.Name));
         Host.Run(3);
         Picture("master-second");
 

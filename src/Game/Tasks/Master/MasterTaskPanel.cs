@@ -86,8 +86,7 @@ public sealed class MasterTaskPanel : TaskPage
 
     void SeekReward()
     {
-        bool found = SeekNextClaim(TaskLine.Master(stageButtons.Index + 1));
-        if (!found) control.ChangeChooseBtn(control.buttons[control.nowY * control.XCount]);
+        if (!SeekNextClaim(TaskLine.Master(stageButtons.Index + 1))) topControl.Focus();
     }
 
     void StepRight()
