@@ -39,7 +39,7 @@ sealed class Compositor : IDisposable
 
     public bool IsComplete { get; private set; }
 
-    /// <summary>The picture before is still shown, and something that it showed has gone: the scene that was its ground, or a figure.</summary>
+    /// <summary>The picture before is still shown, but the scene that was its ground has gone, or one of its figures.</summary>
     public bool IsOutlived { get; private set; }
 
     /// <summary>An empty list for the next picture.</summary>

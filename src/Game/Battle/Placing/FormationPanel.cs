@@ -31,7 +31,7 @@ public sealed partial class FormationPanel() : ScreenPanel<FormationPanel>("batt
 
     static BattlePanel? Panel => BattlePanel.Current;
 
-    /// <summary>Lines a team that has changed, or has a place for who is on the bench, up in its formation again, if it follows one.</summary>
+    /// <summary>Forms a team that has changed, or has a place for who is on the bench, up again, if it follows a formation.</summary>
     public static void ReFormation()
     {
         var field = BattleField.current;

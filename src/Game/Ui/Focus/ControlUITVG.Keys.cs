@@ -6,6 +6,9 @@ public sealed partial class ControlUITVG
     /// <summary>Of silence, before an OK counts for what the player has opened, and for what has come by itself.</summary>
     const float CalmSeconds = .5f, LongCalmSeconds = 2.5f;
 
+    /// <summary>Nobody answers to what he sees more quickly.</summary>
+    const float ReactionSeconds = .25f;
+
     /// <summary>Real seconds after which a pad that is held moves the focus again.</summary>
     public float TimeTrigger = .4f;
 
@@ -31,8 +34,8 @@ public sealed partial class ControlUITVG
         && fromUI?.Gpanel?.KeepsKeysOff != true && TcpLoadingPanel.Current?.IsShow() != true;
 
     /// <summary>
-    /// It has come by itself, and takes no OK yet. So it shows no focus either: with one, the remote would seem dead. Who walks or points to
-    /// a button there has seen it.
+    /// It has come by itself, and takes no OK yet. So it shows no focus either: with one, the remote would seem dead. Who walks or points
+    /// to a button there, or presses Back, has seen it.
     /// </summary>
     internal bool IsUnseen
     {
@@ -93,12 +96,13 @@ public sealed partial class ControlUITVG
 
     protected override void LateUpdate()
     {
-        if (Time.Real >= longCalmFrom && !IsDeaf && !StopReceivingTouch) IsUnseen = false;
+        if (IsUnseen && Time.Real >= longCalmFrom && !IsDeaf && !StopReceivingTouch) ShowItself();
         bool isHurried = !IsCalm && (JudgeOK() || Input.TouchCount > 0 && UiRoot.Instance.Pointer.ClicksAgain);
         if (isHurried) AwaitCalm();
         if (isHurried || !TakesBack) return;
         if (Remote.Acts(enterKey.Back))
         {
+            IsUnseen = false;
             GoBack();
         }
         else if (!UIControlG.CanResponseKeyControlUITVNoBack)
@@ -115,6 +119,13 @@ public sealed partial class ControlUITVG
         {
             Press(nowBtn?.gobj);
         }
+    }
+
+    /// <summary>An OK that comes together with the focus is no answer to it yet.</summary>
+    void ShowItself()
+    {
+        IsUnseen = false;
+        calmFrom = Math.Max(calmFrom, Time.Real + ReactionSeconds);
     }
 
     /// <summary>The wheel may have moved the button with the focus out of sight. OK then only shows it again.</summary>

@@ -278,6 +278,7 @@ public sealed class CardOfferTests : PreparationTest
     [InlineData(1)]
     [InlineData(1.5f)]
     [InlineData(2)]
+    [InlineData(2.5f)]
     public void The_next_OK_of_a_player_who_reads_the_dialogue_buys_nothing(float pace)
     {
         bool pressed = false;
@@ -307,8 +308,8 @@ public sealed class CardOfferTests : PreparationTest
                 Pass(.4f);
             }
             Assert.Equal((pressesOn, 0), (Ui.mainchoose.btn.Visible, Mine.GetTeamAndReadyHeroes().Count));
-            if (pressesOn) Pass(.5f);
-            else Until(() => Ui.mainchoose.btn.Visible);
+            Until(() => Ui.mainchoose.btn.Visible);
+            Pass(pressesOn ? .5f : .25f);
             Host.Press(Key.Return);
         });
         Assert.Single(Mine.GetTeamAndReadyHeroes());
