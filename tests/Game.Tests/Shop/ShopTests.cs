@@ -84,7 +84,8 @@ public sealed class ShopTests : ShopTest
         Assert.Equal((ShopJumpType.Money, Shop.shopList.Height), (Shop.Page, Shop.shopList.Scroll.Y));
 
         Input.Feed.Point(new(PointerAction.Move, Pack(0).RootCenter));
-        foreach (var (arrow, page) in new[] { ("below", ShopJumpType.Material), ("above", ShopJumpType.Money), ("above", ShopJumpType.Number) })
+        (string, ShopJumpType)[] turns = [("below", ShopJumpType.Material), ("above", ShopJumpType.Money), ("above", ShopJumpType.Number)];
+        foreach (var (arrow, page) in turns)
         {
             Click(Shop.gcom.Child(arrow));
             Host.Run(1);
