@@ -71,8 +71,15 @@ public sealed partial class BattleField
     {
         List<HeroInfo> team = [.. myherolist.Select(hero => hero.heroinfo)];
         string Names(IEnumerable<HeroInfo> heroes) => string.Join('、', heroes.Select(hero => hero.name));
-        string came = Names(team.Except(former)), left = Names(former.Except(team));
+        string came = Names(Without(team, former)), left = Names(Without(former, team));
         if (came != "" && left != "") Hud.Inform($"{came}上场，{left}先歇一会儿");
+
+        static List<HeroInfo> Without(List<HeroInfo> heroes, List<HeroInfo> others) // of two alike one may stay
+        {
+            List<HeroInfo> rest = [.. heroes];
+            others.ForEach(other => rest.Remove(other));
+            return rest;
+        }
     }
 
     /// <summary>The cell for a new hero: the first free one of the field's formation, or its last; without one, the default.</summary>
