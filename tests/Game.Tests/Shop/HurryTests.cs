@@ -43,7 +43,7 @@ public sealed class HurryTests : GameTest
         Assert.True(sale.gcom.Child("drawWithCrystalBtn").RootBounds.Contains(spot.X, spot.Y), "the sale must lie under the pointer");
 
         Host.Run(3);
-        sale.control.AwaitCalm();
+        UIControlG.RunLate(forPlayer: true, sale.control.AwaitCalm);
         ClickHurriedly(new(10, 10));
         Host.Run(.3f);
         Assert.True(sale.control.TakesKeys, "a click elsewhere must not prolong the wait");

@@ -20,6 +20,7 @@ public sealed class PlayedByKeysTests : RankedTest
         StopTheClock();
         Mine.AddCoin(Plenty, true);
         BuildATeam();
+        if (!Offer.uilist.Exists(card => card.IsAvailable)) Choose(Offer.callbtn); // an offer that is all bought can't be kept
         Choose(Offer.lockbtn);
         List<int> locked = [.. Offer.cardlist];
         Picture("ranked-offer");
