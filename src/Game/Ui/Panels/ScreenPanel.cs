@@ -24,7 +24,7 @@ public abstract class ScreenPanel(string package, string item, int sortingOrder 
         if (show && !gcom.Exists()) TryBuild();
         base.Show(show);
         if (!show || !gcom.Exists()) return;
-        if (stacking == Stacking.Pushed && UIControlG.Front != this && UIControlG.OpenPanels().Contains(this))
+        if (stacking == Stacking.Pushed && UIControlG.Front != this && UIControlG.OpenPanels().Contains(this)) // below others
         {
             gcom.BringToFront();
             Cover(false);

@@ -264,10 +264,14 @@ public sealed class CardOfferTests : PreparationTest
     [InlineData(true)]
     public void Whoever_hurries_through_the_dialogue_buys_nothing_by_that(bool byMouse)
     {
-        StartAdventure(stage: 12, hurries: () =>
+        StartAdventure(stage: 12, atOffer: () =>
         {
-            if (byMouse) Host.Click(new(1100, 400));
-            else Host.Press(Key.Return);
+            for (int press = 0; press < 6; press++)
+            {
+                if (byMouse) Host.Click(new(1100, 400));
+                else Host.Press(Key.Return);
+                Pass(.25f);
+            }
         });
         Assert.Empty(Mine.GetTeamAndReadyHeroes());
         Keys(Key.Return);
@@ -281,11 +285,8 @@ public sealed class CardOfferTests : PreparationTest
     [InlineData(2.5f)]
     public void The_next_OK_of_a_player_who_reads_the_dialogue_buys_nothing(float pace)
     {
-        bool pressed = false;
-        StartAdventure(stage: 12, hurries: () =>
+        StartAdventure(stage: 12, atOffer: () =>
         {
-            if (pressed) return;
-            pressed = true;
             Pass(pace);
             Host.Press(Key.Return);
         });
@@ -297,11 +298,8 @@ public sealed class CardOfferTests : PreparationTest
     [InlineData(true)]
     public void An_offer_that_comes_after_a_dialogue_shows_its_focus_once_an_OK_buys(bool pressesOn)
     {
-        bool bought = false;
-        StartAdventure(stage: 12, hurries: () =>
+        StartAdventure(stage: 12, atOffer: () =>
         {
-            if (bought) return;
-            bought = true;
             for (int press = 0; press < 8 && pressesOn; press++)
             {
                 Host.Press(Key.Return);
@@ -318,11 +316,8 @@ public sealed class CardOfferTests : PreparationTest
     [Fact]
     public void Pointing_at_a_card_of_an_offer_that_has_just_come_shows_the_focus_there()
     {
-        bool pointed = false;
-        StartAdventure(stage: 12, hurries: () =>
+        StartAdventure(stage: 12, atOffer: () =>
         {
-            if (pointed) return;
-            pointed = true;
             Until(() => !Offer.control.StopReceivingTouch);
             Pass(.2f);
             Input.Feed.Point(new(PointerAction.Move, Offer.uilist[1].gcom.RootCenter));
@@ -334,11 +329,8 @@ public sealed class CardOfferTests : PreparationTest
     [Fact]
     public void A_player_who_has_walked_to_a_card_buys_it_without_waiting_on()
     {
-        bool bought = false;
-        StartAdventure(stage: 12, hurries: () =>
+        StartAdventure(stage: 12, atOffer: () =>
         {
-            if (bought) return;
-            bought = true;
             Pass(.8f);
             Host.Press(Key.Right, Key.Return);
         });

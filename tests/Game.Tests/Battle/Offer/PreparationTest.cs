@@ -21,8 +21,8 @@ public abstract class PreparationTest : LiveBattleTest
     }
 
     /// <summary>Starts a fight of an adventure stage, counted from 0.</summary>
-    /// <param name="hurries">Goes on for a moment after the offer has come.</param>
-    protected void StartAdventure(int stage, int fight = 0, int coins = 12, Action? prepare = null, Action? hurries = null)
+    /// <param name="atOffer">What is done before the offer listens.</param>
+    protected void StartAdventure(int stage, int fight = 0, int coins = 12, Action? prepare = null, Action? atOffer = null)
     {
         BeginRunOf(stage);
         var round = Data.GetCurrentRoundInfoList(stage, false).FindAll(row => row.type == ChallengeType.Monster)[fight];
@@ -36,11 +36,7 @@ public abstract class PreparationTest : LiveBattleTest
             if (!BattleChooseCardPanel.IsOpen) Host.Press(Key.Return); // through the round's dialogue
             return BattleChooseCardPanel.IsOpen;
         });
-        for (int press = 0; press < 6 && hurries != null; press++)
-        {
-            hurries();
-            Pass(.25f);
-        }
+        atOffer?.Invoke();
         AwaitOffer();
     }
 
