@@ -98,7 +98,7 @@ public sealed partial class FolderTests
     static IEnumerable<Type> TypesOf(MemberInfo member)
     {
         var type = member as Type ?? member.DeclaringType!;
-        var made = (member as MethodInfo)?.GetGenericArguments() ?? type.GetGenericArguments();
+        var made = type.GetGenericArguments().Concat((member as MethodInfo)?.GetGenericArguments() ?? []);
         return made.Append(type).Select(one => one.HasElementType ? one.GetElementType()! : one)
             .Where(one => !one.IsGenericParameter).Select(Outermost);
     }
