@@ -25,10 +25,10 @@ public static class Settings
         changed = true;
     }
 
-    /// <summary>Writes what has changed. The engine also does so when it stops.</summary>
-    public static void Flush()
+    /// <summary>Writes what has changed, and tells whether the disk has taken it. The engine also does so when it stops.</summary>
+    public static bool Flush()
     {
-        if (!changed || path == null) return;
+        if (!changed || path == null) return true;
         try
         {
             Files.WriteWhole(path, Encoding.UTF8.GetBytes(string.Concat(values.Select(v => $"{Uri.EscapeDataString(v.Key)}={v.Value}\n"))));
@@ -38,6 +38,7 @@ public static class Settings
         {
             Log.Error($"{path}: the settings could not be saved ({fault.Message})");
         }
+        return !changed;
     }
 
     /// <summary>Reads the file. Damaged lines are left out, the others count.</summary>

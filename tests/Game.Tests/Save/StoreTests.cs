@@ -256,11 +256,14 @@ public sealed class StoreTests : SaveTest
         Assert.Equal(SaveDump.OfMemory(), SaveDump.OfFile(SavePath));
     }
 
-    /// <summary>Rows that change again and again fill the log, not the file.</summary>
+    /// <summary>
+    /// Rows that change again and again fill the log, not the file. Where that has grown none the less, folding the log takes room first.
+    /// </summary>
     [Fact]
     public void A_log_that_has_taken_the_disks_last_room_gives_it_back()
     {
         const int RoomOnDisk = 150_000;
+        bool wasFull = false;
         Database.Executing += RefuseWhenFull;
         ScriptedLife.Play(0, 60);
         Save.Dispose();
@@ -269,10 +272,12 @@ public sealed class StoreTests : SaveTest
         Assert.Empty(Notices);
         Assert.Equal(SaveDump.OfMemory(), SaveDump.OfFile(SavePath));
 
-        static void RefuseWhenFull(string sql)
+        void RefuseWhenFull(string sql)
         {
-            if (sql == "COMMIT" && new FileInfo(SavePath + "-wal").Length > RoomOnDisk)
-                throw new DatabaseException("the disk is full");
+            if (sql != "COMMIT") return;
+            Assert.NotEqual(wasFull, File.Exists(Path.ChangeExtension(SavePath, "reserve")));
+            wasFull = new FileInfo(SavePath + "-wal").Length > RoomOnDisk;
+            if (wasFull) throw new DatabaseException("the disk is full");
         }
     }
 

@@ -94,6 +94,19 @@ public sealed class PocketMoneyTests : ShopTest
         Assert.Equal((0, LargestPack), (Purse(), Account.diamond));
     }
 
+    [Fact]
+    public void Money_that_a_full_disk_does_not_take_back_comes_with_a_later_start()
+    {
+        string draft = Path.Join(Host.UserFolder, "settings.txt.new");
+        PocketMoney.Pay(order: 7, Price * PayProp.FenPerYuan);
+        Save.InsertPayStr(new() { orderid = "7", propid = "3" }); // and the game is killed
+        ComeBack(Clock, () => Directory.CreateDirectory(draft));
+        Assert.Equal(Price, Purse());
+        ComeBack(Clock, () => Directory.Delete(draft));
+        Assert.Equal(Price, Purse());
+        Assert.NotEmpty(TakeLog());
+    }
+
     [Theory]
     [InlineData(@"(?s).*", "", 20)]
     [InlineData(@"PocketMoney=\d+", "PocketMoney=8x", 20)]

@@ -7,14 +7,15 @@ public sealed partial class Rivizide
     PayInfo? payinfo;
 
     /// <summary>
-    /// At the start, once the save is open. What is still pending has brought no goods: the platform hears of it, and it is forgotten.
-    /// From now on an order stays among the pending ones until its payment has succeeded.
+    /// At the start, once the save is open. What is still pending has brought no goods: the platform hears of it, and it is forgotten,
+    /// unless the disk has not taken the money that came back: then the next start asks for that again. From now on an order stays
+    /// among the pending ones until its payment has succeeded.
     /// </summary>
     public void CheckOrders()
     {
         var unpaid = Save.paystrList.ConvertAll(order => order.orderid);
         Tavik.Instance.SetReturnCheckOrder(returnCheckOrder, unpaid);
-        Save.Atomically(() => unpaid.ForEach(Save.DeletePayStr));
+        if (Settings.Flush()) Save.Atomically(() => unpaid.ForEach(Save.DeletePayStr));
     }
 
     void returnCheckOrder(string checkorder)

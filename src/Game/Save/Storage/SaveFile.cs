@@ -13,6 +13,7 @@ sealed class SaveFile : IDisposable
     const int LongestLog = 16_000;
 
     readonly SaveFolder folder;
+    readonly DiskReserve reserve;
     readonly FileStream claim;
     readonly LogSync logSync;
     Database database;
@@ -27,6 +28,8 @@ sealed class SaveFile : IDisposable
         try
         {
             claim = folder.Claim();
+            reserve = new(folder.Reserve);
+            reserve.ReleaseIfScarce();
             if (startOver) folder.StartFrom(template);
             else if (!File.Exists(path)) Begin(template);
             if (!TryOpen()) Recover(template);
@@ -35,6 +38,7 @@ sealed class SaveFile : IDisposable
         {
             throw GiveUp(fault);
         }
+        reserve.Renew();
         logSync = new(folder.SyncLog);
     }
 
@@ -59,7 +63,7 @@ sealed class SaveFile : IDisposable
 
     /// <summary>
     /// Makes the tables equal to their images: all of them or none. The log repeats a row with each of its changes, so on a disk that
-    /// it has filled there is room again once it is folded.
+    /// it has filled there is room again once it is folded. The reserve takes in what the file grows by.
     /// </summary>
     /// <exception cref="DatabaseException">They are not written, or the disk does not take what is written.</exception>
     public void Write(IReadOnlyList<(SaveTable Table, RowImage[] Image)> images)
@@ -70,9 +74,11 @@ sealed class SaveFile : IDisposable
         }
         catch (DatabaseException)
         {
+            reserve.Release();
             database.ExecuteScript("PRAGMA wal_checkpoint(TRUNCATE)");
             Commit(images);
         }
+        reserve.Renew();
         var refusal = logSync.Fault;
         logSync.Request();
         if (refusal != null) throw new DatabaseException(refusal.Message);
@@ -83,11 +89,17 @@ sealed class SaveFile : IDisposable
     {
         try
         {
-            if (!holdsDamage && IsSound()) Files.WriteWhole(folder.Backup, database.ToBytes());
+            if (holdsDamage || !IsSound()) return;
+            if (File.Exists(folder.Backup)) reserve.ReleaseIfScarce(); // the old copy's room comes back
+            Files.WriteWhole(folder.Backup, database.ToBytes());
         }
         catch (Exception fault) when (IsFault(fault))
         {
             Log.Warning($"{folder.Backup}: the backup could not be renewed ({fault.Message})");
+        }
+        finally
+        {
+            reserve.Renew();
         }
     }
 

@@ -10,6 +10,8 @@ sealed class SaveFolder(string live)
     /// <summary>The save as it was at the last good start or end.</summary>
     public string Backup => Beside("backup.db");
 
+    public string Reserve => Beside("reserve");
+
     /// <summary>Keeps other instances of the game out until it is disposed, or this one dies.</summary>
     public FileStream Claim()
     {
