@@ -19,6 +19,7 @@ sealed class UiBench : Command
     public override void Run(Arguments arguments)
     {
         using var bench = new FrameBench(arguments);
+        WordList.Known = WordList.Read();
         LayoutTools.WithSamples = true;
         bench.Measure("an empty picture", settleSeconds: 1);
         foreach (string address in arguments.Words.Length > 0 ? arguments.Words : screens) MeasureScreen(bench, address);

@@ -87,7 +87,7 @@ public sealed class Compiler(string repository)
         foreach (string file in step.Inputs.SelectMany(input => root.Exists(input) ? [input] : root.List(input)))
         {
             hash.AppendData(Encoding.UTF8.GetBytes(file));
-            hash.AppendData(root.ReadBytes(file) ?? []);
+            hash.AppendData(step.Relevant(file, root.ReadBytes(file) ?? []));
         }
         return Convert.ToHexString(hash.GetHashAndReset());
     }

@@ -11,6 +11,9 @@ public abstract class Step
     /// </summary>
     public abstract string[] Inputs { get; }
 
+    /// <summary>What of an input makes the step run again when it changes: usually all.</summary>
+    public virtual byte[] Relevant(string file, byte[] bytes) => bytes;
+
     /// <summary>Files and folders below the resources that only this step writes. They are removed before it runs.</summary>
     public virtual string[] Outputs => [];
 

@@ -130,6 +130,7 @@ public static class Startup
 
     static void StartUi()
     {
+        WordList.Known = WordList.Read();
         ControlUITVG.isquorl = GameManager.KeysActOnRelease;
         BattleScreen.Current = new LiveBattleScreen();
         TcpLoadingPanel.TimedOut = NetManager.TimeOut;

@@ -6,6 +6,10 @@ namespace Lampshore.Tests.Ui;
 
 public class TextTests : UiTest
 {
+    public TextTests() => WordList.Known = new(
+        "灯洲", "星棋", "攻击", "攻击力", "增加", "距离", "敌方", "眩晕", "英雄", "合成", "力气", "棋盘", "不许", "动手", "打人", "全员", "击败", "敌人", "立即",
+        "阵亡", "回复");
+
     /// <summary>Every Chinese character is 20 wide, and every line 20 high.</summary>
     UiText Label(string attributes = "") => Show($"""<text name="t" size="20" lead="1" {attributes}/>""").Text("t");
 
@@ -63,7 +67,9 @@ public class TextTests : UiTest
     [InlineData("4名攻击距离内的/敌方英雄眩晕0.8秒", 10)]
     [InlineData("三张一样的英雄会合成一位两星的，/力气大一截。", 17)]
     [InlineData("上了棋盘，就不许动手打人。/要打，让它们打。", 15)]
-    [InlineData("我方全员每/击败1个敌人", 6)]
+    [InlineData("我方全员/击败1个敌人", 6)]
+    [InlineData("立即让一位英雄/升1星", 8)]
+    [InlineData("英雄阵亡时/全员回复", 6)]
     public void LinesBreakWhereThatReadsWell(string lines, int charactersInLine)
     {
         Assert.Equal(Drawn(lines.Replace("/", "\n"), float.PositiveInfinity), Drawn(lines.Replace("/", ""), 20 * charactersInLine));

@@ -38,6 +38,7 @@ sealed class UiCommand : Command
         LayoutTools.ReadFrom(content);
         LayoutTools.WithSamples = !arguments.Has("bare");
         using var host = new HeadlessHost();
+        WordList.Known = WordList.Read();
         LayoutTools.Define("Backdrop", """<component name="Backdrop" size="1920 1080"><box inset="0"><fill p="#1B2766"/></box></component>""");
         UiRoot.Open("Backdrop", "Backdrop");
         var shown = arguments.Words.Where(word => !word.Contains('=')).SelectMany(address => Variants(address, arguments)).ToList();

@@ -11,6 +11,9 @@ public class UiText : UiObject
 {
     const float SizeStep = 2;
 
+    /// <summary>Once its lines fit, letters get up to so many steps smaller where that spares it a torn word.</summary>
+    const int StepsForWords = 2;
+
     Dictionary<string, string>? variables;
     (string Text, TextStyle Style, bool HasTags, float Widest, float Highest) laidOutFor;
     TextLayout? layout;
@@ -58,6 +61,16 @@ public class UiText : UiObject
         {
             EnsureLayout();
             return Layout.Size;
+        }
+    }
+
+    /// <summary>How many of its lines begin inside a word, after a number that counts, or with a phrase's last character.</summary>
+    public int TornWords
+    {
+        get
+        {
+            EnsureLayout();
+            return Layout.TornWords;
         }
     }
 
@@ -121,17 +134,27 @@ public class UiText : UiObject
         if (layout == null || wanted != laidOutFor)
         {
             laidOutFor = wanted;
-            Repaint(ref layout, LayOut(laidOutFor.Style));
+            Repaint(ref layout, LayOut());
         }
         return new(width ?? Math.Min(Layout.Size.X, Shrinks ? WrapWidth : float.MaxValue), height ?? Layout.Size.Y);
     }
 
-    TextLayout LayOut(TextStyle style)
+    TextLayout LayOut()
     {
-        var lines = new TextLayout(laidOutFor.Text, style, HasTags, laidOutFor.Widest);
-        bool stays = lines.Size.Y <= laidOutFor.Highest || style.Size - SizeStep < LeastSize;
-        return stays ? lines : LayOut(style with { Size = style.Size - SizeStep });
+        float size = laidOutFor.Style.Size;
+        var best = LayOut(size);
+        while (best.Size.Y > laidOutFor.Highest && size - SizeStep >= LeastSize) best = LayOut(size -= SizeStep);
+        if (LeastSize == 0) return best;
+
+        for (int step = 1; step <= StepsForWords && best.TornWords > 0 && size - step * SizeStep >= LeastSize; step++)
+        {
+            var smaller = LayOut(size - step * SizeStep);
+            if (smaller.TornWords < best.TornWords) best = smaller;
+        }
+        return best;
     }
+
+    TextLayout LayOut(float size) => new(laidOutFor.Text, laidOutFor.Style with { Size = size }, HasTags, laidOutFor.Widest);
 
     private protected override Artwork? Content(string tint)
     {

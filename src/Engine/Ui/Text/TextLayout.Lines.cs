@@ -5,20 +5,21 @@ sealed partial class TextLayout
 {
     const int FewestInLast = 4;
 
-    const string NeverFirst = "，。、！？：；）》」』】”’…·%,.!?:;)", NeverLast = "（《「『【“‘·(";
+    const string NeverFirst = "，。、！？：；）》」』】”’…·%,.!?:;)", NeverLast = "（《「『【“‘·(", Pauses = "，。、！？：；…,.!?:;";
 
-    /// <summary>Pauses, and characters that mostly close a phrase, belong to the word before them, or begin a word.</summary>
-    const string Pauses = "，。、！？：；…,.!?:;", PhraseEnds = "的了着过们吧呢吗啊", WordEnds = PhraseEnds + "力值时",
-        WordBegins = "把被让和或每我你这那";
+    /// <summary>Words of one character that belong to what stands before them, that belong to what follows, and that count it.</summary>
+    const string LeanBack = "的地得了着过们吧呢吗啊时里上下中内后",
+        LeanForward = "把被让和或与且对在从向使为给比按可会能要有是不没别很都也就还又才最再其",
+        Counts = "一两三四五六七八九十几每这那";
 
     /// <summary>What breaks cost: a forced one more than any number of lines, and a line more than whatever reads badly.</summary>
-    const double Forced = 1e9, PerLine = 1e4, Torn = 3, InWord = 1.5, Anywhere = 1, Between = .5, LostLine = 4, EmptyLine = 3;
+    const double Forced = 1e9, PerLine = 1e4, Torn = 20, Leaning = 3, BetweenWords = 1, BetweenPhrases = .5, LostLine = 4, EmptyLine = 3;
 
     /// <summary>
     /// In as few lines as it takes, broken where that reads best. Of all ways to begin a line at a character, only the best is gone on
     /// with.
     /// </summary>
-    static List<List<Cell>> Break(List<Cell> paragraph, float widest)
+    List<List<Cell>> Break(List<Cell> paragraph, float widest)
     {
         if (paragraph.Sum(cell => cell.Width) <= widest + .5f) return [paragraph];
 
@@ -46,7 +47,11 @@ sealed partial class TextLayout
 
         List<List<Cell>> lines = [];
         for (int end = count; end > 0; end = lineStarts[end])
-            lines.Add(paragraph[lineStarts[end]..(paragraph[end - 1].Character == ' ' ? end - 1 : end)]);
+        {
+            int lineEnd = paragraph[end - 1].Character == ' ' ? end - 1 : end;
+            lines.Add(paragraph[lineStarts[end]..lineEnd]);
+            if (end < count && breakCosts[lineEnd] >= Torn) TornWords++;
+        }
         lines.Reverse();
         return lines;
     }
@@ -58,30 +63,29 @@ sealed partial class TextLayout
     /// <summary>What it costs to break the line before each character.</summary>
     static double[] BreakCosts(List<Cell> paragraph)
     {
-        double[] costs = new double[paragraph.Count];
-        int sincePause = 0;
+        char[] text = [.. paragraph.Select(cell => (char)Math.Min(cell.Character, 0xFFFD))];
+        bool[] tears = WordList.Known.FindTears(text);
+        double[] costs = new double[text.Length];
         for (int i = 1; i < costs.Length; i++)
         {
-            char before = At(i - 1), after = At(i);
-            sincePause = IsInWord(before) ? sincePause + 1 : 0;
+            char before = text[i - 1], after = text[i];
             costs[i] =
                 !MayBreak(before, after) ? Forced
-                : Pauses.Contains(before) ? 0
-                : char.IsDigit(before) || IsNumber(after) || IsInWord(after) && IsNumber(At(i + 1)) ? Torn
-                : WordEnds.Contains(after) ? InWord
-                : !IsInWord(before) || !IsInWord(after) || WordBegins.Contains(after) ? Between
-                : IsNumber(At(i + 2)) && !WordEnds.Contains(At(i + 1)) ? Between
-                : sincePause % 2 == 0 ? Anywhere : InWord; // most words have two characters
+                : Pauses.Contains(before) || NeverLast.Contains(after) ? 0
+                : tears[i] || char.IsDigit(before) || IsOneOf(Counts, i - 1) || IsLastOfPhrase(i) ? Torn
+                : IsNumber(after) || IsOneOf(LeanBack, i) || IsOneOf(LeanForward, i - 1) ? Leaning
+                : IsOneOf(LeanBack, i - 1) || IsOneOf(LeanForward, i) || IsOneOf(Counts, i) ? BetweenPhrases
+                : BetweenWords;
         }
         return costs;
 
-        char At(int index) => index < paragraph.Count ? (char)Math.Min(paragraph[index].Character, 0xFFFD) : ' ';
+        bool IsLastOfPhrase(int index) => index + 1 < text.Length && Pauses.Contains(text[index + 1]);
+
+        bool IsOneOf(string words, int index) =>
+            words.Contains(text[index]) && !tears[index] && (index + 1 == text.Length || !tears[index + 1]);
     }
 
     static bool IsNumber(char character) => character is '+' or '-' || character < FirstIdeograph && char.IsLetterOrDigit(character);
-
-    static bool IsInWord(char character) =>
-        character >= FirstIdeograph && !char.IsPunctuation(character) && !PhraseEnds.Contains(character);
 
     /// <summary>Latin words and numbers stay whole, and punctuation stays with what it belongs to.</summary>
     static bool MayBreak(char before, char after) =>

@@ -44,6 +44,9 @@ sealed partial class TextLayout
 
     public Vector2 Size { get; }
 
+    /// <summary>How many lines begin inside a word, after a number that counts, or with a phrase's last character.</summary>
+    public int TornWords { get; private set; }
+
     /// <summary>Where the first line starts in a box of that width.</summary>
     public float Indent(float boxWidth) => (boxWidth - lines[0].Width) * style.Across.Share();
 

@@ -13,7 +13,7 @@ public sealed class GuideCom : GPanelBase
     /// <summary>Between a line and the edge of its bubble, on both sides together; the second leaves room for the sign to go on.</summary>
     static readonly Vector2 bubbleMargins = new(80, 90), smallestBubble = new(440, 160);
 
-    /// <summary>Of a line, from the one that is liked best. A smaller one spares it a last line of a word or two.</summary>
+    /// <summary>Of a line, from the one that is liked best. A smaller one spares it a last line of a word or two, or a torn word.</summary>
     static readonly float[] letterSizes = [48, 46, 44];
 
     /// <summary>How high the speaker may stand, from the place that is liked best: beside the bubble, or in a column under it.</summary>
@@ -136,16 +136,16 @@ public sealed class GuideCom : GPanelBase
         var least = isAbove ? smallestBubble with { X = room.X } : smallestBubble;
         var words = bubble.Text("title");
         words.Text = line;
-        words.FontSize = letterSizes.MinBy(LinesAt);
+        words.FontSize = letterSizes.MinBy(LooksAt);
         var size = Vector2.Clamp(words.TextSize + bubbleMargins, least, room);
         var spare = room - size;
         bubble.XY += new Vector2(speakerIsRight ? spare.X : 0, isAbove ? spare.Y : spare.Y / 2);
         bubble.Size = size;
 
-        double LinesAt(float letterSize)
+        (double Lines, int TornWords) LooksAt(float letterSize)
         {
             words.FontSize = letterSize;
-            return Math.Round(words.TextSize.Y / letterSize);
+            return (Math.Round(words.TextSize.Y / letterSize), words.TornWords);
         }
     }
 

@@ -122,14 +122,18 @@ public sealed class MagicCardPickTests : LiveBattleTest
     [Theory]
     [InlineData("Lib", "MagicCard")]
     [InlineData("battle", "WideCard")]
-    public void EveryCardsTextFits(string package, string layout)
+    public void EveryCardsTextFitsAndTearsNoWord(string package, string layout)
     {
         var view = Engine.Ui.UiRoot.Open(package, layout);
+        var effect = view.Text("effect");
         foreach (var card in Data.magicCardList)
         {
             _ = new MagicCardItem(view, card, MagicCardSelectType.Rank, isBoss: false);
-            Assert.True(view.Text("effect").TextSize.Y <= view.Text("effect").Height, card.name);
+            Assert.True(effect.TextSize.Y <= effect.Height && effect.TornWords == 0, card.name);
         }
+
+        effect.Width = effect.FontSize;
+        Assert.Equal(1, effect.SetVar("effect", "英雄").TornWords);
     }
 
     [Fact]
