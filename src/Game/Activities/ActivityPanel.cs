@@ -83,7 +83,6 @@ public sealed class ActivityPanel() : ScreenPanel<ActivityPanel>("Activity", "Ac
         Page.control.Focus();
         bool sellsUnasked = PagIndex == ActivityPanelType.Carnival;
         if (!sellsUnasked) return;
-        Page.control.setOnOpenClickTime(GiftOffer.SecondsToLook);
         Page.control.AwaitCalm();
     }
 

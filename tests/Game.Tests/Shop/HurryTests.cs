@@ -4,7 +4,8 @@ namespace Lampshore.Tests.Shop;
 
 public sealed class HurryTests : GameTest
 {
-    const int Presses = 8;
+    /// <summary>After one and a half seconds even a player who hammers is heard.</summary>
+    const int Presses = 5;
 
     static (int Coin, int Crystal, int Diamond) Purse => (Account.coin, Account.crystal, Account.diamond);
 
@@ -47,9 +48,30 @@ public sealed class HurryTests : GameTest
         ClickHurriedly(new(10, 10));
         Host.Run(.3f);
         Assert.True(sale.control.TakesKeys, "a click elsewhere must not prolong the wait");
-        sale.control.AwaitCalm();
+        UIControlG.RunLate(forPlayer: true, sale.control.AwaitCalm);
         ClickHurriedly(sale.gcom.Child("drawWithCoinBtn").RootCenter);
         Assert.Equal(before.Coin - 50_000, Purse.Coin);
+    }
+
+    [Fact]
+    public void A_click_that_was_meant_for_the_hub_only_shows_the_gift_that_has_come_over_it()
+    {
+        Staging.Veteran();
+        Grant.Give([new(RewardType.Diamond, 0, 5000)]);
+        OpenHub();
+        var before = Purse;
+        var box = Data.comergiftlist[0];
+        (Account.ncid, Account.ncgift) = (box.id, TimeUtil.GetNowTime());
+        Input.Feed.Point(new(PointerAction.Move, new(10, 10)));
+        Host.Step();
+        HolidayAndBoxGiftPanel.GetInstance().Open(new ComerOffer(box));
+        Host.Run(.9f);
+        var buy = HolidayAndBoxGiftPanel.Current!.gcom.Child("gift.buybutton");
+        Host.Click(buy.RootCenter);
+        Assert.Equal((before, buy, true), (Purse, Focused, Ui.mainchoose.btn.Visible));
+        Host.Run(.4f);
+        Host.Click(buy.RootCenter);
+        Assert.Equal(before.Diamond - box.price, Purse.Diamond);
     }
 
     void ClickHurriedly(Vector2 at)

@@ -37,6 +37,9 @@ public sealed class UiPointer
         ? target is UiSlider || ButtonAround(target) != null
         : SceneAnswers?.Invoke(lastAt) == true;
 
+    /// <summary>What would get a click where the pointer rests.</summary>
+    public UiObject? Under => TargetAt(lastAt);
+
     /// <summary>It has stayed since it was last let go, so another click may be one too many.</summary>
     public bool IsWhereItClicked => Vector2.Distance(lastAt, clickedAt) <= SameSpot;
 
@@ -67,6 +70,13 @@ public sealed class UiPointer
         pressed?.IsHeld = false;
         pressed = null;
         pressedScreen = null;
+    }
+
+    /// <summary>Tells anew what it is on, which may not have taken the pointer until now.</summary>
+    public void LookAgain()
+    {
+        hovered = null;
+        Enter(Under);
     }
 
     internal void Read()

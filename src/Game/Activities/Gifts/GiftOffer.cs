@@ -3,9 +3,6 @@ namespace Lampshore.Game;
 /// <summary>A pack of rewards that can be bought once, for diamonds, until its time is up.</summary>
 public abstract class GiftOffer
 {
-    /// <summary>For so long an offer that has just come up takes no keys: an OK that was meant for the screen before must not buy.</summary>
-    public const float SecondsToLook = 1;
-
     /// <summary>What it is said to be worth, in prices.</summary>
     const int WorthInPrices = 5;
 

@@ -43,7 +43,6 @@ public abstract class GiftStall<T>(string item) : ScreenPanel<T>("NewComerGift",
     {
         offers = gifts;
         Show(true);
-        control.setOnOpenClickTime(GiftOffer.SecondsToLook);
         control.AwaitCalm();
         if (IsAskedFor) App.backtype = BackMainType.NewComer;
     }

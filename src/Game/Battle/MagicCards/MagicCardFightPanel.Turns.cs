@@ -8,9 +8,6 @@ public sealed partial class MagicCardFightPanel
     const string Announcement = "魔法卡争夺\n您将按照随机顺序争夺魔法卡";
     const float SeatSeconds = .2f, DealSeconds = .1f, AnnouncementSeconds = 2, LeadInSeconds = 3;
 
-    /// <summary>A player who has been pressing OK while waiting must not take the first card by mistake.</summary>
-    const float TurnGuardSeconds = .4f;
-
     /// <summary>The seconds of each turn. One without any begins together with the next; the last turn always has the last.</summary>
     static readonly int[] waitTime = [15, 0, 15, 0, 15];
 

@@ -196,6 +196,7 @@ public sealed partial class BattleChooseCardPanel
         if (!CanPayForAnything) Focus(closebtn);
         else if (first != null) Focus(first);
         else Focus(callbtn);
+        control.AwaitLook();
     }
 
     /// <summary>A neighbour of the same hero; or else the nearest card, in the same row if there is one.</summary>
@@ -211,6 +212,7 @@ public sealed partial class BattleChooseCardPanel
         if (!CanPayForAnything) Focus(closebtn);
         else if (next != null) Focus(next);
         else Focus(Buyer.coin < RefreshPrice ? closebtn : callbtn);
+        control.AwaitLook();
         CheckRefreshTipArrow();
     }
 

@@ -40,14 +40,14 @@ public sealed partial class LiveBattleScreen
     {
         Offer.cardlock = locked ?? Offer.cardlock;
         Offer.Reset(heroIds);
-        AwaitCalm();
+        LetOfferSleep();
     }
 
     public override void OpenScriptedOffer(int index, bool? locked)
     {
         Offer.cardlock = locked ?? Offer.cardlock;
         Offer.Open(index);
-        AwaitCalm();
+        LetOfferSleep();
     }
 
     public override void RefreshOfferCoins(BattleField field) => OpenOffer?.RefreshPurse();
@@ -73,5 +73,5 @@ public sealed partial class LiveBattleScreen
     public override bool ReturnFocusToOffer() => OpenOffer?.ReturnFocus() ?? false;
 
     /// <summary>Whoever hurries through what is said before a fight must not buy the first card with that.</summary>
-    static void AwaitCalm() => OpenOffer?.control.AwaitLongCalm();
+    static void LetOfferSleep() => OpenOffer?.control.Sleep();
 }

@@ -3,12 +3,6 @@ namespace Lampshore.Game;
 // The reading of keys. It comes after all updates of a frame, so that the press which opens a dialog cannot reach that dialog.
 public sealed partial class ControlUITVG
 {
-    /// <summary>Of silence, before an OK counts for what the player has opened, and for what has come by itself.</summary>
-    const float CalmSeconds = .5f, LongCalmSeconds = 2.5f;
-
-    /// <summary>Nobody answers to what he sees more quickly.</summary>
-    const float ReactionSeconds = .25f;
-
     /// <summary>Real seconds after which a pad that is held moves the focus again.</summary>
     public float TimeTrigger = .4f;
 
@@ -21,34 +15,17 @@ public sealed partial class ControlUITVG
     /// <summary>While it is set, each key presses the button given for it and moves nothing.</summary>
     public Dictionary<enterKey, UiObject> ClickButtons;
 
-    double deafUntil, calmFrom, longCalmFrom;
+    double deafUntil;
     int deafInFrame = -1;
 
     /// <summary>Would it act on a key other than Back now?</summary>
     public bool TakesKeys => TakesBack && IsCalm && UIControlG.CanResponseKeyControlUITVNoBack;
 
-    /// <summary>Would it act on the pointer now? Only a click where the last one was has to await calm.</summary>
+    /// <summary>Would it act on the pointer now?</summary>
     public bool TakesPointer => TakesBack && !MistrustsPointer && UIControlG.CanResponseKeyControlUITVNoBack;
 
     bool TakesBack => HasTheKeys && UIControlG.CanResponseKeyControlUITV && !StopReceivingTouch && !IsDeaf
         && fromUI?.Gpanel?.KeepsKeysOff != true && TcpLoadingPanel.Current?.IsShow() != true;
-
-    /// <summary>
-    /// It has come by itself, and takes no OK yet. So it shows no focus either: with one, the remote would seem dead. Who walks or points
-    /// to a button there, or presses Back, has seen it.
-    /// </summary>
-    internal bool IsUnseen
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            if (nowBtn.Exists()) nowBtn.setChooseUIActive(nowBtn.isOnChoose, ani: false, showFx: false);
-        }
-    }
-
-    bool IsCalm => Time.Real >= calmFrom && !IsUnseen;
 
     bool IsDeaf => Time.Frame == deafInFrame || Time.Real < deafUntil;
 
@@ -63,26 +40,6 @@ public sealed partial class ControlUITVG
         deafInFrame = Time.Frame;
     }
 
-    /// <summary>
-    /// For what sells or cannot be taken back: a player who hurries through the screens must not agree to it. It takes an OK once that
-    /// key has been left alone for a moment, and a click where the last one was likewise. Who has moved the pointer means his click.
-    /// What comes by itself hears a longer silence first, and that counts from the last press: who waits for it need not wait on. Nor need
-    /// who walks to a button there: he has seen it.
-    /// </summary>
-    public void AwaitCalm()
-    {
-        calmFrom = Time.Real + CalmSeconds;
-        if (!UIControlG.IsPlayersDoing) AwaitLongCalm();
-    }
-
-    /// <summary>For what has come by itself, though a press may have ended what was before it.</summary>
-    public void AwaitLongCalm()
-    {
-        calmFrom = Time.Real + CalmSeconds;
-        longCalmFrom = Math.Max(calmFrom, Time.Real - UIControlG.GetInstance().noPressAnyKeyTime + LongCalmSeconds);
-        IsUnseen = true;
-    }
-
     public static bool JudgeOK() => Remote.Acts(enterKey.Enter);
 
     /// <summary>What the back key does.</summary>
@@ -91,18 +48,12 @@ public sealed partial class ControlUITVG
         if (!onClickDoOther(enterKey.Back)) Press(backBtn);
     }
 
-    /// <summary>A click now would be one too many of those that led here.</summary>
-    internal bool MistrustsPointer => !IsCalm && UiRoot.Instance.Pointer.IsWhereItClicked;
-
     protected override void LateUpdate()
     {
-        if (IsUnseen && Time.Real >= longCalmFrom && !IsDeaf && !StopReceivingTouch) ShowItself();
-        bool isHurried = !IsCalm && (JudgeOK() || Input.TouchCount > 0 && UiRoot.Instance.Pointer.ClicksAgain);
-        if (isHurried) AwaitCalm();
-        if (isHurried || !TakesBack) return;
+        if (SwallowsPress() || !TakesBack) return;
         if (Remote.Acts(enterKey.Back))
         {
-            IsUnseen = false;
+            Wake();
             GoBack();
         }
         else if (!UIControlG.CanResponseKeyControlUITVNoBack)
@@ -111,6 +62,7 @@ public sealed partial class ControlUITVG
         }
         else if ((Remote.Arrow() ?? PadStep()) is { } direction)
         {
+            Wake();
             var (screen, before) = (UIControlG.Front, UIControlG.NowShowControlUITV?.nowBtn);
             if (!onClickDoOther(direction)) Step(direction, sound: true);
             if (UIControlG.Front == screen && UIControlG.NowShowControlUITV?.nowBtn != before) UIControlG.NotePlayersChoice();
@@ -119,13 +71,6 @@ public sealed partial class ControlUITVG
         {
             Press(nowBtn?.gobj);
         }
-    }
-
-    /// <summary>An OK that comes together with the focus is no answer to it yet.</summary>
-    void ShowItself()
-    {
-        IsUnseen = false;
-        calmFrom = Math.Max(calmFrom, Time.Real + ReactionSeconds);
     }
 
     /// <summary>The wheel may have moved the button with the focus out of sight. OK then only shows it again.</summary>

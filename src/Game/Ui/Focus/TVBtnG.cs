@@ -89,7 +89,7 @@ public sealed partial class TVBtnG : Component
     public void setChooseUIActive(bool active, bool ani, bool showFx)
     {
         bool shown = active && MayShowFocus;
-        int look = shown && myControlUITV is not { IsUnseen: true } ? 1 : 0;
+        int look = shown && myControlUITV is not { IsAsleep: true } ? 1 : 0;
         var component = gobj as UiComponent;
         component?.FindController("tvchoose2")?.SetQuietly(look);
         var ownLook = component?.FindController("tvchoose");

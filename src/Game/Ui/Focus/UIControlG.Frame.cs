@@ -28,6 +28,9 @@ public sealed partial class UIControlG
     /// <summary>The focus is on its way to where the pointer is, so nothing needs scrolling into view.</summary>
     internal static bool FollowsPointer { get; private set; }
 
+    /// <summary>The real time of the last key or touch, or move of the mouse.</summary>
+    internal static double LastStir { get; private set; }
+
     internal enterKey? PadHeld { get; private set; }
     internal bool PadJustPushed { get; private set; }
 
@@ -42,7 +45,7 @@ public sealed partial class UIControlG
     }
 
     public bool CanShowChoose() => CanResponseKeyControlUITV && targetobj is { ActiveInScene: true }
-        && NowShowControlUITV is { StopReceivingTouch: false, IsUnseen: false } table && table.nowBtn?.gobj == targetobj
+        && NowShowControlUITV is { StopReceivingTouch: false, IsAsleep: false } table && table.nowBtn?.gobj == targetobj
         && !(Input.UsesPointer && ScrollPane.CutsOff(targetobj));
 
     protected override void OnCreated()
@@ -74,7 +77,8 @@ public sealed partial class UIControlG
 
     bool MayTouch(UiObject thing) => IsOnGuideControl
         ? Listening is { } table && thing.IsWithin(table.Owner)
-        : Time.Real >= pointerRestsUntil && NowShowControlUITV is not { MistrustsPointer: true } && !IsDoubleClick;
+        : Time.Real >= pointerRestsUntil && !IsDoubleClick
+            && (NowShowControlUITV is not { MistrustsPointer: true } current || current.IsWayOut(thing));
 
     /// <summary>The first click has changed the screen, and this is the second. Both may fall into one frame.</summary>
     bool IsDoubleClick => Input.TouchCount > 0 && UiRoot.Instance.Pointer is { ClicksAgain: true, LatestFrames: var (first, second) }
@@ -90,6 +94,7 @@ public sealed partial class UIControlG
 
     void CountIdleTime()
     {
+        if (Input.AnyKeyPressed || Input.TouchCount > 0 || PadHeld != null || Input.PointerEvents.Count > 0) LastStir = Time.Real;
         if (!Input.AnyKeyPressed && Input.TouchCount == 0 && PadHeld == null)
         {
             noPressAnyKeyTime += Time.RealDelta;

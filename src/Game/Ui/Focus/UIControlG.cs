@@ -25,7 +25,7 @@ public sealed partial class UIControlG : Component
     static UIControlG() => Runtime.Stopped += () =>
     {
         Reset();
-        pointerRestsUntil = 0;
+        pointerRestsUntil = LastStir = 0;
         playersChoice = null;
         NowShowControlUITV = NowShowGuideControlUITV = null;
     };
@@ -146,6 +146,7 @@ public sealed partial class UIControlG : Component
         // Covered first: taking the focus runs an action, which may close the panel again.
         if (panel.fullUI) controlList[..^1].ForEach(below => Cover(below.Gpanel, true));
         table.refresh(ani: false);
+        if (!IsPlayersDoing && !table.IsOnWayOut) table.Sleep();
     }
 
     /// <summary>

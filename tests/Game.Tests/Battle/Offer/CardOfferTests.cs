@@ -296,18 +296,14 @@ public sealed class CardOfferTests : PreparationTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void An_offer_that_comes_after_a_dialogue_shows_its_focus_once_an_OK_buys(bool pressesOn)
+    public void An_offer_that_comes_after_a_dialogue_shows_its_focus_before_an_OK_buys(bool pressesOn)
     {
         StartAdventure(stage: 12, atOffer: () =>
         {
-            for (int press = 0; press < 8 && pressesOn; press++)
-            {
-                Host.Press(Key.Return);
-                Pass(.4f);
-            }
-            Assert.Equal((pressesOn, 0), (Ui.mainchoose.btn.Visible, Mine.GetTeamAndReadyHeroes().Count));
+            if (pressesOn) Host.Press(Key.Return);
             Until(() => Ui.mainchoose.btn.Visible);
-            Pass(pressesOn ? .5f : .25f);
+            Assert.Empty(Mine.GetTeamAndReadyHeroes());
+            Pass(.4f);
             Host.Press(Key.Return);
         });
         Assert.Single(Mine.GetTeamAndReadyHeroes());
@@ -319,7 +315,7 @@ public sealed class CardOfferTests : PreparationTest
         StartAdventure(stage: 12, atOffer: () =>
         {
             Until(() => !Offer.control.StopReceivingTouch);
-            Pass(.2f);
+            Pass(1);
             Input.Feed.Point(new(PointerAction.Move, Offer.uilist[1].gcom.RootCenter));
             Pass(.2f);
             Assert.Equal((true, Offer.uilist[1].gcom), (Ui.mainchoose.btn.Visible, Focused));
@@ -332,7 +328,9 @@ public sealed class CardOfferTests : PreparationTest
         StartAdventure(stage: 12, atOffer: () =>
         {
             Pass(.8f);
-            Host.Press(Key.Right, Key.Return);
+            Host.Press(Key.Right);
+            Pass(.4f);
+            Host.Press(Key.Return);
         });
         Assert.Single(Mine.GetTeamAndReadyHeroes());
     }

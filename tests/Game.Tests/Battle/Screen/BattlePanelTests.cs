@@ -338,7 +338,7 @@ public sealed class BattlePanelTests : LiveBattleTest
         Host.Press(Key.Return);
         Until(() => Mine.progress != RoundProgress.PREPARE);
         Until(() => Panel.lookbtn.Controller("tvchoose").Index == 1);
-        Pass(.25f);
+        Pass(.4f);
         Host.Press(Key.Return);
         Assert.IsType<LookOtherPanel>(Front);
     }

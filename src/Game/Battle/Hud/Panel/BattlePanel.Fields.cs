@@ -3,14 +3,9 @@ namespace Lampshore.Game;
 // Going from one field to another, and the bench, which is always that of the field on the screen.
 public sealed partial class BattlePanel
 {
-    /// <summary>Watching lies where getting ready was, and a press just after the clock was meant for that.</summary>
-    const float LatePressSeconds = 1.2f;
-
     const string CurtainFalls = "curtain";
 
     public readonly List<ReadyHeroGrid> readyherolist = [];
-
-    double fightsBegan;
 
     Transition Curtain => gcom.Transition("changefield");
 
@@ -57,7 +52,6 @@ public sealed partial class BattlePanel
 
     public void LookBtn()
     {
-        if (Time.Real - fightsBegan < LatePressSeconds) return;
         if (Match.battletype != BattleType.BattleTest) LookOtherPanel.GetInstance().Show(true);
         else if (Match.fieldlist.FindLast(field => !field.isSelf()) is { } other) LookAt(other);
     }
@@ -78,7 +72,6 @@ public sealed partial class BattlePanel
 
     public void ShowFightsBegin()
     {
-        fightsBegan = Time.Real;
         ShowBtnsVisible(true);
         HideStatusList(true);
     }

@@ -81,7 +81,7 @@ public sealed partial class BattlePanel() : ScreenPanel<BattlePanel>("battle", "
     {
         blocked |= IsFrozen;
         control.StopReceivingTouch = controlright.StopReceivingTouch = controlreadyhero.StopReceivingTouch = blocked;
-        if (blocked) controlright.IsUnseen = true;
+        if (blocked) controlright.IsAsleep = true;
         gcom.Touchable = !blocked && GameConfig.GetInstance().touchable;
     }
 

@@ -20,6 +20,7 @@ public sealed partial class LiveBattleScreen
     public override void RefreshFieldStatus(BattleField field)
     {
         Panel.RefreshFieldStatus(field);
+        Panel.RefreshCorner(); // who has no health left has no field to go back to
         LookOtherPanel.Current?.RefreshFieldStatus(field);
     }
 

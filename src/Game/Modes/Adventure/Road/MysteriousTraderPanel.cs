@@ -32,6 +32,7 @@ public sealed class MysteriousTraderPanel() : ScreenPanel<MysteriousTraderPanel>
         this.saveId = saveId;
         this.npcSkin = string.IsNullOrEmpty(npcSkin) ? AnySkin() : npcSkin;
         Show(true);
+        control.Sleep();
     }
 
     public override void Init(UiComponent component)

@@ -1,0 +1,113 @@
+namespace Lampshore.Game;
+
+// Presses that were meant for what was here before: for the screen below, the offer that has changed, or one too many.
+public sealed partial class ControlUITVG
+{
+    /// <summary>What has come by itself sleeps so long after the last press or move of the mouse before it, and so long at least.</summary>
+    const float SleepSeconds = 2.5f, LeastSleep = .5f;
+
+    /// <summary>A hand that still moves the mouse so long after it came has turned to it.</summary>
+    const float TurnSeconds = 1;
+
+    /// <summary>Nobody answers to what he sees more quickly.</summary>
+    const float ReactionSeconds = .4f;
+
+    /// <summary>Without a press, before one counts for what the player has opened. Who hammers is heard after the second.</summary>
+    const float CalmSeconds = .5f, LongestCalm = 1.5f;
+
+    double sleepsUntil, heedsMouseFrom, calmFrom, calmAtLatest;
+    bool awaitsAllClicks;
+
+    /// <summary>
+    /// It has come by itself. An OK or a click only wakes it, since it may have been meant for what was there before. So it shows no focus:
+    /// with one, the remote would seem dead. Arrows wake it, too, and act; and so does Back.
+    /// </summary>
+    internal bool IsAsleep
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (nowBtn.Exists()) nowBtn.setChooseUIActive(nowBtn.isOnChoose, ani: false, showFx: false);
+        }
+    }
+
+    /// <summary>OK would do no more than Back.</summary>
+    internal bool IsOnWayOut => nowBtn == null || nowBtn.gobj == backBtn;
+
+    bool IsCalm => !IsAsleep && Time.Real >= calmFrom;
+
+    /// <summary>A click may be meant for something else. Who has moved the pointer since he opened this himself means it.</summary>
+    internal bool MistrustsPointer => !IsCalm && (IsAsleep || awaitsAllClicks || UiRoot.Instance.Pointer.IsWhereItClicked);
+
+    /// <summary>
+    /// For what sells or cannot be taken back. Who has opened it himself has to leave OK, or the mouse button at that spot, alone for a
+    /// moment. What has come by itself sleeps.
+    /// </summary>
+    public void AwaitCalm()
+    {
+        if (!UIControlG.IsPlayersDoing) Sleep();
+        else Rest(CalmSeconds, LongestCalm);
+    }
+
+    /// <summary>For what has come by itself, though a press may have ended what was before it.</summary>
+    public void Sleep()
+    {
+        sleepsUntil = Math.Max(Time.Real + LeastSleep, UIControlG.LastStir + SleepSeconds);
+        heedsMouseFrom = Time.Real + TurnSeconds;
+        deafInFrame = Time.Frame;
+        IsAsleep = true;
+    }
+
+    /// <summary>The player's own press has put something else under the focus or the pointer. The next one has to let him see it.</summary>
+    public void AwaitLook() => Rest(ReactionSeconds, ReactionSeconds);
+
+    /// <param name="atMost">Each press begins the seconds anew, but not for longer than that.</param>
+    /// <param name="allClicks">Clicks at another spot have to wait, too.</param>
+    void Rest(float seconds, float atMost, bool allClicks = false)
+    {
+        calmFrom = Time.Real + seconds;
+        calmAtLatest = Time.Real + atMost;
+        awaitsAllClicks = allClicks;
+    }
+
+    /// <summary>Who has moved the pointer to the button that leads out means that, unless it decides something.</summary>
+    internal bool IsWayOut(UiObject thing) => backBtn != null && thing.IsWithin(backBtn) && !UiRoot.Instance.Pointer.IsWhereItClicked
+        && UIControlG.Front is { BackByClick: not BackByClick.Nowhere };
+
+    void Wake()
+    {
+        if (!IsAsleep) return;
+        IsAsleep = false;
+        calmFrom = 0;
+        if (Input.PointerEvents.Count > 0) UiRoot.Instance.Pointer.LookAgain(); // the focus goes there
+        Rest(ReactionSeconds, LongestCalm, allClicks: sleepsUntil == 0);
+    }
+
+    /// <summary>An OK or a click that may have been meant for something else wakes the table, or has come too soon.</summary>
+    bool SwallowsPress()
+    {
+        var pointer = UiRoot.Instance.Pointer;
+        bool isClicked = pointer.LatestFrames.Pressed == Time.Frame && pointer.Under == null;
+        bool isPressed = isClicked || JudgeOK();
+        if (IsAsleep)
+        {
+            if (!IsDeaf) Stir(isPressed);
+            return isPressed;
+        }
+        if (IsCalm || !isPressed || isClicked && !awaitsAllClicks && !pointer.ClicksAgain) return false;
+        calmFrom = Math.Min(Time.Real + CalmSeconds, calmAtLatest);
+        return true;
+    }
+
+    /// <summary>Wakes it when it is time for that, or when it has been pressed, also while it was still opening.</summary>
+    void Stir(bool isPressed)
+    {
+        bool isNoticed = isPressed || Input.PointerEvents.Count > 0 && Time.Real >= heedsMouseFrom;
+        if (isNoticed && HasTheKeys) sleepsUntil = 0;
+        if (Time.Real < sleepsUntil || StopReceivingTouch || HasTheKeys && !TakesBack) return;
+        Wake();
+        if (isPressed) OnMove();
+    }
+}
