@@ -12,6 +12,9 @@ public sealed partial class SaveData
         return cardsaves.Find(card => GameManager.GetBaseHeroId(card.ID) == baseId);
     }
 
+    /// <summary>The card of a hero that the tables have: the save holds one for each.</summary>
+    public HeroSave KnownCard(int id) => GetCardSave(id) ?? throw new KeyNotFoundException($"There is no card of hero {id}");
+
     /// <summary>The card that has exactly this id now.</summary>
     public HeroSave? GetHeroSaveById(int id) => cardsaves.Find(card => card.ID == id);
 
@@ -19,7 +22,7 @@ public sealed partial class SaveData
 
     /// <summary>Owned cards of that cost, without those in <paramref name="have"/>.</summary>
     public List<HeroSave> GetCardByCost(int cost, List<int>? have) =>
-        [.. Owned.Where(card => card.GetInfo()?.cost == cost && have?.Contains(card.ID) != true)];
+        [.. Owned.Where(card => card.GetInfo().cost == cost && have?.Contains(card.ID) != true)];
 
     public int GetCardNum() => Owned.Count();
 
@@ -30,7 +33,7 @@ public sealed partial class SaveData
         GetCardsByVocationType(vocation).FindAll(card => card.IsHaveHero());
 
     /// <summary>All cards of a vocation, owned or not.</summary>
-    public List<HeroSave> GetCardsByVocationType(VocationType vocation) => cardsaves.FindAll(card => card.GetInfo()?.vocation == vocation);
+    public List<HeroSave> GetCardsByVocationType(VocationType vocation) => cardsaves.FindAll(card => card.GetInfo().vocation == vocation);
 
     /// <summary>How many places of a deck the player could fill with heroes of this vocation.</summary>
     public int GetCardNumByVocationAndCost(VocationType vocation)
@@ -41,10 +44,10 @@ public sealed partial class SaveData
         return DeckRules.cardCountList.Zip(held, Math.Min).Sum();
     }
 
-    public List<HeroSave> GetMyHerolist() => [.. Owned.Where(card => card.GetInfo() is { canuse: true })];
+    public List<HeroSave> GetMyHerolist() => [.. Owned.Where(card => card.GetInfo().canuse)];
 
     public List<HeroInfo> GetHeroInfoDontHave() =>
-        [.. cardsaves.Where(card => !card.IsHaveHero()).Select(card => card.GetInfo()).Where(hero => hero is { canuse: true })];
+        [.. cardsaves.Where(card => !card.IsHaveHero()).Select(card => card.GetInfo()).Where(hero => hero.canuse)];
 
     public int GetAllAwakeHeroCount() => cardsaves.Count(card => card.IsAllAwake());
 
@@ -87,7 +90,7 @@ public sealed partial class SaveData
     /// <summary>Makes every hero the player's whose copies already suffice.</summary>
     public void CheckCardSave() => Atomically(() =>
     {
-        foreach (var card in cardsaves.Where(card => !card.IsHaveHero() && card.GetInfo() != null))
+        foreach (var card in cardsaves.Where(card => !card.IsHaveHero()))
         {
             int cost = Data.UpCostCardCount(0, card.PriceKey);
             if (card.Count >= cost) Change(SaveTables.Hero, () =>
@@ -148,7 +151,7 @@ public sealed partial class SaveData
     public void CheckNewPersonal() => Atomically(() =>
     {
         if (personalEquipSaveList.Count > 0) return;
-        foreach (var hero in cardsaves.Select(card => card.GetInfo()).OfType<HeroInfo>()) InitPersonalSave(hero);
+        foreach (var hero in cardsaves.Select(card => card.GetInfo())) InitPersonalSave(hero);
     });
 
     public void UpdatetPersonalEquipLockState(PersonalEquipSave save) =>

@@ -5,7 +5,7 @@ public sealed partial class SaveData
 {
     const int MostOrderChecks = 3;
 
-    public int GetCardNumByQuality(Quality quality) => Owned.Count(card => card.GetInfo()?.quality == quality);
+    public int GetCardNumByQuality(Quality quality) => Owned.Count(card => card.GetInfo().quality == quality);
 
     public void UpdateLuckyBoxReward() =>
         ChangeAccount(() => account.luckyboxreward = new() { relist = LuckyBoxReward.GetShowLuckyReward() });

@@ -40,7 +40,7 @@ public sealed partial class SaveData
     void RefundTalents()
     {
         var costs = (from card in cardsaves
-                     where card.GetInfo()?.quality is >= Quality.Green and <= Quality.Orange
+                     where card.GetInfo().quality is >= Quality.Green and <= Quality.Orange
                      from reached in card.talentLevels
                      from level in Enumerable.Range(0, reached)
                      select GameManager.GetTalentUpCost(card.GetInfo().quality, level)).ToList();

@@ -156,8 +156,8 @@ public sealed partial class SaveData : IDisposable
 
     void SetUnknownHeroesAside()
     {
-        setAside[SaveTables.Hero] = [.. cardsaves.Where(card => card.GetInfo() == null)];
-        cardsaves.RemoveAll(card => card.GetInfo() == null);
+        setAside[SaveTables.Hero] = [.. cardsaves.Where(card => Data.GetHeroInfo(card.ID) == null)];
+        cardsaves.RemoveAll(card => Data.GetHeroInfo(card.ID) == null);
         cardgroupsave.FindAll(slot => slot.ID != 0 && Data.GetHeroInfo(slot.ID) == null).ForEach(slot => slot.SetAside());
     }
 

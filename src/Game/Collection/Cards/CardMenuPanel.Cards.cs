@@ -87,10 +87,9 @@ public sealed partial class CardMenuPanel
 
     void Hang(List<HeroSave> heroes)
     {
-        var known = heroes.FindAll(card => card.GetInfo() != null);
-        List<HeroSave> owned = [.. InOwnedOrder(known.Where(card => card.IsHaveHero()), chooseCardDeckIndex)];
-        List<HeroSave> missing = [.. InMissingOrder(known.Except(owned))];
-        gcom.Text("countText").Text = $"{owned.Count}/{known.Count}";
+        List<HeroSave> owned = [.. InOwnedOrder(heroes.Where(card => card.IsHaveHero()), chooseCardDeckIndex)];
+        List<HeroSave> missing = [.. InMissingOrder(heroes.Except(owned))];
+        gcom.Text("countText").Text = $"{owned.Count}/{heroes.Count}";
         area.Child("missing").Visible = missing.Count > 0;
 
         cards.ForEach(place => place.PutAway());

@@ -19,7 +19,7 @@ public sealed partial class LocalData
         callrewardlist.Fill(db.Read("CallReward", row => new CallRewardInfo(row)));
     }
 
-    public BoxInfo? GetBoxInfo(int id) => boxlist.ById(id);
+    public BoxInfo GetBoxInfo(int id) => boxlist.Known(id);
 
     public KingBoxInfo GetKingBoxInfo(int id) => kingboxlist.ByIdOrLast(id)!;
 

@@ -40,7 +40,7 @@ static class TaskGoal
         return type switch
         {
             LevelUp => save.account.highestRank,
-            HaveQualityCard => save.cardsaves.Count(card => card.IsHaveHero() && card.GetInfo() is { } hero && IsWanted(hero, type, extra)),
+            HaveQualityCard => save.cardsaves.Count(card => card.IsHaveHero() && IsWanted(card.GetInfo(), type, extra)),
             HaveVocationCard => save.GetCardNumByVocationType((VocationType)extra[0]),
             HaveRune => save.GetRuneNumber(),
             HaveChessPlayer => save.GetChessPlayerCount(),

@@ -38,7 +38,7 @@ public sealed class BoxSave
         : Elapsed < GameManager.ChestSecondsPerDiamond ? GameManager.OpenNeedCost(type)
         : GameManager.ConvertBoxTimeToCost(SecondsLeft);
 
-    public BoxInfo? GetInfo() => GameManager.localdata.GetBoxInfo((int)type);
+    public BoxInfo GetInfo() => GameManager.localdata.GetBoxInfo((int)type);
 
     internal void Empty()
     {

@@ -19,7 +19,8 @@ public sealed partial class HeroSave
 
     internal static HeroSave Unowned(int id) => new() { ID = id, awakenLvs = [.. new int[AwakenNodes]] };
 
-    public HeroInfo? GetInfo() => info?.id == ID ? info : info = GameManager.localdata.GetHeroInfo(ID);
+    /// <summary>Always there: a load sets cards aside whose hero the tables lack.</summary>
+    public HeroInfo GetInfo() => info?.id == ID ? info : info = GameManager.localdata.herolist.Known(ID);
 
     /// <summary>Would so many more copies make the hero the player's?</summary>
     public bool IsEnoughToHero(int count)

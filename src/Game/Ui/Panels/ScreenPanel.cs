@@ -105,6 +105,9 @@ public abstract class ScreenPanel<T>(string package, string item, int sortingOrd
     /// <summary>The screen if it is built, shown or covered; asking makes none.</summary>
     public static T? Current => instance?.transform != null ? instance : null;
 
+    /// <summary>For what lives on the screen, and so no longer than it.</summary>
+    public static T Existing => Current ?? throw new InvalidOperationException($"{typeof(T).Name} is not built");
+
     public static T GetInstance() => instance is { gcom: null } || Current != null ? instance! : instance = new T();
 
     public override void Show(bool show)
