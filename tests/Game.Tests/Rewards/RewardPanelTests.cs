@@ -145,6 +145,23 @@ public class RewardPanelTests : RewardTest
             [$"new {Data.GetHeroInfo(Unowned)!.name}", "new 焰童", "surplus", $"deck {Unowned} 902", $"level {Owned}", "done"], seen);
     }
 
+    [Theory]
+    [InlineData("Hero:901 1, Coin 1", typeof(CardGroupPanel))]
+    [InlineData("Card:101 5, Coin 1", typeof(CardMenuPanel))]
+    public void Who_follows_an_offer_does_not_come_back_to_the_screen_that_gave_the_reward(string rewards, Type followed)
+    {
+        MissionPanel.GetInstance().Show(true);
+        Panel.Refresh(List(rewards), act: Complete);
+        while (Front is not (NewCardToUsePanel or CardCanLvUpTipPanel)) Keys(Key.Return);
+        Keys(Key.Return);
+        Settle();
+        List<Type> seen = [];
+        for (; Front != Screen; Keys(Key.Escape)) seen.Add(Front.GetType());
+        Assert.Contains(followed, seen);
+        Assert.DoesNotContain(typeof(MissionPanel), seen);
+        Assert.Equal(0, Completions);
+    }
+
     [Fact]
     public void A_summon_leaves_its_best_hero_to_the_menu_and_does_not_complete()
     {

@@ -10,9 +10,6 @@ public sealed class CardCanLvUpTipPanel() : ScreenPanel<CardCanLvUpTipPanel>("Li
 
     public HeroInfo? heroInfo { get; private set; }
 
-    /// <summary>The tip after a reward. A player who follows it does not come back to the screen that gave the reward.</summary>
-    public static void Offer(int id, Action? declined) => GetInstance().Refresh(id, LeaveRewardScreens, declined);
-
     /// <param name="id">Of any form of the hero.</param>
     public void Refresh(int id, Action? yesAction = null, Action? noAction = null)
     {
@@ -54,13 +51,6 @@ public sealed class CardCanLvUpTipPanel() : ScreenPanel<CardCanLvUpTipPanel>("Li
     }
 
     public void NoEvent() => Answer(noAction);
-
-    static void LeaveRewardScreens()
-    {
-        MissionPanel.Current?.CloseAtOnce();
-        BCShopPanel.Current?.CloseAtOnce();
-        ShopPanel.Current?.CloseAtOnce();
-    }
 
     /// <summary>The action comes first, so that the screen below does not get the focus in between.</summary>
     void Answer(Action? action)

@@ -55,14 +55,22 @@ public sealed record RewardShow(Grant Grant, Action? Act)
         if (IsSummon) LeaveOffersToMenu();
         else if (IsGuide || SkipsOffers || GuideBase.Running is [_, ..]) Guard.Run(declined); // else a lesson would wait in vain
         else if (IsWorthADeckPlace)
-            NewCardToUsePanel.GetInstance().Open(null, NewHeroes, NewCardToUsePanel.NewHeroes, null, OfferLevelUp);
+            NewCardToUsePanel.GetInstance().Open(null, NewHeroes, NewCardToUsePanel.NewHeroes, LeaveRewardScreens, OfferLevelUp);
         else OfferLevelUp();
 
         void OfferLevelUp()
         {
-            if (Grant.CanLevelUp is [var hero, ..]) CardCanLvUpTipPanel.Offer(hero, declined);
+            if (Grant.CanLevelUp is [var hero, ..]) CardCanLvUpTipPanel.GetInstance().Refresh(hero, LeaveRewardScreens, declined);
             else Guard.Run(declined);
         }
+    }
+
+    /// <summary>A player who follows an offer does not come back to the screen that gave the reward.</summary>
+    static void LeaveRewardScreens()
+    {
+        MissionPanel.Current?.CloseAtOnce();
+        BCShopPanel.Current?.CloseAtOnce();
+        ShopPanel.Current?.CloseAtOnce();
     }
 
     void LeaveOffersToMenu()
