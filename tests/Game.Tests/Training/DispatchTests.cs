@@ -271,6 +271,20 @@ public sealed class DispatchTests : YardTest
         Assert.Empty(Board.Road.rivialeventlist);
     }
 
+    [Fact]
+    public void A_hero_who_has_nobody_to_swap_places_with_stands_still()
+    {
+        var mission = Pin(slot: 6, ErrandOf(SendType.Gather), Save.GetMyHerolist()[0].ID);
+        OpenBoard();
+        MoveTo(SlipOf(mission).gcom);
+        var hero = Assert.Single(Board.Road.heroeventlist);
+        for (int second = 0; second < 12; second++)
+        {
+            Host.Run(1);
+            Assert.Equal("idle", hero.Animation);
+        }
+    }
+
     static SendMissionInfo ErrandOf(SendType type) => Data.sendmissionlist.First(row => row.type == type && row.difficulty == 5);
 
     static MissionIcon SlipOf(SendMissionSave mission) => Board.iconlist.Find(icon => icon.save == mission)!;

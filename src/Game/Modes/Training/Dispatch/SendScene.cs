@@ -155,7 +155,7 @@ public sealed class SendScene
         lair.Monster?.Attack();
     }
 
-    /// <summary>The whole team stands in a block, and swaps places every few seconds.</summary>
+    /// <summary>The whole team stands in a block, and swaps places every few seconds. Who keeps his own stands still.</summary>
     IEnumerator Gather(List<int> team)
     {
         const float ColumnGap = 200, RowGap = 80, Slant = 100;
@@ -166,7 +166,7 @@ public sealed class SendScene
         {
             yield return Wait.RealSeconds(chance.Next(2, 6));
             chance.Shuffle(pos);
-            foreach (var (hero, place) in heroeventlist.Zip(pos))
+            foreach (var (hero, place) in heroeventlist.Zip(pos).Where(move => move.First.gcom.XY != move.Second))
             {
                 hero.gcom.SortingOrder = (int)place.Y;
                 hero.JumpTo(place, height: 0); // the back row's heads are near the strip's edge
