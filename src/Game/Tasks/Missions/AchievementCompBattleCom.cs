@@ -52,7 +52,9 @@ public sealed class AchievementCompBattleCom(MissionPanel screen, UiComponent co
         card.Component("n12").Controller("star").Index = ClaimedTiers(info);
         card.Text("n3").Text = info.GetTitle(tier);
         card.Text("n5").Text = TaskGoal.OnPaper(info.GetDes(tier));
-        card.Text("n4").Text = $"{TaskGoal.Short(count)}/{TaskGoal.Short(info.Count[tier])}";
+        card.Text("n4").Text = state == ClaimState.Claimed
+            ? $"{count}/{count}"
+            : $"{TaskGoal.Short(count)}/{TaskGoal.Short(info.Count[tier])}";
         card.Progress("n60").Value = TaskGoal.Percent(count, info.Count[tier]);
         RewardItem.Fill(card.List("list"), info.Rewardlist[tier]);
         card.SetClick(() => OnClickButton(info));

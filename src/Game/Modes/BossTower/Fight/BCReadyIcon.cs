@@ -48,7 +48,7 @@ public sealed class BCReadyIcon : GPanelBase
     public static void FillEnemies(UiList list, BCRoundSave node)
     {
         foreach (var enemy in node.Enemies().Take(MostOnTeam).Where(enemy => enemy.Health > 0))
-            _ = new BCReadyIcon(Add(list), enemy.Card, enemy.Health, enemy.Star);
+            _ = new BCReadyIcon(Add(list), enemy.Card, enemy.Health, stars: 0);
     }
 
     public static void AddEmpty(UiList list) => HeroIcon.ShowHead(Add(list).Component("head"), hero: null);

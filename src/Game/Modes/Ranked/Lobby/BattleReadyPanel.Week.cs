@@ -81,6 +81,6 @@ public sealed partial class BattleReadyPanel
         int seconds = (int)(Account.rankTime - TimeUtil.GetNowTime()).TotalSeconds;
         if (seconds == shownSeconds) return;
         shownSeconds = seconds;
-        gcom.Text("remainTimeText").Text = GameManager.TimeShowText(seconds, showChinese: true, needUbb: false, dontshowh: false);
+        gcom.Text("remainTimeText").Text = GameManager.TimeShowText(seconds, showChinese: true, needUbb: true, dontshowh: false);
     }
 }
