@@ -25,9 +25,8 @@ public sealed class ChessBtn : GPanelBase
         list.ItemCount = talents.Count;
         foreach (var (i, talent) in talents.Index())
         {
+            talent.ShowBadge(list[i], commander.id);
             list[i].Title = talent.name;
-            list[i].Icon = talent.IconUrl;
-            list[i].Controller("state").Page = talent.IsActiveFor(commander.id) ? "active" : "locked";
         }
     }
 }

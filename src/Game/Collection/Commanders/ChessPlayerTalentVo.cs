@@ -23,6 +23,13 @@ public sealed record ChessPlayerTalentVo(string name, string icon, string des, i
 
     public bool IsActiveFor(int commander) => Commanders.IsOwned(commander) && Commanders.LevelOf(commander) >= activeLv;
 
+    /// <summary>Its picture, in colours once it works.</summary>
+    public void ShowBadge(UiComponent badge, int commander)
+    {
+        badge.Icon = IconUrl;
+        badge.Controller("state").Page = IsActiveFor(commander) ? "active" : "locked";
+    }
+
     /// <summary>On a "Chessplayer/CommanderTalent".</summary>
     public void Show(UiComponent label, int commander)
     {

@@ -117,6 +117,11 @@ public abstract class CommanderGallery<T>() : ScreenPanel<T>("Chessplayer", "Che
         seat.Controller("c1").Page = Commanders.IsOwned(commander.id) ? "owned" : "missing";
         seat.Controller("hasChoose").IsOn = commander.id == Id;
         GameManager.SetRedPointState(seat, Commanders.CanLevelUp(commander.id));
+
+        var talents = ChessPlayerTalentVo.AllOf(commander);
+        var list = seat.List("TalentList");
+        list.ItemCount = talents.Count;
+        foreach (var (i, talent) in talents.Index()) talent.ShowBadge(list[i], commander.id);
     }
 
     void ShowSheet()
