@@ -161,12 +161,20 @@ public sealed partial class SaveData : IDisposable
         cardgroupsave.FindAll(slot => slot.ID != 0 && Data.GetHeroInfo(slot.ID) == null).ForEach(slot => slot.SetAside());
     }
 
+    /// <summary>A mission that the tables no longer have gives its slot to a new one; a chest of no known kind is none.</summary>
+    void DropUnknown()
+    {
+        sendmissionsaves.RemoveAll(mission => Data.GetSendMissionInfo(mission.id) == null);
+        boxsave.FindAll(slot => !Enum.IsDefined(slot.type)).ForEach(slot => slot.Empty());
+    }
+
     /// <summary>What holds after every load, from the file or from the server.</summary>
     void SettleLoadedRecords()
     {
         account.guide.PadTo(Account.GuideSlots);
         account.guidestep.PadTo(Account.GuideSlots);
         SetUnknownHeroesAside();
+        DropUnknown();
         account.bigReward.PadTo(Data.bigRankRewardList.Count);
         account.SetChessPlayerId(account.ChessPlayerId);
         account.ForgetPreviousValues();

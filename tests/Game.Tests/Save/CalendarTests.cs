@@ -67,7 +67,7 @@ public sealed class CalendarTests : SaveTest
         Save.ResetBossChallenge(true, false, true);
         Save.UpdateBoxStartTime(Now, Save.GetBox(BoxType.GoldBox));
         Save.UpdateSignInInfo(ticket: true);
-        Save.saveSendMission(new() { id = 7, index = 2, state = SendMissionSave.UnderWay, beginTime = Now });
+        Save.saveSendMission(new() { id = 11, index = 2, state = SendMissionSave.UnderWay, beginTime = Now });
         Now = Now.AddHours(2);
         Save.KeepClock();
         string[] before = SaveDump.OfMemory();
@@ -121,7 +121,7 @@ public sealed class CalendarTests : SaveTest
         Save.UpdateFreeCallDate();
         Account.rankTime = Now.AddDays(7);
         Save.ResetBossChallenge(true, false, true);
-        Save.saveSendMission(new() { id = 7, index = 2, state = SendMissionSave.UnderWay, beginTime = Now });
+        Save.saveSendMission(new() { id = 11, index = 2, state = SendMissionSave.UnderWay, beginTime = Now });
         Account.newMysLUTime = Now;
 
         Now = Now.AddDays(-3).AddHours(3);

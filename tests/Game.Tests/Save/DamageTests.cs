@@ -132,6 +132,24 @@ public sealed class DamageTests : SaveTest
     }
 
     [Fact]
+    public void A_mission_a_chest_and_a_fight_that_the_tables_lack_hold_nothing_up()
+    {
+        SendMissionDeal.RefreshData();
+
+        Tamper("""
+            UPDATE SendMission SET ID = 999 WHERE Inde = 2; UPDATE BoxSave SET Type = 99 WHERE ID = 1;
+            UPDATE BossChallenge SET Level = 1, Map = '[{"type":0,"status":1,"data":{"id":9,"roundid":9}}]'
+            """);
+
+        Assert.All(Save.boxsave, slot => Assert.Equal((true, false), (slot.IsEmpty, slot.IsReady)));
+        Assert.Null(Save.GetSendMissionSaveByIndex(2));
+        SendMissionDeal.RefreshData();
+        Assert.Equal(SendMissionDeal.missionCount, Save.sendmissionsaves.Count);
+        Assert.NotNull(TowerRun.Reset());
+        Assert.Equal(0, Save.bosschallengesave.level);
+    }
+
+    [Fact]
     public void An_unreadable_tower_floor_ends_the_run()
     {
         Tamper("UPDATE BossChallenge SET Level = 4, Map = '[{', ReviveCount = 2");

@@ -24,25 +24,24 @@ public sealed class BCRoundSave
 
     public void setdata(JsonNode? data) => _data = data?.ToJsonString();
 
-    /// <summary>What winning here gives, with the challenge coins of the commander's talents.</summary>
+    /// <summary>What winning here gives. A fight that the tables lack still gives the challenge coins of the commander's talents.</summary>
     public List<Reward> GetReward()
     {
         var save = GameManager.savedata;
         var coins = save.TalentValues(save.bosschallengesave.chessplayer, AttributeAddValueType.ADDCHALLENGECOIN)
             .Select(count => new Reward(RewardType.SilverCoin, 0, count));
-        return [.. Round().rewardlist.Select(reward => new Reward(reward)), .. coins];
+        return [.. (Round()?.rewardlist ?? []).Select(reward => new Reward(reward)), .. coins];
     }
 
     /// <summary>One of the enemies, for the loading screen.</summary>
     public MonsterIdStarInfo GetRandomMonsterIdStarInfo()
     {
-        var round = Round();
-        if (round.herolist.Count == 0) return new(StandInMonster, 1, false);
+        if (Round() is not { herolist.Count: > 0 } round) return new(StandInMonster, 1, false);
         int index = Rng.Range(0, round.herolist.Count);
         return new(round.herolist[index].id, round.herostarlist.Nth(index + 1, 1), round.herolist[index].ishero);
     }
 
-    internal static BCRoundSave FromJson(JsonNode node) =>
+    internal static BCRoundSave FromJson(JsonNode? node) =>
         new() { type = (BCRoundType)node.Int("type"), status = node.Int("status"), _data = (node as JsonObject)?["data"]?.ToJsonString() };
 
     internal JsonObject ToJson() => new() { ["type"] = (int)type, ["data"] = getdata(), ["status"] = status };

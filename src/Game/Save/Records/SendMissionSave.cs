@@ -26,7 +26,8 @@ public sealed partial class SendMissionSave
 
     public SendMissionSave(SendMissionSave source) => CopyFrom(source);
 
-    public SendMissionInfo? GetInfo() => GameManager.localdata.GetSendMissionInfo(id);
+    /// <summary>Always there: a load drops missions that the tables lack.</summary>
+    public SendMissionInfo GetInfo() => GameManager.localdata.sendmissionlist.Known(id);
 
     /// <summary>Puts a hero into a place (1 to 4), unless the save has no card of it; 0 empties the place.</summary>
     public void SetHeroId(int place, int heroid)

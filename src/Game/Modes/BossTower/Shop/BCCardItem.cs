@@ -32,6 +32,7 @@ public sealed class BCCardItem : GPanelBase
     {
         var goods = Goods;
         if (goods.IsSold) Ui.Notice(ShopPanel.SoldOut);
+        else if (!GameManager.CheckRewardIsCorrect(goods.reward)) Ui.Notice(goods.reward.GetDesSmall());
         else if (goods.reward.type == RewardType.Card)
             DailyCardDetailPanel.GetInstance().Refresh(goods.reward.id, goods.reward.count, goods.price, BuySuccess);
         else if (goods.IsFree) DailyMaterialDetailPanel.BuySuccess(goods.reward, BuySuccess);

@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace Lampshore.Game;
 
 /// <summary>Where challenge coins are spent. Its stock is replaced every week, or at once for diamonds.</summary>
@@ -49,7 +51,7 @@ public sealed class BCShopPanel() : ScreenPanel<BCShopPanel>("ChallengeEntrance"
     void InitShopList()
     {
         list.DestroyChildren();
-        itemlist = [.. TowerRun.Team.shopitem.Select(goods => new BCCardItem(list, goods))];
+        itemlist = [.. TowerRun.Team.shopitem.OfType<JsonObject>().Select(goods => new BCCardItem(list, goods))];
         control.FillRows([[resetBtn], .. itemlist.Select(item => (UiObject)item.gcom).Chunk(list.Columns)], startY: 1);
     }
 
