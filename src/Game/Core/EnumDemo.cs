@@ -10,7 +10,7 @@ public static partial class EnumDemo
 
     /// <summary>The member's <see cref="DescriptionAttribute"/>, or else its name.</summary>
     public static string GetDescription(Type t, object v) =>
-        Enum.GetName(t, v) is { } name ? t.GetField(name).GetCustomAttribute<DescriptionAttribute>()?.Description ?? name : Unknown;
+        Enum.GetName(t, v) is { } name ? t.GetField(name)!.GetCustomAttribute<DescriptionAttribute>()?.Description ?? name : Unknown;
 
     /// <inheritdoc cref="GetDescription"/>
     public static string Description(this Enum member) => GetDescription(member.GetType(), member);

@@ -30,6 +30,9 @@ public static partial class FigurePaths
         return Figure.IsDefined(url) || !url.Contains('/') ? url : url[..url.LastIndexOf('/')];
     }
 
+    /// <summary>For the path of a figure.</summary>
+    public static string NameOf(string path) => FigureName(path) ?? throw new ArgumentException($"{path} is not the path of a figure");
+
     [GeneratedRegex(@"^(hero|monster|chessplayer)/(?:hero|monster|player0)(\d+)/")]
     private static partial Regex Unit();
 }

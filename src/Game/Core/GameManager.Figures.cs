@@ -85,7 +85,7 @@ public partial class GameManager
     public static SceneObject Init2DModel(string name)
     {
         var model = objectPool.Take(name) ?? Dress(NewFigure(name, FigurePaths.Of($"npc/{name}/{name}")), skin: null, Idle).Owner;
-        model.Get<Figure>().SortingOrder = ModelSortingOrder;
+        model.Get<Figure>()!.SortingOrder = ModelSortingOrder;
         return model;
     }
 
@@ -130,11 +130,11 @@ public partial class GameManager
         if (!pool.Return(thing)) Log.Warning("池里已经存在此元素");
     }
 
-    static bool HasFigure(string path) => Figure.IsDefined(FigurePaths.FigureName(path));
+    static bool HasFigure(string path) => Figure.IsDefined(FigurePaths.NameOf(path));
 
     static Figure NewFigure(string objectName, string path)
     {
-        var figure = Figure.Create(FigurePaths.FigureName(path));
+        var figure = Figure.Create(FigurePaths.NameOf(path));
         figure.Owner.Name = objectName;
         return figure;
     }
@@ -149,7 +149,7 @@ public partial class GameManager
     /// <summary>Nobody sets back what they changed on a figure, so it forgets all of that here, their handlers included.</summary>
     static Figure Renew(Figure figure, string path)
     {
-        figure.SetSkeleton(FigurePaths.FigureName(path));
+        figure.SetSkeleton(FigurePaths.NameOf(path));
         figure.Enabled = true;
         figure.Speed = 1;
         figure.Clock = FigureClock.Game;

@@ -29,7 +29,7 @@ public partial class GameManager
     public static string GetNpcName() => "zu";
 
     public static List<int> GetAwakeLvListByJsonData(JsonNode? item) =>
-        (item as JsonObject)?["Awake"] is JsonArray levels ? [.. levels.Select(level => (int)level)] : [];
+        (item as JsonObject)?["Awake"] is JsonArray levels ? [.. levels.GetValues<int>()] : [];
 
     /// <summary>The same items in a new list, in random order.</summary>
     public static List<T> RandomSort<T>(IEnumerable<T> items)

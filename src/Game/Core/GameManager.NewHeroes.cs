@@ -9,6 +9,6 @@ public partial class GameManager
         if (heroIds is not { Count: > 0 }) return false;
         var deck = savedata.CardPageIndex(savedata.account.DeckId).ConvertAll(slot => savedata.GetCardSave(slot.ID));
         return deck.Contains(null) || heroIds.Select(localdata.GetHeroInfo).OfType<HeroInfo>()
-            .Any(hero => deck.Exists(card => card.GetInfo().cost == hero.cost && card.GetRat() < GetRating(hero, 1, 1, 0)));
+            .Any(hero => deck.Exists(card => card?.GetInfo().cost == hero.cost && card.GetRat() < GetRating(hero, 1, 1, 0)));
     }
 }

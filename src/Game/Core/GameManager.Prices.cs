@@ -27,7 +27,7 @@ public partial class GameManager
     /// <summary>Minutes of training. Levels that the copies held would buy count as reached.</summary>
     public static float TrainCardCostTime(int heroId)
     {
-        var card = savedata.GetCardSave(heroId);
+        var card = savedata.KnownCard(heroId);
         var hero = card.GetInfo();
         int level = card.ReachableLevel;
         return Math.Max(1, 2 * level * level * hero.qualified * (int)hero.quality / 60 + level * (hero.quality > Quality.Blue ? 4 : 3));
@@ -36,10 +36,10 @@ public partial class GameManager
     /// <summary>Crystals for finishing a training at once; the price of buying a piece outright limits it.</summary>
     public static int TrainSpeedTimeCost(int heroId)
     {
-        var pieces = GameConfig.GetInstance().GetPieceCrystalCountPrice((int)savedata.GetCardSave(heroId).GetInfo().quality);
+        var pieces = GameConfig.GetInstance().GetPieceCrystalCountPrice((int)savedata.KnownCard(heroId).GetInfo().quality);
         return (int)(Math.Min(TrainCardCostTime(heroId), 2.0 * pieces.price / pieces.count) * CrystalsPerTrainingMinute);
     }
 
     public static int TrainCardRewardCount(int heroId) =>
-        trainingYields.GetValueOrDefault(savedata.GetCardSave(heroId).GetInfo().qualified, 1);
+        trainingYields.GetValueOrDefault(savedata.KnownCard(heroId).GetInfo().qualified, 1);
 }

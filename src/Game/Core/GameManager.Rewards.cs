@@ -93,7 +93,7 @@ public partial class GameManager
     /// <summary>Draws copies of one hero from a pack: <paramref name="count"/> of them, or with 0 the pack's number.</summary>
     public static Reward GetRandomCardReward(int index, int count)
     {
-        var pack = localdata.GetRandomByID(index);
+        var pack = localdata.randomcardlist.Known(index);
         int roll = Rng.Range(0, pack.list.Sum(entry => entry.countper));
         var entry = pack.list[pack.list.Select(entry => (float)entry.countper).IndexOfRoll(roll)];
 
@@ -107,10 +107,10 @@ public partial class GameManager
     /// <summary>The copies that a whole hero is worth: to a player who lacks it, those that make it.</summary>
     public static int GetWholeHeroToPieceNum(int id)
     {
-        var card = savedata.GetCardSave(id);
+        var card = savedata.KnownCard(id);
         return card.IsHaveHero()
             ? GameConfig.GetInstance().wholeToPiece.Nth((int)card.GetInfo().quality)
-            : (int)(localdata.CardUpInfoCount(0, card.PriceKey).Rate * localdata.UpCostCardCount(0, card.PriceKey));
+            : (int)(localdata.carduplist.Known(LocalData.StepId(0, card.PriceKey)).Rate * localdata.UpCostCardCount(0, card.PriceKey));
     }
 
     static void GrantActivityPoints(SaveData save, Reward reward)
@@ -177,7 +177,7 @@ public partial class GameManager
 
     static void PayOutSurplusPieces(int commanderId, List<RewardProcess> steps)
     {
-        var commander = savedata.GetChessPlayerSave(GetChessPlayerId(commanderId));
+        var commander = savedata.GetChessPlayerSave(commanderId)!; // who has just received pieces
         int surplus = commander.piececount - localdata.GetChessPlayerLvFullPieceCount(commander.id);
         if (surplus <= 0) return;
         savedata.AddChessPlayerPiece(commander.id, -surplus);

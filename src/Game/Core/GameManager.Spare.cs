@@ -11,7 +11,7 @@ public partial class GameManager
     [
         .. rewards.Where(reward => reward.type is RewardType.Card or RewardType.Hero && savedata.GetCardSave(reward.id) != null)
             .GroupBy(reward => reward.id, reward => reward.type == RewardType.Hero ? GetWholeHeroToPieceNum(reward.id) : reward.count)
-            .Where(copies => savedata.GetCardSave(copies.Key).IsEnoughToHero(copies.Sum()))
+            .Where(copies => savedata.KnownCard(copies.Key).IsEnoughToHero(copies.Sum()))
             .Select(copies => copies.Key),
     ];
 

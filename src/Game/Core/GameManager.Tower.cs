@@ -76,11 +76,11 @@ public partial class GameManager
     static JsonObject DrawShopItem(BCShopCardInfo goods)
     {
         var kind = goods.reward?.type ?? RewardType.Card;
-        int id = kind switch
+        int id = goods.reward switch
         {
-            RewardType.Card => DrawShopHero(goods).id,
-            RewardType.Material => Rng.Pick(localdata.GetMaterialInfoList(material => (int)material.quality == goods.reward.id)).id,
-            _ => goods.reward.id,
+            null or { type: RewardType.Card } => DrawShopHero(goods).id,
+            { type: RewardType.Material } some => Rng.Pick(localdata.GetMaterialInfoList(material => (int)material.quality == some.id)).id,
+            var other => other.id,
         };
         return new() { ["id"] = id, ["type"] = (int)kind, ["price"] = goods.price, ["count"] = goods.count, ["hasbuy"] = 0 };
     }

@@ -77,6 +77,9 @@ public partial class GameManager : MonoComponent
     /// <summary>None before the start-up, as in a tool that shows a single screen.</summary>
     public static GameManager? GetInstance() => instance.Exists() ? instance : null;
 
+    /// <summary>For what only runs after the start-up.</summary>
+    public static GameManager Existing => GetInstance() ?? throw new InvalidOperationException("The game has not started");
+
     public static bool IsInternetVersion() => gamenettype == GameNetType.INTERNET;
 
     public void CleanUICom()

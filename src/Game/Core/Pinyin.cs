@@ -14,7 +14,7 @@ static class Pinyin
         0xC4C3, 0xC5B6, 0xC5BE, 0xC6DA, 0xC8BB, 0xC8F6, 0xCBFA, 0xCDDA, 0xCEF4, 0xD1B9, 0xD4D1,
     ];
 
-    static readonly Encoding? gb2312 = CodePagesEncodingProvider.Instance.GetEncoding("gb2312");
+    static readonly Encoding gb2312 = CodePagesEncodingProvider.Instance.GetEncoding("gb2312")!;
 
     /// <summary>Any other character stays as it is.</summary>
     public static char Initial(char character)

@@ -11,7 +11,7 @@ public static partial class EnumDemo
 
 public partial class MonoComponent
 {
-    public Sequence RunDelayed<T>(float time, Action<T> method, T? argument = default) => RunDelayed(time, () => method(argument));
+    public Sequence RunDelayed<T>(float time, Action<T?> method, T? argument = default) => RunDelayed(time, () => method(argument));
 
     /// <summary>As <see cref="RunDelayed"/>, but without a delay the action runs at the end of this frame.</summary>
     public Sequence StartDelayed(float time, Action action) => time > 0 ? RunDelayed(time, action) : After(Wait.EndOfFrame, action);

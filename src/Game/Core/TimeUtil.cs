@@ -83,7 +83,7 @@ public static class TimeUtil
     /// <summary>The one form in which moments are stored and sent, whatever the device's language.</summary>
     public static string ToText(DateTime moment) => moment.ToString(Form, CultureInfo.InvariantCulture);
 
-    public static bool TryParse(string text, out DateTime moment) =>
+    public static bool TryParse(string? text, out DateTime moment) =>
         DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.None, out moment);
 
     static DateTime SystemClock() => DateTime.Now;

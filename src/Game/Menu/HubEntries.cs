@@ -28,7 +28,7 @@ public sealed class HubEntries
         Gifts = new("comergiftbtn", Far)
         {
             Open = () => AllGiftPanel.GetInstance().Open(), HasLock = false, Marker = BackMainType.NewComer,
-            IsOffered = () => MainMenu.Current.ShowsGift,
+            IsOffered = () => MainMenu.Existing.ShowsGift,
         },
 
         Ranked = new("BattleBtn", Near)
@@ -90,7 +90,7 @@ public sealed class HubEntries
     static bool IsVisitor => IsOnline && Rivizide.GetInstance().CurrentPayer() is { IsVisitor: true };
     static bool SeesOffers => GameManager.savedata.GetLastedClearLevelId() >= FirstStageWithOffers;
 
-    public HubEntry? OfFeature(int id) => All.FirstOrDefault(entry => entry.Feature?.id == id);
+    public HubEntry OfFeature(int id) => All.First(entry => entry.Feature?.id == id);
 
     static bool HasMailbox() => IsOnline && !Tavik.Instance.IsInternalNetworkPlatform() && !PlatformConfig.isLocalGiftCode();
 }

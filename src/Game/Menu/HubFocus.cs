@@ -10,15 +10,15 @@ static class HubFocus
     public static void Arrange(ControlUITVG table, List<UiComponent[]> rows, UiComponent first)
     {
         int columns = rows.Max(row => row.Length);
-        List<UiComponent> cells = [.. rows.SelectMany(row => row.Concat(new UiComponent[columns - row.Length]))];
+        List<UiComponent?> cells = [.. rows.SelectMany(row => row.Concat(new UiComponent?[columns - row.Length]))];
         table.Fill(columns, cells, cells.IndexOf(first) % columns, cells.IndexOf(first) / columns);
 
-        int CellOf(UiComponent button) => button == null ? TVBtnG.NoAppointment : cells.IndexOf(button) + 1;
+        int CellOf(UiComponent? button) => button == null ? TVBtnG.NoAppointment : cells.IndexOf(button) + 1;
         foreach (var (y, row) in rows.Index())
         {
             foreach (var button in row)
             {
-                var focus = button.Get<TVBtnG>();
+                var focus = button.Get<TVBtnG>()!;
                 focus.AppointUpBtn = CellOf(InLine(button, rows.ElementAtOrDefault(y - 1)));
                 focus.AppointDownBtn = CellOf(InLine(button, rows.ElementAtOrDefault(y + 1)));
                 focus.AppointLeftBtn = CellOf(button == row[0] ? Aside(button, cells, side: -1) : null);
@@ -27,9 +27,10 @@ static class HubFocus
         }
     }
 
-    static UiComponent? InLine(UiComponent from, UiComponent[] row) => row?.MinBy(other => Math.Abs(other.RootCenter.X - from.RootCenter.X));
+    static UiComponent? InLine(UiComponent from, UiComponent[]? row) =>
+        row?.MinBy(other => Math.Abs(other.RootCenter.X - from.RootCenter.X));
 
-    static UiComponent? Aside(UiComponent from, List<UiComponent> cells, int side) => cells
-        .Where(other => other != null && (other.RootCenter.X - from.RootCenter.X) * side >= ClearlyAside)
+    static UiComponent? Aside(UiComponent from, List<UiComponent?> cells, int side) => cells.OfType<UiComponent>()
+        .Where(other => (other.RootCenter.X - from.RootCenter.X) * side >= ClearlyAside)
         .MinBy(other => (other.RootCenter - from.RootCenter).Length());
 }

@@ -7,7 +7,7 @@ public sealed partial class MainMenu
     {
         bool isForTesters = StartPanel.IsDeveloperChannel || GameConfig.GetInstance().testType == TestType.Kaldor;
         if (!isForTesters || !NetManager.IsLogin()) return;
-        var character = NetManager.character;
+        var character = NetManager.ChosenCharacter;
         gcom.Child("diagnosis").Visible = true;
         gcom.Text("diagnosis.loginaccount").Text = $"""
             账号:{NetManager.Account}
@@ -16,7 +16,7 @@ public sealed partial class MainMenu
             本月累充:{NetManager.GetPayMoneyOfMonth()}
             登录时间:{TimeUtil.ToText(NetManager.ConvertLongToDateTime(NetManager.loginTimeStamp))}
             生日:{NetManager.GetLoginBirth():yyyy年M月d日},年龄:{NetManager.GetLoginAge()}
-            防沉迷规则:{NetManager.gameruledata.AddictionCategory}
+            防沉迷规则:{NetManager.gameruledata?.AddictionCategory}
             当前时间:{TimeUtil.ToText(Now)}
             角色累计充值:{character.Totalpay}
             """;

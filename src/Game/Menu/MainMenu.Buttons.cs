@@ -56,7 +56,7 @@ public sealed partial class MainMenu
         ButtonOf(activities).Controller("c1").Index = (int)tag;
     }
 
-    static bool IsPresented(HubEntry entry) => entry.IsUnlocked && LockedButtonController.IsPresented(entry.Feature.id);
+    static bool IsPresented(HubEntry entry) => entry.IsUnlocked && LockedButtonController.IsPresented(entry.Lock.id);
 
     static void Press(HubEntry entry)
     {
@@ -74,7 +74,7 @@ public sealed partial class MainMenu
             if (entry.Figure is { } figure) button.Add<HubIsle>().Build(figure, gcom.Component("buildings"));
         }
         Locks.InitLockedButtons(Entries.All.Where(entry => entry.Feature != null)
-            .Select(entry => new GuideButton(entry.Feature.id, ButtonOf(entry))));
+            .Select(entry => new GuideButton(entry.Lock.id, ButtonOf(entry))));
         Locks.RefreshAllButtonLockState();
         RefreshBtnUnlock(); // the hub may be built while the battle is still being unloaded
     }
@@ -86,10 +86,10 @@ public sealed partial class MainMenu
     void Focus(HubEntry entry) => Focus(ButtonOf(entry).Get<TVBtnG>());
 
     /// <summary>A button that is not shown leaves the focus where it is. None is lit while the chests or a screen have the keys.</summary>
-    void Focus(TVBtnG button)
+    void Focus(TVBtnG? button)
     {
         control.ChangeChooseBtn(button);
-        if (control.IsLive) control.nowBtn.ChooseNow(true, ani: false);
+        if (control.IsLive) control.nowBtn?.ChooseNow(true, ani: false);
         else control.Deselect();
     }
 
@@ -101,8 +101,8 @@ public sealed partial class MainMenu
         control.Focus();
     }
 
-    static int SlotBeside(TVBtnG button) =>
-        chestBeside[Entries.All.FirstOrDefault(entry => entry.Name == button.gobj.Name)?.Place ?? HubPlace.Dock];
+    static int SlotBeside(TVBtnG? button) =>
+        chestBeside[Entries.All.FirstOrDefault(entry => entry.Name == button?.gobj.Name)?.Place ?? HubPlace.Dock];
 
     /// <summary>Left of the first button of a row lie the chests.</summary>
     void MoveLeft()

@@ -10,7 +10,7 @@ public sealed partial class MainMenu
     static bool CanSignIn => Save.CheckCanSignIn(checkTicket: false, checkVip: true) > 0;
 
     /// <summary>The features that are open and not yet done with.</summary>
-    static List<int> NewFeatures => Locks.CurrentUnLockButton().FindAll(id => Entries.OfFeature(id) != null);
+    static List<int> NewFeatures => Locks.CurrentUnLockButton();
 
     /// <summary>A return to the hub would bring a popup. A feature that only waits for its lesson does not count.</summary>
     public static bool HasUnlockToPresent =>

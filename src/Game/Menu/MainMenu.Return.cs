@@ -44,7 +44,7 @@ public sealed partial class MainMenu
         return RedPointState.GetMasterState() && !rewardFindsNoRoom ? Entries.MasterTasks : Entries.Adventure;
     }
 
-    void FollowMarker(TVBtnG before)
+    void FollowMarker(TVBtnG? before)
     {
         var marker = App.backtype;
         if (Shortcut(marker) is var (entry, open))

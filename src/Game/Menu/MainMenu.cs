@@ -141,7 +141,7 @@ public sealed partial class MainMenu() : ScreenPanel<MainMenu>("main", "MainMenu
         var hub = GetInstance();
         hub.newheroids.AddRange(heroes.Except(hub.newheroids).ToList());
         if (canLevelUp == 0) return;
-        bool isOutshone = Data.GetHeroInfo(hub.uplevelheroid)?.quality > Data.GetHeroInfo(canLevelUp).quality;
+        bool isOutshone = Data.GetHeroInfo(hub.uplevelheroid)?.quality > Data.herolist.Known(canLevelUp).quality;
         if (!isOutshone) hub.uplevelheroid = canLevelUp;
     }
 

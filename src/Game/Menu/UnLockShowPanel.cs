@@ -12,11 +12,11 @@ public sealed class UnLockShowPanel() : ScreenPanel<UnLockShowPanel>("main", "Un
 
     const float FigureZoom = 100;
 
-    GuideInfo? feature;
+    GuideInfo feature;
 
     public void Open(int id)
     {
-        feature = GameManager.localdata.GetGuideInfoByID(id);
+        feature = GameManager.localdata.guideinfolist.Known(id);
         MarkPresented();
         Show(true);
         AudioManager.GetInstance().PlayUIPackageSound("functionUnlock", "Lib");

@@ -27,7 +27,7 @@ public sealed partial class SaveData
             slot.type = type;
             BoxLineUp(slot.ID);
         });
-        return boxsave.IndexOf(free);
+        return free == null ? -1 : boxsave.IndexOf(free);
     }
 
     /// <summary>For members: one chest unlocks and all other locked ones queue behind it, that of this slot (-1: none) first.</summary>

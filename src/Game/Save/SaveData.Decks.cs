@@ -98,12 +98,13 @@ public sealed partial class SaveData
 
     /// <summary>The whole values of those talents of a kind that the player's commander has reached.</summary>
     internal IEnumerable<int> TalentValues(int commander, AttributeAddValueType kind) => GetChessPlayerSave(commander) is not { } own ? [] :
-        from id in Data.GetChessPlayerById(commander).talents
+        from id in Data.chessplayerlist.Known(own.id).talents
         let talent = Data.GetChessTalent(id)
         where talent.attributeAdd.addtype == kind && own.lv >= talent.activeLevel
         select (int)talent.attributeAdd.addvalue;
 
-    static IEnumerable<HeroInfo> StarterHeroes() => Data.GetBaseBagCard(StarterDeck).Select(card => Data.GetHeroInfo(card.id));
+    static IEnumerable<HeroInfo> StarterHeroes() =>
+        Data.basecardlist.Known(StarterDeck).CardGroup.Select(card => Data.herolist.Known(card.id));
 
     ChessPlayerSave? StoredChessPlayer(int id) => chessplayersave.Find(commander => commander.id == id);
 }

@@ -86,7 +86,7 @@ public sealed partial class SaveData
     static ActivityRewardList Received(List<Reward> rewards) => new() { rewards = [.. rewards] };
 
     /// <summary>A milestone without a reward counts as claimed.</summary>
-    static List<ActivityRewardList> Milestones(List<Reward> rewards) =>
+    static List<ActivityRewardList> Milestones(List<Reward?> rewards) =>
     [
         .. Enumerable.Range(0, TopRewardCount).Select(rewards.ElementAtOrDefault)
             .Select(reward => reward == null ? new() { state = 1 } : Received([GameManager.Drawn(reward)])),

@@ -33,7 +33,7 @@ public sealed partial class SaveData
         if (rune.Count == 0 && rune.firstGain)
         {
             rune.firstGain = false;
-            CheckTaskByType(TaskType.RuneTypeGain, 1, [Data.GetRuneInfo(id).Level], [true]);
+            CheckTaskByType(TaskType.RuneTypeGain, 1, [Data.runelist.Known(id).Level], [true]);
         }
         CheckTaskByType(TaskType.HaveRune, n);
         rune.Count = Sum(rune.Count, n);

@@ -136,8 +136,8 @@ public sealed partial class SaveData
 
     public static string BundleDatePath(string filename) => Path.Join(Resources.Folder.Root, filename);
 
-    /// <summary>The account id as the file has it.</summary>
-    public string LoadUID() => ((Account)file.Read(SaveTables.Account)[0]).uid;
+    /// <summary>The account id as the file has it; empty when none is open.</summary>
+    public string LoadUID() => file == null ? "" : ((Account)file.Read(SaveTables.Account)[0]).uid;
 
     public void UpdateMaterialSaveCount(MaterialSave save, int n) => UpdateMaterialSaveCount(save.id, n);
 }

@@ -150,7 +150,7 @@ public sealed partial class SaveData
     internal void AnnounceAchievement(AchievementSave own, int before, int after, bool show) =>
         Tell(Hooks.AchievementAdvanced, (new CardNotice(own.ID, own.progress, before, after), show));
 
-    static bool Counts(BaseDailyTaskInfo row, TaskType type, List<int>? extras, List<bool>? conditions) =>
+    static bool Counts(BaseDailyTaskInfo? row, TaskType type, List<int>? extras, List<bool>? conditions) =>
         row?.type == type && Fits(row.typeExtra, extras, conditions);
 
     /// <summary>Compares as many extra values as both the task and the event have.</summary>

@@ -33,9 +33,9 @@ public sealed partial class SaveData
     string NextTipOfPool()
     {
         if (canShowTipContents.Count == 0) canShowTipContents.AddRange(TipTexts(IsTipEarned));
-        string? text = AnyOf(canShowTipContents);
+        if (AnyOf(canShowTipContents) is not { } text) return "";
         canShowTipContents.Remove(text);
-        return text ?? "";
+        return text;
     }
 
     bool IsTipEarned(Tip tip) => tip.type switch

@@ -69,12 +69,12 @@ public sealed partial class SaveData
         if (!bosschallengeJson.cardgroup.GetValues<int>().Contains(oldId)) return;
         bool IsTheHero(JsonNode entry) => BCJsonDataGrp.IsUnit(entry, oldId, isHero: true);
         bosschallengeJson.cardgroup.Replace(oldId, newId);
-        foreach (var member in bosschallengeJson.team.Where(IsTheHero))
+        foreach (var member in bosschallengeJson.team.OfType<JsonObject>().Where(IsTheHero))
         {
             member["ID"] = newId;
             member["Lv"] = 1;
         }
-        foreach (var health in bosschallengeJson.teamhp.Where(IsTheHero)) health["ID"] = newId;
+        foreach (var health in bosschallengeJson.teamhp.OfType<JsonObject>().Where(IsTheHero)) health["ID"] = newId;
     });
 
     public void SaveBossChallenge() => Store(SaveTables.BossChallenge);

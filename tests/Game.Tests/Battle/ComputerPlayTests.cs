@@ -69,7 +69,7 @@ public sealed class ComputerPlayTests : TradeTest
     {
         Arrange("", shown: false);
         Field.player.degree = AIDegree.Easy;
-        Field.list = [new()];
+        Field.list = [new() { heroinfo = null! }];
         Field.nextwaittime = 0;
         Field.coin = 1;
         Match.preparetimeCountingSwitch = true;

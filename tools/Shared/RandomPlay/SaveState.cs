@@ -34,7 +34,7 @@ sealed partial class SaveState
         }
     }
 
-    public object Cell(SaveTable table, string column) => tables[table][0].Cells[Array.FindIndex(table.Columns, one => one.Name == column)];
+    public object? Cell(SaveTable table, string column) => tables[table][0].Cells[Array.FindIndex(table.Columns, one => one.Name == column)];
 
     /// <summary>The columns that differ, as "Table.Column"; "Table.rows" where the number of rows does.</summary>
     public IEnumerable<string> Differences(SaveState other)

@@ -46,8 +46,8 @@ sealed class AutoPlay(BattleField side)
     /// <summary>Takes over the cards that the screen offers.</summary>
     public void AutoRefreshLList(IEnumerable<OfferSlot> listcard) => side.list =
     [
-        .. listcard.Where(slot => slot.info != null && slot.RoundCanUse <= Save.levelplayerinfo.Round)
-            .Select(slot => new CardGroup { heroinfo = slot.info, lv = SavedLevel(slot.info.id) }),
+        .. listcard.Where(slot => slot.RoundCanUse <= Save.levelplayerinfo.Round).Select(slot => slot.info).OfType<HeroInfo>()
+            .Select(hero => new CardGroup { heroinfo = hero, lv = SavedLevel(hero.id) }),
     ];
 
     public void SelfUpdate()

@@ -134,7 +134,6 @@ public sealed partial class BattleManager
     static BattleScreen Hud => BattleScreen.Current;
     static Account Account => Save.account;
     static GameConfig Config => GameConfig.GetInstance();
-    static BattleField? Mine => BattleField.mine;
 
     /// <summary>One field against the enemies of a table, for one round.</summary>
     public bool IsSingleFight => battletype is BattleType.BattleChallenge or BattleType.BOSSCHALLENGE or BattleType.BattleTeamTrain;
@@ -145,7 +144,14 @@ public sealed partial class BattleManager
     public bool IsRanked => battletype == BattleType.BattleRank;
     public bool IsAdventure => battletype == BattleType.BattleChallenge;
 
+    /// <summary>The player's field, and the one on the screen. A match has both from its first round on.</summary>
+    public static BattleField Mine => BattleField.mine ?? throw NoField();
+
+    public static BattleField Viewed => BattleField.current ?? throw NoField();
+
     public static BattleManager GetInstance() => _instance ??= new();
+
+    static InvalidOperationException NoField() => new("There is no match");
 
     MonoComponent NewRelay() => new SceneObject(nameof(BattleManager)).Add(new MonoComponent { OnUpdate = Update });
 }

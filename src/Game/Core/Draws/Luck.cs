@@ -19,7 +19,7 @@ static class Luck
     public static bool IsOwned(HeroInfo hero) => Save.GetCardSave(hero.id)?.IsHaveHero() == true;
 
     public static bool IsGrowingOrange(HeroInfo hero) =>
-        hero.quality == Quality.Orange && IsOwned(hero) && !Save.GetCardSave(hero.id).IsCanFullLv();
+        hero.quality == Quality.Orange && Save.GetCardSave(hero.id) is { } card && card.IsHaveHero() && !card.IsCanFullLv();
 
     /// <summary>A roll that no band holds has no quality.</summary>
     public static Quality RollQuality(BoxInfo odds)
@@ -36,10 +36,12 @@ static class Luck
         heroes.FindAll(hero => IsOwned(hero) != wantsNew).PickOrNone() ?? heroes.PickOrNone();
 
     /// <summary>A hero whom none of these rewards names. Only when all of the quality have come, one comes again.</summary>
-    public static HeroInfo? PickAnother(Quality quality, bool wantsNew, List<Reward> drawn)
+    public static HeroInfo PickAnother(Quality quality, bool wantsNew, List<Reward> drawn)
     {
         var heroes = Data.GetQuailtyCardDontLimit(quality);
-        return PickFrom(heroes.FindAll(hero => !drawn.Exists(reward => reward.id == hero.id)), wantsNew) ?? PickFrom(heroes, wantsNew);
+        return PickFrom(heroes.FindAll(hero => !drawn.Exists(reward => reward.id == hero.id)), wantsNew)
+            ?? PickFrom(heroes, wantsNew)
+            ?? throw new InvalidOperationException($"There is no {quality} hero");
     }
 
     public static int Between(int least, int most) => Rng.Range(least, most + 1);

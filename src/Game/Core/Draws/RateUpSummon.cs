@@ -24,14 +24,14 @@ sealed class RateUpSummon : Summon
     protected override HeroInfo? PickWhole(Quality quality)
     {
         var drawn = Left(quality).PickOrNone();
-        if (featured.Contains(drawn)) return drawn;
+        if (drawn == null || featured.Contains(drawn)) return drawn;
         return GameManager.RandomSort(FeaturedLeft(quality)).Find(hero => Happens(WholeChance(hero), Percent)) ?? drawn;
     }
 
     protected override HeroInfo? PickForCopies(Quality quality)
     {
         var drawn = Left(quality).PickOrNone();
-        if (featured.Contains(drawn)) return drawn;
+        if (drawn == null || featured.Contains(drawn)) return drawn;
         return FeaturedLeft(quality) is [var first, ..] && !IsOwned(first) && Happens(CopiesPercent, Percent) ? first : drawn;
     }
 

@@ -110,7 +110,7 @@ abstract class Summon
 
     void Fill(Reward reward, RewardType kind, HeroInfo? hero, int copies)
     {
-        if (pool.Remove(hero))
+        if (hero != null && pool.Remove(hero))
         {
             reward.type = kind;
             reward.id = hero.id;

@@ -19,9 +19,11 @@ public enum RewardActionType
 public sealed partial class RewardProcess
 {
     public RewardActionType actiontype;
-    public Reward? rewarddata;
 
-    /// <summary>An extra item that the step is about instead of a reward.</summary>
+    /// <summary>An empty one where the step is about an extra item.</summary>
+    public Reward rewarddata = new();
+
+    /// <summary>That extra item.</summary>
     public RewardType extraType;
 
     public int extraID, unlockid, UpCount = 1;

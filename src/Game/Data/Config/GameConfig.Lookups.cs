@@ -61,7 +61,9 @@ public sealed partial class GameConfig
     ShopItemVo FixedGoods(int slot)
     {
         var goods = Entry(shopFixedItems, slot);
-        return goods.Split(',') is [_, _, _, var price, ..] ? new() { reward = goods.Reward(), price = price.Int() } : new();
+        return goods.Split(',') is [_, _, _, var price, ..] && goods.Reward() is { } reward
+            ? new() { reward = reward, price = price.Int() }
+            : new();
     }
 
     static int OfRoundOrLast(List<int> list, int round, int whenEmpty) => list.Nth(round < 1 ? list.Count : round, whenEmpty);

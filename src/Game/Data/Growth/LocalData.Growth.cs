@@ -24,7 +24,7 @@ public sealed partial class LocalData
         personalEquipLevelUpList.Fill(db.Read("PersonalEquipLevelUp", row => new PersonalEquipLevelUp(row)));
     }
 
-    static int StepId(int level, int quality) => quality << 16 | level;
+    internal static int StepId(int level, int quality) => quality << 16 | level;
 
     public CardUpInfo? CardUpInfoCount(int level, int quality) => carduplist.ById(StepId(level, quality));
 

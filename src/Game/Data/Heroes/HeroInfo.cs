@@ -151,5 +151,5 @@ public sealed record StarSkill(int id, bool isskill)
 /// <summary>Names a hero's row or a monster's.</summary>
 public sealed record HeroMonster(int id, bool ishero)
 {
-    public HeroInfo? GetInfo() => ishero ? GameManager.localdata.GetHeroInfo(id) : GameManager.localdata.GetMonsterInfo(id);
+    public HeroInfo GetInfo() => ishero ? GameManager.localdata.herolist.Known(id) : GameManager.localdata.monsterList.Known(id);
 }

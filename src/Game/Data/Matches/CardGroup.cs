@@ -1,10 +1,11 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Lampshore.Game;
 
 /// <summary>One card of a deck, as it is handed to a battle.</summary>
 public sealed class CardGroup
 {
-    /// <summary>None for an empty place of an adventure's deck.</summary>
-    public HeroInfo? heroinfo;
+    public required HeroInfo heroinfo;
 
     public int lv;
 
@@ -22,6 +23,7 @@ public sealed class CardGroup
     public CardGroup() { }
 
     /// <summary>The lists are shared with the caller.</summary>
+    [SetsRequiredMembers]
     public CardGroup(HeroInfo heroinfo, int lv, int personallv, List<int> AwakeLvList, int personaluse, int ishero, List<int>? heroEquipIds)
     {
         this.heroinfo = heroinfo;

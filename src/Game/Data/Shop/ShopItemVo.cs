@@ -11,7 +11,7 @@ public class ShopItemVo
     /// <summary>See <see cref="MoneyVo"/>.</summary>
     public int priceType = MoneyVo.Coin;
 
-    public Reward? reward = new(RewardType.MagicDrug, 0, 1);
+    public Reward reward = new(RewardType.MagicDrug, 0, 1);
 
     public bool IsSold => state == Sold;
     public bool IsFree => price <= 0;

@@ -17,7 +17,7 @@ public sealed partial class LocalData
     }
 
     /// <summary>Draws a floor map.</summary>
-    public BCMapInfo? GetBCMapInfo(int lv, int degree) => bcmapinfo.FindAll(map => map.level == lv && map.Degree == degree).PickOrNone();
+    public BCMapInfo GetBCMapInfo(int lv, int degree) => Rng.Pick(bcmapinfo.FindAll(map => map.level == lv && map.Degree == degree));
 
     public BCMapInfo? GetBCMapInfoByID(int id) => bcmapinfo.ById(id);
 

@@ -6,8 +6,8 @@ public sealed class BattleTestPanel() : TestScreen<BattleTestPanel>("BattleTestP
     const int Columns = 3, Streak = 5, Coins = 10;
 
     static BattleManager Match => BattleManager.GetInstance();
-    static BattleField? Mine => BattleField.mine;
-    static BattleField? Viewed => BattleField.current;
+    static BattleField Mine => BattleManager.Mine;
+    static BattleField Viewed => BattleManager.Viewed;
 
     public override void Init(UiComponent component)
     {
@@ -45,13 +45,14 @@ public sealed class BattleTestPanel() : TestScreen<BattleTestPanel>("BattleTestP
     /// <param name="heroes">A bench has empty seats.</param>
     static void RaiseStars(IEnumerable<Hero?> heroes, bool onBoard)
     {
-        foreach (var hero in heroes.Where(hero => hero?.attribute.star < GameConfig.GetInstance().heromaxstar).ToList())
+        foreach (var hero in heroes.OfType<Hero>().Where(hero => hero.attribute.star < GameConfig.GetInstance().heromaxstar).ToList())
             hero.UpStar(refreshRatingShow: onBoard, playeffectImmediately: true);
     }
 
     static void LowerStars(IEnumerable<Hero?> heroes, bool onBoard)
     {
-        foreach (var hero in heroes.Where(hero => hero?.attribute.star > 1).ToList()) hero.DownStar(refreshRatingShow: onBoard);
+        foreach (var hero in heroes.OfType<Hero>().Where(hero => hero.attribute.star > 1).ToList())
+            hero.DownStar(refreshRatingShow: onBoard);
     }
 
     static void TakeAnyMagicCard()
@@ -70,7 +71,7 @@ public sealed class BattleTestPanel() : TestScreen<BattleTestPanel>("BattleTestP
             field.ChooseOpponentAnew();
             field.SetMonsterInfo();
         }
-        var screen = BattlePanel.Current;
+        var screen = BattlePanel.Existing;
         screen.RefreshRound(Match.round);
         screen.RefreshHeroCount(Viewed);
         screen.RefreshTopEnemyNameAndIcon(Viewed);

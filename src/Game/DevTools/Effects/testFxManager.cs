@@ -10,8 +10,11 @@ public sealed class testFxManager : Component
 
     public void PlayAnim(string name) => testlist.ForEach(unit => unit.PlayIfKnown(name));
 
-    protected override void OnCreated() =>
-        testlist = [.. Owner.Children.Select(child => child.Get<testFxPosition>()).Where(unit => unit?.skeleton != null)];
+    protected override void OnCreated()
+    {
+        var units = Owner.Children.Select(child => child.Get<testFxPosition>()).OfType<testFxPosition>();
+        testlist = [.. units.Where(unit => unit.skeleton.Exists())];
+    }
 
     /// <summary>A way to try the platform's login without the title screen.</summary>
     protected override void Update()

@@ -20,8 +20,9 @@ public sealed class testFxPosition(UiComponent bars, int order) : Component
     BattleBuff.Look? look;
     Sequence? glint;
 
-    public HeroInfo? heroinfo { get; private set; }
-    public Figure? skeleton { get; private set; }
+    // These are missing where the name is no unit's. The manager leaves that one out.
+    public HeroInfo heroinfo { get; private set; }
+    public Figure skeleton { get; private set; }
     public HeroBone Points { get; private set; }
     public Effect? buffObj { get; private set; }
 
@@ -43,12 +44,12 @@ public sealed class testFxPosition(UiComponent bars, int order) : Component
     protected override void OnCreated()
     {
         var named = Regex.Match(Owner.Name, @"\((?:hero|monster)(\d{1,9})\)$");
-        heroinfo = named.Success ? Hero.DefinitionOf(int.Parse(named.Groups[1].Value), hero) : null;
-        if (heroinfo == null)
+        if (!named.Success || Hero.DefinitionOf(int.Parse(named.Groups[1].Value), hero) is not { } definition)
         {
             Log.Warning($"'{Owner.Name}' names no unit");
             return;
         }
+        heroinfo = definition;
         skeleton = hero ? GameManager.InitHero(heroinfo.id) : GameManager.InitMonster(heroinfo.id);
         skeleton.Owner.SetParent(Owner);
         skeleton.Owner.LocalPosition = default;
@@ -75,7 +76,7 @@ public sealed class testFxPosition(UiComponent bars, int order) : Component
 
     void Follow()
     {
-        if (buffObj.Exists()) buffObj.Owner.Position = look.Anchor(Points);
+        if (look != null && buffObj.Exists()) buffObj.Owner.Position = look.Anchor(Points);
         if (status.Exists()) status.Center = bars.FromWorld(Points.GetHpPosition());
     }
 
@@ -100,7 +101,7 @@ public sealed class @test : Component
 
     protected override void FixedUpdate()
     {
-        var skeleton = Owner.Get<testFxPosition>().skeleton;
+        var skeleton = Owner.Get<testFxPosition>()!.skeleton;
         float alpha = Math.Max(skeleton.Tint.Color.Alpha - FadePerSecond * Time.StepLength, 0);
         skeleton.Tint = skeleton.Tint with { Color = new(1, 1, 1, alpha) };
     }

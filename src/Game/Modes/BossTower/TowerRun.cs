@@ -50,7 +50,7 @@ public static partial class TowerRun
     public static void FixTeam()
     {
         var player = GameManager.SelfPlayer();
-        JsonArray deck = [.. player.cardlist.Where(card => card.heroinfo != null).Select(card => (JsonNode)card.heroinfo.id)];
+        JsonArray deck = [.. player.cardlist.Select(card => (JsonNode)card.heroinfo.id)];
         Save.ResetBCChallengeTeam(deck, player.chessplayer, Save.account.RuneId);
         Report("bcstart");
     }

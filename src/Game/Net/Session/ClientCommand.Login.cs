@@ -24,7 +24,7 @@ public sealed partial class ClientCommand
         NetManager.userdata = response.User;
         EndRequest();
         if (LoginAct != null) LoginAct(response);
-        else NetManager.EnterGame(NetManager.character);
+        else NetManager.EnterGame(NetManager.ChosenCharacter);
     }
 
     public void NewCharacterResponse(NewCharacterResponse response)

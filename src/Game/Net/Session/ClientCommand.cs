@@ -74,7 +74,7 @@ public sealed partial class ClientCommand : Command, IGameClientService
     {
         Log.Info($"更新了累计充值{character.Totalpay}");
         if (!NetManager.IsEnterMain()) return;
-        NetManager.character.Totalpay = character.Totalpay;
+        NetManager.ChosenCharacter.Totalpay = character.Totalpay;
         MainMenu.Current?.RefreshAccount();
         Save.SetPayCount((int)Math.Clamp(character.Totalpay / PayProp.FenPerYuan, 0, int.MaxValue));
     }

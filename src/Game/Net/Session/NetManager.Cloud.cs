@@ -102,15 +102,15 @@ public static partial class NetManager
         };
     }
 
-    public static void upLoadData(string name) => Session.GameEntityCreated(new() { Name = name, Content = Save.GetJsonByName(name) });
+    public static void upLoadData(string name) => Server.GameEntityCreated(new() { Name = name, Content = Save.GetJsonByName(name) });
 
-    public static void updateData(string name) => Session.GameEntityUpdated(Refreshed(name));
+    public static void updateData(string name) => Server.GameEntityUpdated(Refreshed(name));
 
     public static void updateDataS(IEnumerable<string> names)
     {
         var request = new EntityUpdateRequest();
         request.GameEntities.AddRange(names.Select(Refreshed));
-        Session.GameEntityUpdatedS(request);
+        Server.GameEntityUpdatedS(request);
     }
 
     /// <summary>

@@ -214,7 +214,7 @@ public static partial class NetManager
         if (requestQue.Count == 0) CheckUploadList();
         if (TakeRequest() is not { } request) return;
         if (ReplyTo(request) != null) currentMessage = request;
-        connection.Disconnected = null;
-        connection.SendMessage(request);
+        Link.Disconnected = null;
+        Link.SendMessage(request);
     }
 }

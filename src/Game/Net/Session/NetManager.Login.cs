@@ -24,6 +24,9 @@ public static partial class NetManager
     /// <summary>Requests that are held across a reconnect.</summary>
     static readonly List<Message> tempQue = [];
 
+    /// <summary>For what only runs once a character has been chosen.</summary>
+    public static CharacterData ChosenCharacter => character ?? throw new InvalidOperationException("No character has been chosen");
+
     static EndpointData? currentEndPointData;
     static LoginRequest? currentRequest;
 
@@ -63,24 +66,24 @@ public static partial class NetManager
         currentRequest = request;
         NetManager.command = command;
         NetManager.logintype = logintype;
-        Connect(endpoint, AskLoginEndpoint, failure: "连接失败");
+        Connect(endpoint, () => AskLoginEndpoint(request), failure: "连接失败");
     }
 
     public static void Bind(Command command)
     {
         ArgumentNullException.ThrowIfNull(command);
-        command.Bind(Session);
+        command.Bind(Server);
         NetManager.command = command;
     }
 
-    public static void NewCharacterCheck() => Session.NewCharacter(new() { Name = "未命名" });
+    public static void NewCharacterCheck() => Server.NewCharacter(new() { Name = "未命名" });
 
     /// <summary>Chooses the character. It goes on in <see cref="ClientCommand.EnterGameAct"/>.</summary>
     public static void EnterGame(CharacterData chosen)
     {
         Log.Info($"向服务器申请进入游戏{chosen.Id}");
         character = chosen;
-        Session.EnterGame(new() { Id = chosen.Id });
+        Server.EnterGame(new() { Id = chosen.Id });
     }
 
     public static void ConnectFailed() => FailLogin("网络连接失败");
@@ -107,11 +110,11 @@ public static partial class NetManager
         }
     }
 
-    static void AskLoginEndpoint()
+    static void AskLoginEndpoint(LoginRequest request)
     {
         Log.Info("登录初始节点");
-        connection.RequestOnce(currentRequest, bytesQue.Enqueue, fail_act: () => bytesQue.Enqueue(null));
-        connection.Start();
+        Link.RequestOnce(request, bytesQue.Enqueue, fail_act: () => bytesQue.Enqueue(null));
+        Link.Start();
     }
 
     /// <param name="bytes">None when the login endpoint has not answered.</param>
@@ -158,10 +161,10 @@ public static partial class NetManager
     {
         Log.Info("登录正式节点");
         SetConnecting(false);
-        connection.MessageReceived = Connection_MessageReceived;
-        connection.Disconnected = Connection_Disconnected;
-        connection.Start();
-        Session = GameServerServiceProxy.Over(connection);
+        Link.MessageReceived = Connection_MessageReceived;
+        Link.Disconnected = Connection_Disconnected;
+        Link.Start();
+        Session = GameServerServiceProxy.Over(Link);
         Bind(command);
         Session.Login(ticket);
     }
@@ -169,7 +172,7 @@ public static partial class NetManager
     static void FailLogin(string reason)
     {
         SetConnecting(false);
-        connection.Dispose();
+        connection?.Dispose();
         if (IsLogin()) TimeOut();
         else GameManager.Ask(new(reason));
     }

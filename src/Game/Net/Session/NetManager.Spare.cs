@@ -13,6 +13,7 @@ public static partial class NetManager
     /// <summary>Logs in again as before, and then sends what had not been answered.</summary>
     public static void ReconnectServer()
     {
+        if (currentEndPointData is not { } endpoint || currentRequest is not { } login) return;
         if (currentMessage != null) tempQue.Add(currentMessage);
         while (requestUpload.Count > 0) CheckUploadList();
         tempQue.AddRange(requestQue);
@@ -20,7 +21,7 @@ public static partial class NetManager
         requestQue.Clear();
         StopWaiting();
 
-        Login(currentEndPointData, currentRequest, command, logintype);
+        Login(endpoint, login, command, logintype);
         Log.Info($"重连前需要重发的消息数：{tempQue.Count}");
         ClientCommand.EnterGameAct = () =>
         {

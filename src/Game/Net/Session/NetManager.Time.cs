@@ -34,7 +34,7 @@ public static partial class NetManager
         age < 0 || loginTimeStamp < age * SecondsAYear ? 0
         : ConvertDateTimeToLong(ConvertLongToDateTime(loginTimeStamp).Date.AddYears(-age));
 
-    public static void UpdateLoginAge(long birth) => currentRequest.BirthTimestamp = birth;
+    public static void UpdateLoginAge(long birth) => currentRequest?.BirthTimestamp = birth;
 
     public static DateTime GetLoginBirth() => ConvertLongToDateTime(currentRequest?.BirthTimestamp ?? 0);
 

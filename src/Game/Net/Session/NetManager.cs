@@ -33,7 +33,7 @@ public static partial class NetManager
     static string? repeatedReply;
 
     static Connection? connection;
-    static Command? command;
+    static Command command = new ClientCommand();
     static MonoComponent mono;
 
     /// <summary>Waits for the server to have confirmed all that is pending.</summary>
@@ -42,7 +42,7 @@ public static partial class NetManager
     static NetManager() => Runtime.Stopped += () =>
     {
         ForgetSession();
-        command = null;
+        command = new ClientCommand();
         currentEndPointData = null;
         currentRequest = null;
         gameruledata = null;
@@ -61,6 +61,11 @@ public static partial class NetManager
     /// <summary>The game server. A call is queued here, and answered in <see cref="ClientCommand"/>.</summary>
     public static IGameServerService? Session { get; set; }
 
+    /// <summary>The server and the link to it, for what only runs in a session.</summary>
+    static IGameServerService Server => Session ?? throw NoSession();
+
+    static Connection Link => connection ?? throw NoSession();
+
     static bool HasArrivals => !bytesQue.IsEmpty || !responseQue.IsEmpty || !actionQue.IsEmpty;
 
     public static void Init()
@@ -71,6 +76,8 @@ public static partial class NetManager
         ListenToSave();
         ListenToGame();
     }
+
+    static InvalidOperationException NoSession() => new("There is no session with a server");
 
     public static bool IsLogin() => Account != "" && loginStatus != LoginStatus.NOTLOGIN;
 
@@ -112,7 +119,7 @@ public static partial class NetManager
         Send(currentMessage);
     }
 
-    internal static bool Awaits(string reply) => currentMessage != null && ReplyTo(currentMessage) == reply;
+    internal static bool Awaits(string? reply) => currentMessage != null && ReplyTo(currentMessage) == reply;
 
     static string? ReplyTo(Message request) => Service<IGameServerService>.ReplyTo(request.Method);
 
@@ -159,7 +166,7 @@ public static partial class NetManager
             currentMessage = request;
             TcpLoadingPanel.GetInstance().Show(true);
         }
-        connection.SendMessage(request);
+        Link.SendMessage(request);
     }
 
     internal static void StopWaiting()

@@ -63,20 +63,21 @@ public sealed partial class BCJsonDataGrp
     /// <summary>Takes the fallen off the team.</summary>
     public void CheckHeroOff()
     {
-        foreach (var member in team.Where(HasFallen)) member["ID"] = 0;
+        foreach (var member in team.OfType<JsonObject>().Where(HasFallen)) member["ID"] = 0;
     }
 
     /// <summary>Every hero of the deck and every helper has fallen.</summary>
     public bool CheckLose() =>
-        cardgroup.Count + teamhelper.Count > 0 && cardgroup.All(id => HasFallen((int)id, isHero: true)) && teamhelper.All(HasFallen);
+        cardgroup.Count + teamhelper.Count > 0
+        && cardgroup.GetValues<int>().All(id => HasFallen(id, isHero: true)) && teamhelper.All(HasFallen);
 
-    internal static bool IsUnit(JsonNode entry, int id, bool isHero) => entry.Int("ID") == id && IsHero(entry) == isHero;
+    internal static bool IsUnit(JsonNode? entry, int id, bool isHero) => entry.Int("ID") == id && IsHero(entry) == isHero;
 
-    static bool IsHero(JsonNode entry) => entry.Int("IsHero") == 1;
+    static bool IsHero(JsonNode? entry) => entry.Int("IsHero") == 1;
 
     static JsonNode? Find(JsonArray units, int id, bool isHero) => units.FirstOrDefault(entry => IsUnit(entry, id, isHero));
 
-    bool HasFallen(JsonNode unit) => HasFallen(unit.Int("ID"), IsHero(unit));
+    bool HasFallen(JsonNode? unit) => HasFallen(unit.Int("ID"), IsHero(unit));
 
     bool HasFallen(int id, bool isHero) => HealthOf(id, isHero) <= 0;
 }

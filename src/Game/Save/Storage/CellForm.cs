@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 namespace Lampshore.Game;
 
 /// <summary>How values of one type lie in a cell, as a whole number or as text. Decoding what is not in that form raises.</summary>
-sealed record CellForm(bool IsText, Func<object, object> Encode, Func<object, object> Decode)
+sealed record CellForm(bool IsText, Func<object?, object> Encode, Func<object, object> Decode)
 {
     /// <summary>The form for a member of that type; what has none of its own is stored as JSON.</summary>
     public static CellForm Of(Type type, ColumnAttribute column)
@@ -80,7 +80,7 @@ sealed record CellForm(bool IsText, Func<object, object> Encode, Func<object, ob
     static string[] Split(string cell, char separator) => cell.Split(separator, StringSplitOptions.RemoveEmptyEntries);
 
     static CellForm Number<T>(Func<T, long> encode, Func<long, T> decode) =>
-        new(false, value => encode((T)value), cell => decode((long)cell)!);
+        new(false, value => encode((T)value!), cell => decode((long)cell)!);
 
     /// <summary>Whatever is missing or would be the empty text is stored as <paramref name="none"/>.</summary>
     static CellForm Text<T>(string none, Func<T, string> encode, Func<string, T> decode) => new(true,

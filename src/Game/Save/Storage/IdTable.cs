@@ -13,7 +13,7 @@ sealed class IdTable(string name, Func<SaveData, List<int>> list) : SaveTable(na
 
     public override bool CanRead(string text) => SaveJson.ReadOrNone<List<int>>(text) != null;
 
-    public override void FromJson(SaveData save, string text) => list(save).ReplaceWith(SaveJson.ReadOrNone<List<int>>(text) ?? []);
+    public override void FromJson(SaveData save, string? text) => list(save).ReplaceWith(SaveJson.ReadOrNone<List<int>>(text) ?? []);
 
     protected override IEnumerable<object> Records(SaveData save) => list(save).Select(id => new IdRow { Id = id });
 

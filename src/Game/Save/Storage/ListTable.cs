@@ -25,7 +25,7 @@ sealed class ListTable<T>(string name, Func<SaveData, List<T>> list) : SaveTable
 
     public override bool CanRead(string text) => SaveJson.ReadOrNone<List<T?>>(text)?.Contains(null) == false;
 
-    public override void FromJson(SaveData save, string text) => Fill(save, SaveJson.ReadOrNone<List<T>>(text) ?? []);
+    public override void FromJson(SaveData save, string? text) => Fill(save, SaveJson.ReadOrNone<List<T>>(text) ?? []);
 
     protected override IEnumerable<object> Records(SaveData save) => All(save).Where(HasRow);
 

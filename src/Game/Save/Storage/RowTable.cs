@@ -15,7 +15,7 @@ sealed class RowTable<T>(string name, Func<SaveData, T> get, Action<SaveData, T>
 
     public override bool CanRead(string text) => SaveJson.ReadOrNone<T>(text) != null;
 
-    public override void FromJson(SaveData save, string text) => set(save, SaveJson.ReadOrNone<T>(text) ?? get(save));
+    public override void FromJson(SaveData save, string? text) => set(save, SaveJson.ReadOrNone<T>(text) ?? get(save));
 
     protected override IEnumerable<object> Records(SaveData save) => [get(save)];
 }

@@ -7,12 +7,12 @@ namespace Lampshore.Game;
 sealed class SaveColumn
 {
     readonly CellForm form;
-    readonly Func<object, object> get;
+    readonly Func<object, object?> get;
     readonly Action<object, object> set;
 
-    SaveColumn(MemberInfo member, Type type, Func<object, object> get, Action<object, object> set)
+    SaveColumn(MemberInfo member, Type type, Func<object, object?> get, Action<object, object> set)
     {
-        var column = member.GetCustomAttribute<ColumnAttribute>();
+        var column = member.GetCustomAttribute<ColumnAttribute>()!; // it is marked
         Name = column.Name ?? member.Name;
         form = CellForm.Of(type, column);
         this.get = get;
@@ -37,11 +37,11 @@ sealed class SaveColumn
     public object CellOf(object record) => form.Encode(get(record));
 
     /// <summary>False also for a value that has no cell at all: undoing the change that brought it must not fail on it again.</summary>
-    public bool Holds(object record, object cell)
+    public bool Holds(object record, object? cell)
     {
         try
         {
-            return cell.Equals(CellOf(record));
+            return CellOf(record).Equals(cell);
         }
         catch (Exception)
         {
@@ -50,7 +50,7 @@ sealed class SaveColumn
     }
 
     /// <summary>Gives the record the cell's value. False, with the record as it was, for a cell in another form.</summary>
-    public bool TryApply(object record, object cell)
+    public bool TryApply(object record, object? cell)
     {
         if (form.IsText ? cell is not string : cell is not long) return false;
         try
@@ -64,7 +64,7 @@ sealed class SaveColumn
         }
     }
 
-    static bool IsBadText(Exception fault) => fault is FormatException or OverflowException or JsonException;
+    static bool IsBadText(Exception? fault) => fault is FormatException or OverflowException or JsonException;
 
     static IEnumerable<T> Marked<T>(T[] members) where T : MemberInfo =>
         members.Where(member => member.IsDefined(typeof(ColumnAttribute))).OrderBy(member => member.MetadataToken);

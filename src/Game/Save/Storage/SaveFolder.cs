@@ -15,7 +15,7 @@ sealed class SaveFolder(string live)
     /// <summary>Keeps other instances of the game out until it is disposed, or this one dies.</summary>
     public FileStream Claim()
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(Live));
+        Directory.CreateDirectory(Path.GetDirectoryName(Live)!);
         return new(Beside("lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
     }
 

@@ -8,14 +8,14 @@ static class SaveJson
 {
     static readonly JsonSerializerOptions options = new(Json.Options) { Converters = { new MomentConverter() } };
 
-    public static string Write(object value) => JsonSerializer.Serialize(value, options);
+    public static string Write(object? value) => JsonSerializer.Serialize(value, options);
 
     /// <exception cref="JsonException">The text is damaged.</exception>
-    public static object? Read(string text, Type type) =>
+    public static object? Read(string? text, Type type) =>
         string.IsNullOrEmpty(text) ? null : JsonSerializer.Deserialize(text, type, options);
 
     /// <summary>None also for a text that does not describe a <typeparamref name="T"/>.</summary>
-    public static T? ReadOrNone<T>(string text) where T : class
+    public static T? ReadOrNone<T>(string? text) where T : class
     {
         try
         {

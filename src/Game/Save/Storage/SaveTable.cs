@@ -13,7 +13,7 @@ enum Kept
 }
 
 /// <summary>A record with its cells as they were at one moment.</summary>
-readonly record struct RowImage(object Record, object[] Cells);
+readonly record struct RowImage(object Record, object?[] Cells);
 
 /// <summary>Ties a table's name and columns to the place in <see cref="SaveData"/> that holds its records.</summary>
 abstract class SaveTable(string name, Type record)
@@ -38,7 +38,7 @@ abstract class SaveTable(string name, Type record)
     public abstract bool CanRead(string text);
 
     /// <summary>A text that is missing or damaged leaves a list empty and a single record as it is.</summary>
-    public abstract void FromJson(SaveData save, string text);
+    public abstract void FromJson(SaveData save, string? text);
 
     public object[] CellsOf(object record) => Array.ConvertAll(Columns, column => column.CellOf(record));
 

@@ -27,7 +27,7 @@ sealed class StoredTable
         var written = new StoredRow[image.Length];
         for (int i = 0; i < image.Length; i++)
         {
-            object[] cells = image[i].Cells;
+            object?[] cells = image[i].Cells;
             if (i >= Rows.Length) database.Execute(insert, cells);
             else if (!cells.SequenceEqual(Rows[i].Cells)) database.Execute(update, [.. cells, Rows[i].Id]);
             written[i] = new(i < Rows.Length ? Rows[i].Id : database.LastInsertedId, cells);
@@ -37,4 +37,4 @@ sealed class StoredTable
     }
 }
 
-readonly record struct StoredRow(long Id, object[] Cells);
+readonly record struct StoredRow(long Id, object?[] Cells);

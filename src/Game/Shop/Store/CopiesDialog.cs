@@ -7,7 +7,7 @@ public abstract class CopiesDialog<T>(string package, string item) : ScreenPanel
 {
     const float CountSeconds = .8f;
 
-    protected HeroSave? heroSave;
+    protected HeroSave heroSave;
 
     protected UiComponent Body => gcom.Component("body");
 

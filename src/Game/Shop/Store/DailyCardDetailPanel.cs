@@ -13,7 +13,7 @@ public sealed class DailyCardDetailPanel() : CopiesDialog<DailyCardDetailPanel>(
     /// <param name="closed">Runs when the player closes the dialog; not when an offer leads elsewhere.</param>
     public void Refresh(int heroId, int count, int price, Action markSold, Action? closed = null)
     {
-        heroSave = Save.GetCardSave(heroId);
+        heroSave = Save.KnownCard(heroId);
         goods = new(RewardType.Card, heroId, count);
         this.price = new(MoneyVo.SilverCoin, price);
         this.markSold = markSold;
@@ -28,7 +28,7 @@ public sealed class DailyCardDetailPanel() : CopiesDialog<DailyCardDetailPanel>(
         if (price.count > 0) PriceButton.Show(buy, price);
         else ShowFree(buy);
         SetFocusRow(buy);
-        ShowGoods(Data.GetHeroInfo(goods.id), goods.count, HeroScale);
+        ShowGoods(Data.herolist.Known(goods.id), goods.count, HeroScale);
     }
 
     public void BuyEvent()

@@ -86,7 +86,7 @@ public sealed partial class ChallengeLevelDetailPanel() : ScreenPanel<ChallengeL
         var round = Data.GetCurrentRoundInfo(id, ChallengeRoundInfo.CodesPerRound, false);
         if (round?.herolist is not [var enemy, ..]) return null;
         var quality = enemy.GetInfo().quality;
-        var deck = GameManager.SelfPlayer().cardlist.FindAll(card => card.heroinfo != null);
+        var deck = GameManager.SelfPlayer().cardlist;
         if (deck.Count(card => card.heroinfo.quality < quality) >= ManyLesser) return "您当前卡组内的英雄品质低于本关怪物，是否继续挑战";
 
         int peers = deck.Count(card => card.heroinfo.quality == quality);
