@@ -16,7 +16,7 @@ sealed class FightBench : Command
         Startup.Run();
         new Spectator(() => Runtime.RunFrame()).Start("crowd", arguments);
         BattleManager.GetInstance().LockHeroHp = true;
-        var field = BattleField.mine;
+        var field = BattleManager.Mine;
         while (field.progress < RoundProgress.FIGHTING2) bench.Picture();
         field.timeCountingSwitch = false;
 
@@ -25,7 +25,7 @@ sealed class FightBench : Command
         // In turns, so that a busy machine weighs on both alike.
         foreach (bool shown in (bool[])[true, false, true, false])
         {
-            BattlePanel.Current.gcom.Visible = shown;
+            BattlePanel.Existing.gcom.Visible = shown;
             bench.Measure($"{field.myherolist.Count + field.rivalherolist.Count} units {(shown ? "with" : "without")} interface", Pictures);
         }
         Console.WriteLine($"effects: {blows.Counts.Average():0} in the mean, {blows.Counts.Max()} at most");

@@ -23,7 +23,7 @@ sealed class MatchesBench : Command
         int first = (int)arguments.Number("seed", 1);
         int jobs = (int)arguments.Number("jobs", 1);
         int count = (int)arguments.Number("count", mode switch { "soak" => 10_000, "record" => 2000, "memory" => 100, _ => 10 });
-        string? record = mode == "record" ? arguments.Word(1) : null;
+        string? record = mode == "record" ? arguments.Word(1) ?? throw new UsageException("It takes a FILE to record to") : null;
         if (mode is "soak" or "record" && jobs > 1)
         {
             SoakInProcesses(first, count, type, jobs, record);
@@ -43,7 +43,7 @@ sealed class MatchesBench : Command
             case "speed": Speed(seeds, Ranked); break;
             case "memory": Memory(seeds, Ranked); break;
             case "soak": Summarize([.. seeds.Select(Any)]); break;
-            case "record": File.WriteAllLines(record, seeds.Select(seed => LineOf(Any(seed)))); break;
+            case "record": File.WriteAllLines(record!, seeds.Select(seed => LineOf(Any(seed)))); break;
             default: throw new UsageException($"There is no '{mode}'");
         }
     }

@@ -32,7 +32,7 @@ public static class Staging
             CloseReachedMasterTasks();
             MainMenu.TodayLogin = false;
         });
-        GameManager.GetInstance().notice.Clear();
+        GameManager.Existing.notice.Clear();
         AchievementNoticePanel.Current?.Dispose();
     }
 

@@ -44,7 +44,7 @@ public sealed record HubEntry(string Name, HubPlace Place)
     public GuideInfo? Feature => GameManager.localdata.GetGuideInfoByName(Name);
 
     /// <summary>Its row, for one that is known to begin locked.</summary>
-    public GuideInfo Lock => Feature ?? throw new InvalidOperationException($"{Name} has no lock");
+    public GuideInfo Lock => GameManager.localdata.KnownFeature(Name);
 
     /// <summary>Runs <paramref name="open"/> when the feature is unlocked, and otherwise tells the player what it takes.</summary>
     public void Enter(Action open)

@@ -18,7 +18,7 @@ static class HubFocus
         {
             foreach (var button in row)
             {
-                var focus = button.Get<TVBtnG>()!;
+                var focus = UIManager.AddTvBtnG(button);
                 focus.AppointUpBtn = CellOf(InLine(button, rows.ElementAtOrDefault(y - 1)));
                 focus.AppointDownBtn = CellOf(InLine(button, rows.ElementAtOrDefault(y + 1)));
                 focus.AppointLeftBtn = CellOf(button == row[0] ? Aside(button, cells, side: -1) : null);

@@ -95,6 +95,9 @@ public sealed partial class SaveData
 
     public BigLevelSave? GetNewLevelSave(int id) => BigLevelSaves.Find(stage => stage.id == id);
 
+    /// <summary>For a stage that the player has reached.</summary>
+    public BigLevelSave ReachedStage(int id) => GetNewLevelSave(id) ?? throw new KeyNotFoundException($"Stage {id} has not been reached");
+
     /// <summary>The highest stage with a star; 0 when none has one.</summary>
     public int GetLastedClearLevelId() => BigLevelSaves.Where(stage => stage.star > 0).Select(stage => stage.id).DefaultIfEmpty().Max();
 

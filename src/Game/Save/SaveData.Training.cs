@@ -33,11 +33,7 @@ public sealed partial class SaveData
     public void UpdateTrainTime(int id) => Change(SaveTables.Train, GetTrainSave(id), slot => slot.traintime = TimeUtil.ToText(Now));
 
     public void SetTrainOver(int id) =>
-        Change(SaveTables.Train, GetTrainSave(id), slot =>
-        {
-            slot.heroid = 0;
-            slot.traintime = TrainSave.NotTraining;
-        });
+        Change(SaveTables.Train, GetTrainSave(id), slot => slot.Free());
 
     /// <summary>A hero who advances while it trains or is on a mission stays there, and is not free for a second.</summary>
     public void UpdateAbsentHeroNewId(int oldId, int newId)

@@ -32,7 +32,7 @@ public sealed partial class SaveData
         UpdateOrangeActivityID(0, add: false, clear: true);
         ResetSceneSave();
         UpdateActivityBoxActiveAndTime(account.boxtaskactive / OldBoxPointsPerNew, TimeUtil.GetNowTime().AddDays(-BoxPeriodDays));
-        if (GetGuideSaveByID(Data.guideinfolist.First(feature => feature.name == "BattleBtn").id) is not { state: 1 }) return false;
+        if (GetGuideSaveByID(Data.KnownFeature("BattleBtn").id) is not { state: 1 }) return false;
         ResetRank();
         return true;
     }

@@ -161,9 +161,10 @@ public sealed partial class SaveData : IDisposable
         cardgroupsave.FindAll(slot => slot.ID != 0 && Data.GetHeroInfo(slot.ID) == null).ForEach(slot => slot.SetAside());
     }
 
-    /// <summary>A mission that the tables no longer have gives its slot to a new one; a chest of no known kind is none.</summary>
+    /// <summary>A mission, a training or a chest that the tables lack would hold its screen up. It gives its place to others.</summary>
     void DropUnknown()
     {
+        trainHeroSave.FindAll(slot => slot.heroid != 0 && Data.GetHeroInfo(slot.heroid) == null).ForEach(slot => slot.Free());
         sendmissionsaves.RemoveAll(mission => Data.GetSendMissionInfo(mission.id) == null);
         boxsave.FindAll(slot => !Enum.IsDefined(slot.type)).ForEach(slot => slot.Empty());
     }

@@ -34,13 +34,13 @@ sealed class Arena : IDisposable
     }
 
     static BattleManager Match => BattleManager.GetInstance();
-    static BattleField? Board => BattleField.mine;
+    static BattleField Board => BattleManager.Mine;
 
     public Duel Fight(Team first, Team second)
     {
         Match.round = Math.Max(Match.round, LateRound);
         LineUp(Board, first);
-        LineUp(Board.rival, second);
+        LineUp(Board.rival!, second);
         foreach (var field in Match.fieldlist) field.Ready();
 
         host.RunUntil(IsDecided, LongestSeconds);

@@ -10,7 +10,7 @@ sealed class Shopper(HeadlessHost host, bool thinks) : AutoPlaySimulator(host)
 {
     const int FramesPerCard = 20;
 
-    static BattleField? Mine => BattleField.mine;
+    static BattleField Mine => BattleManager.Mine;
 
     public override void Step()
     {

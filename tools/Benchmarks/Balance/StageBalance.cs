@@ -141,7 +141,7 @@ sealed class StageBalance(HeadlessHost host, float times) : BalanceReport(times)
         public override void RefreshRound()
         {
             base.RefreshRound();
-            if (formation != null) BattleField.mine.AutoSetOnSelf(formation.id, Formation.ByRating, inside: false);
+            if (formation != null) BattleManager.Mine.AutoSetOnSelf(formation.id, Formation.ByRating, inside: false);
         }
     }
 }

@@ -87,7 +87,7 @@ sealed class TowerBalance(HeadlessHost host, float times) : BalanceReport(times)
             node.setdata(GameManager.randomBCFight(kind == BOSS, floor, degree));
             if (!Wins(node)) return false;
             if (takesCards && kind == FIGHT && TowerRun.Run.equipList.Count < TowerRun.MostMagicCards)
-                Save.AddBCEquip(MagicCardDraw.ForTower().MaxBy(card => card.quality).id);
+                Save.AddBCEquip(MagicCardDraw.ForTower().MaxBy(card => card.quality)!.id);
         }
         else if (kind == SPRING)
         {

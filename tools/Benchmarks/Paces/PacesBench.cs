@@ -15,7 +15,7 @@ sealed class PacesBench : Command
     public override string Summary => "A player presses OK, or clicks at one spot, every so many seconds, while an offer comes: "
         + "how many presses it takes until he is heard, and what the first did.";
 
-    static bool ShowsFocus => UIManager.GetInstance().mainchoose.btn.Visible
+    static bool ShowsFocus => UIManager.GetInstance()!.mainchoose.btn.Visible
         || (Hands.Focused as UiComponent)?.FindController("tvchoose")?.IsOn == true;
 
     public override void Run(Arguments arguments)

@@ -12,11 +12,11 @@ partial class Tour
     void Cards()
     {
         Screen("collection", Hub.Cards);
-        Scrolling(CardMenuPanel.Current);
+        Scrolling(CardMenuPanel.Existing);
         Page("card", () => CardDetailPanel.GetInstance().Open(Card.ID));
         Dialog("skill", () => CardSkillDesPanel.GetInstance().Open(1, Card.GetInfo()));
         Dialog("new hero", () => NewHeroPanel.GetInstance().Refresh(Card.ID, closed: null));
-        Dialog("question", () => UIManager.GetInstance().AddNoticePanel("是否开通?", showno: true, yesact: null));
+        Dialog("question", () => UIManager.GetInstance()!.AddNoticePanel("是否开通?", showno: true, yesact: null));
         Dialog("rewards", () => RewardPubPanel.GetInstance().Refresh(Rewards));
         Dialog<CardUpPanel>(panel => panel.Open(Card, onComplete: null));
         Dialog<CardUpAnimationPanel>(panel => panel.Open(Card.GetInfo(), Card.GetInfo(), onComplete: null));

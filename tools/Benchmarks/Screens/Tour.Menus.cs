@@ -13,7 +13,7 @@ partial class Tour
         var letter = new MailData { Title = "隐私政策", Content = PrivacyPolicy.Text, Status = MailStatus.Read };
         Dialog<MailDetailPanel>(panel => panel.Refresh(new(letter)));
         Screen("name", () => NamePanel.GetInstance().Show(true));
-        Dialog("keyboard", () => ScreenKeyboard.Open(NamePanel.Current.gcom.Input("input.title")));
+        Dialog("keyboard", () => ScreenKeyboard.Open(NamePanel.Existing.gcom.Input("input.title")));
         UIControlG.CloseAllButHub();
         Dialog<BindPanel>();
         Dialog<VistorChoosePanel>();
@@ -45,7 +45,7 @@ partial class Tour
     void Shop()
     {
         Screen("shop", Hub.Shop);
-        Scrolling(ShopPanel.Current);
+        Scrolling(ShopPanel.Existing);
         Dialog("goods", () => DailyMaterialDetailPanel.GetInstance().Refresh(new(RewardType.Crystal, 0, 200), 80, Nothing));
         Dialog("exchange", () => ExchangePanel.GetInstance().Refresh(ExchangePanel.Tickets));
         Dialog<DailyCardDetailPanel>(panel => panel.Refresh(Card.ID, count: 5, price: 80, Nothing));
@@ -69,10 +69,10 @@ partial class Tour
         Screen("missions", Hub.Missions);
         foreach (var tab in Enum.GetValues<MissionShowType>().Skip(1)) Page($"{tab}", () => MissionPanel.GetInstance().Open(tab));
         Screen("master tasks", Hub.MasterTasks);
-        Page("practice", () => TaskGatherPanel.Current.Open(Enum.GetValues<PracticeType>()[0]));
+        Page("practice", () => TaskGatherPanel.Existing.Open(Enum.GetValues<PracticeType>()[0]));
         Screen("activities", Hub.Activities);
-        foreach (var (place, tab) in ActivityPanel.Current.ShownTabs.Index().Skip(1))
-            Page($"{tab}", () => ActivityPanel.Current.control.ChangeChooseBtn(place + 1));
+        foreach (var (place, tab) in ActivityPanel.Existing.ShownTabs.Index().Skip(1))
+            Page($"{tab}", () => ActivityPanel.Existing.control.ChangeChooseBtn(place + 1));
         Screen("sign-in", () => SignInPanel.GetInstance().Show(true));
         Screen("festive sign-in", () => ActivitySignPanel.GetInstance().Show(true));
         Screen("account level", () => LvUpPanel.GetInstance().Open(2, act: null));

@@ -15,16 +15,16 @@ partial class Tour
         foreach (var (mission, team) in Save.sendmissionsaves.Zip(heroes.Chunk(SendMissionSave.Places)))
             Errands.Start(new(mission) { heroIdList = [.. team] });
         Screen("six missions under way", Hub.Dispatch);
-        Page("the last of them", () => SendPanel.Current.iconlist[^1].onChoose());
+        Page("the last of them", () => SendPanel.Existing.iconlist[^1].onChoose());
         var errand = Save.sendmissionsaves[0];
         Dialog<MissionOverPanel>(panel => panel.Open(Errands.Collect(errand)));
         Page("a new one", () => MissionDetailPanel.GetInstance().Open(Save.sendmissionsaves.First(IsVacant), Nothing));
-        Dialog("choice of its heroes", () => MissionDetailPanel.Current.heroiconlist[0].OnClick());
+        Dialog("choice of its heroes", () => MissionDetailPanel.Existing.heroiconlist[0].OnClick());
 
         Save.AddTrainSave(Trainings.FreeSlot);
         Screen("training yard", Hub.Training);
-        Page("choice of a hero", () => TrainCardChoosePanel.GetInstance().Open(TrainHeroPanel.Current.posList[0].Train));
-        Page("a training", () => TrainCardChoosePanel.Current.Choose(heroes[0]));
+        Page("choice of a hero", () => TrainCardChoosePanel.GetInstance().Open(TrainHeroPanel.Existing.posList[0].Train));
+        Page("a training", () => TrainCardChoosePanel.Existing.Choose(heroes[0]));
 
         static bool IsVacant(SendMissionSave mission) => mission.Team().Count == 0;
     }

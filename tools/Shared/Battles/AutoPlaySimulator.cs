@@ -18,7 +18,7 @@ public class AutoPlaySimulator(HeadlessHost host) : MatchSimulator(host)
     /// <summary>The one in which the team stands.</summary>
     public int FormationId { get; init; } = 1;
 
-    static BattleField? Mine => BattleField.mine;
+    static BattleField Mine => BattleManager.Mine;
 
     static CurrentLevelPlayerInfo Run => GameManager.savedata.levelplayerinfo;
 
@@ -39,7 +39,7 @@ public class AutoPlaySimulator(HeadlessHost host) : MatchSimulator(host)
     {
         offer[offer.IndexOf(hero.id)] = 0;
         Mine.UseCoin(hero.cost, true);
-        Mine.AddCard(new(Mine.player.GetCardByID(hero.id)), checkupstar: true);
+        Mine.AddCard(new(Mine.player.GetCardByID(hero.id)!), checkupstar: true);
         return BattleManager.GetInstance().cannext = true;
     }
 

@@ -33,7 +33,7 @@ public class MatchSimulator(Action runFrame) : BattleScreen
     public MatchSimulator(HeadlessHost host) : this(() => host.Step()) { }
 
     static BattleManager Match => BattleManager.GetInstance();
-    static BattleField? Mine => BattleField.mine;
+    static BattleField Mine => BattleManager.Mine;
 
     /// <summary>The battle has come to its result.</summary>
     public bool IsOver => place > 0;
@@ -70,7 +70,7 @@ public class MatchSimulator(Action runFrame) : BattleScreen
     public virtual void Start(int seed, Action start)
     {
         Current = this;
-        GameManager.GetInstance().IsInScene = true;
+        GameManager.Existing.IsInScene = true;
         AlignSteps();
         place = 0;
         roundBegan = Time.Frame;
@@ -98,7 +98,7 @@ public class MatchSimulator(Action runFrame) : BattleScreen
     {
         Match.EndBattle();
         TimeScale.ReleaseAll();
-        var game = GameManager.GetInstance();
+        var game = GameManager.Existing;
         var account = GameManager.savedata.account;
         account.midQuitInfo = null;
         account.settleinfo = null;

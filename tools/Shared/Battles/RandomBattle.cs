@@ -102,7 +102,7 @@ public static class RandomBattle
 
     static void StartTowerFight(BattleManager match)
     {
-        var player = match.Seating(1);
+        var player = match.Seating!(1);
         match.Seating = _ => player;
         var members = GameManager.RandomSort(player.cardlist).Take(Formation.FullTeam)
             .Select(card => new JsonObject { ["ID"] = card.heroinfo.id, ["IsHero"] = 1, ["Lv"] = card.lv });

@@ -44,7 +44,7 @@ sealed class Beginner(Hands hands) : Habits(hands)
     /// <summary>A copy of a hero whom the player has; or, while the board has room, the dearest card.</summary>
     ChooseCardUI? WorthBuying(BattleChooseCardPanel stall)
     {
-        var field = BattleField.mine;
+        var field = BattleManager.Mine;
         var cards = stall.uilist.FindAll(card => card.IsAvailable && card.info!.cost <= field.coin && field.HasRoomFor(card.info.id));
         if (stall.IsBinding || field.myherolist.Count == 0) return cards.FirstOrDefault();
         if (!Shops) return null;

@@ -21,7 +21,7 @@ class Habits(Hands hands)
             case TeamChoosePanel team: hands.Aim(team.confirmBtn); break;
             case RoundDetailPanel road: hands.Aim(road.forwardBtn); break;
             case BattlePanel { recordbtng.gobj: { ActiveInScene: true } settle }: hands.Aim(settle); break;
-            case BattlePanel hud: hands.Aim(BattleField.mine.myherolist.Count > 0 ? hud.readybtn : hud.callbtn); break;
+            case BattlePanel hud: hands.Aim(BattleManager.Mine.myherolist.Count > 0 ? hud.readybtn : hud.callbtn); break;
             case BattleTipPanel when Hands.Focused!.Name is not ("yes" or "no"): hands.Aim(screen.gcom.Child("battle")); break;
             case StartPanel or GuideCom or DialogPanel or MagicCardSelectPanel or NoticeNpcPanel: hands.Press(Key.Return); break;
             case CardLevelUpPanel or SendCardChoosePanel when GuideBase.Running.Count > 0: hands.Press(Key.Return); break;

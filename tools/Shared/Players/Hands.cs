@@ -75,8 +75,8 @@ sealed class Hands(HeadlessHost host)
             case (Device.Pad, Key.Escape): host.Press(Key.Joystick1); break;
             case (Device.Pad, Key.Left or Key.Right): host.Push(Axis.Axis5, key == Key.Left ? -1 : 1); break;
             case (Device.Pad, _): host.Push(Axis.Axis6, key == Key.Up ? -1 : 1); break;
-            case (Device.Mouse, Key.Return): host.Click(UIControlG.Listening.nowBtn.gobj.RootCenter); break;
-            case (Device.Mouse, _): host.Click(WayOut(UIControlG.Listening).RootCenter); break;
+            case (Device.Mouse, Key.Return): host.Click(UIControlG.Listening!.nowBtn!.gobj.RootCenter); break;
+            case (Device.Mouse, _): host.Click(WayOut(UIControlG.Listening!).RootCenter); break;
             default: host.Press(key); break;
         }
     }
@@ -88,7 +88,7 @@ sealed class Hands(HeadlessHost host)
     /// <summary>Leaves a column of tabs sideways for its page: the arrow that points at the button might turn the page.</summary>
     Key? ArrowIntoAreaOf(UiObject button)
     {
-        var here = UIControlG.NowShowControlUITV;
+        var here = UIControlG.NowShowControlUITV!;
         if (button.Get<TVBtnG>()?.myControlUITV is not { } area || area == here || visits.ContainsKey(Focused!)) return null;
         Key? arrow = here.leftControl == area || here.leftControl?.upControl == area ? Key.Left
             : here.rightControl == area ? Key.Right

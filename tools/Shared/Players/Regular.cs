@@ -34,7 +34,7 @@ class Regular(Hands hands) : Habits(hands)
     /// </summary>
     static UiObject? NextAtStall(BattleChooseCardPanel stall)
     {
-        var field = BattleField.mine;
+        var field = BattleManager.Mine;
         if (stall.autobtn.ActiveInScene && BattleManager.GetInstance().canauto && field.coin > 0) return stall.autobtn;
 
         var cards = stall.uilist.FindAll(card => card.IsAvailable && card.info!.cost <= field.coin && field.HasRoomFor(card.info.id));

@@ -59,8 +59,8 @@ sealed partial class SaveState
         return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
     }
 
-    static bool AreSame(object cell, object other) =>
-        cell.Equals(other) || cell is string text && RewardTexts().Replace(text, "") == RewardTexts().Replace($"{other}", "");
+    static bool AreSame(object? cell, object? other) =>
+        Equals(cell, other) || cell is string text && RewardTexts().Replace(text, "") == RewardTexts().Replace($"{other}", "");
 
     /// <summary>A stored reward fills these in whenever it is shown.</summary>
     [GeneratedRegex("""

@@ -32,6 +32,10 @@ public sealed partial class LocalData
     public ChallengeLevelInfo? GetLevelInfo(int id, bool ishard) =>
         challengelevellist.Find(stage => stage.id == id && stage.IsHard == ishard);
 
+    /// <summary>For a stage that there is.</summary>
+    public ChallengeLevelInfo KnownLevel(int id, bool ishard) => GetLevelInfo(id, ishard)
+        ?? throw new KeyNotFoundException($"There is no {(ishard ? "hard" : "normal")} stage {id}");
+
     /// <summary>The stages that drop a material.</summary>
     public List<MaterialGain> GetMaterialWay(int id) =>
         challengelevellist.FindAll(stage => stage.Drops.Exists(drop => drop.id == id))

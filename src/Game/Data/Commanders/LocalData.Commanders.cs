@@ -25,6 +25,9 @@ public sealed partial class LocalData
 
     public ChessPlayerInfo? GetChessPlayerById(int id) => chessplayerlist.ById(GameManager.GetChessPlayerId(id));
 
+    /// <summary>For an id that the content compiler has checked.</summary>
+    public ChessPlayerInfo KnownCommander(int id) => chessplayerlist.Known(GameManager.GetChessPlayerId(id));
+
     public SkillInfo? GetChessSkill(int id) => chessSkillList.ById(id);
 
     public ChessTalent? GetChessTalent(int id) => chessTalentLlist.ById(id);
@@ -40,8 +43,7 @@ public sealed partial class LocalData
     public int GetChessPlayerLvFullPieceCount(int id)
     {
         int level = Save.GetChessPlayerSave(id)?.lv ?? 1;
-        var commander = chessplayerlist.Known(GameManager.GetChessPlayerId(id));
-        return commander.levelUpCount.Take(ChessPlayerInfo.MaxLevel - 1).Skip(level - 1).Sum();
+        return KnownCommander(id).levelUpCount.Take(ChessPlayerInfo.MaxLevel - 1).Skip(level - 1).Sum();
     }
 
     public bool CheckChessPlayerCanLvFull(int chessPlayerId) =>

@@ -18,6 +18,9 @@ public sealed partial class LocalData
 
     public GuideInfo? GetGuideInfoByName(string name) => guideinfolist.Find(feature => feature.name == name);
 
+    /// <summary>For a feature that begins locked.</summary>
+    public GuideInfo KnownFeature(string name) => GetGuideInfoByName(name) ?? throw new KeyNotFoundException($"{name} has no lock");
+
     /// <summary>The features of this network mode with one kind of lock, by id.</summary>
     public List<GuideInfo> GetGuideListByType(int type)
     {

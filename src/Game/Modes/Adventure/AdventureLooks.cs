@@ -24,7 +24,7 @@ static class AdventureLooks
     public static float StandLeader(UiGraph place, ChallengeRoundInfo round, float zoom, float tallest)
     {
         float height = Stand(place, round.herolist[0], round.herostarlist.Nth(1), zoom, tallest);
-        place.Figure.FlipX = true;
+        place.Figure!.FlipX = true;
         return height;
     }
 
@@ -61,7 +61,7 @@ static class AdventureLooks
         {
             var place = dais.Graph($"hero{index}");
             Stand(place, new(hero, true), star, WinningHeroZoom, TallestWinner);
-            place.Figure.FlipX = index > 0;
+            place.Figure!.FlipX = index > 0;
             place.Figure.Perform("victory");
         }
     }

@@ -34,7 +34,7 @@ public static class AdventureRun
     /// <summary>Stamina is only asked for once there is a team to choose.</summary>
     public static void Start(int stage, bool hard) => Save.Atomically(() =>
     {
-        if (GameManager.TeamChooseUnlock()) Save.UsePower(Data.GetLevelInfo(stage, hard).powercost);
+        if (GameManager.TeamChooseUnlock()) Save.UsePower(Data.KnownLevel(stage, hard).powercost);
         Save.UpdateChallengeStartState(true);
         Save.UpdateChallengeHardState(hard);
         MoveTo(stage);

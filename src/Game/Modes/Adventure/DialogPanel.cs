@@ -73,7 +73,7 @@ public sealed class DialogPanel() : ScreenPanel<DialogPanel>("Lib", "DialogPanel
         gcom.Graph(onTheRight ? "role1" : "role2").Figure?.Tint = listening;
         gcom.Transition(onTheRight ? "right" : "left").Play();
         gcom.Child("n1").Visible = line.roleType == RoleType.Hero;
-        if (line.roleType == RoleType.Hero) gcom.Child("n1").Icon = AdventureLooks.HeadOf(Data.GetHeroInfo(line.roleId));
+        if (line.roleType == RoleType.Hero) gcom.Child("n1").Icon = AdventureLooks.HeadOf(Data.herolist.Known(line.roleId));
 
         string nickname = GameManager.WithoutMarkup(Save.account.nickname);
         string words = line.context.Replace("{0}", nickname).Replace("{1}", GameManager.GetNpcName());
@@ -83,13 +83,13 @@ public sealed class DialogPanel() : ScreenPanel<DialogPanel>("Lib", "DialogPanel
     static string? NameOf(BaseDialogInfo line) => line.roleType switch
     {
         RoleType.ChessPlayer => Save.account.nickname + ":",
-        RoleType.Hero => Data.GetHeroInfo(line.roleId).name + ":",
-        RoleType.Monster => Data.GetMonsterInfo(line.roleId).name + ":",
+        RoleType.Hero => Data.herolist.Known(line.roleId).name + ":",
+        RoleType.Monster => Data.monsterList.Known(line.roleId).name + ":",
         RoleType.Npc => GameManager.GetNpcName(),
         _ => null,
     };
 
-    static Figure? StandSpeaker(UiGraph place, BaseDialogInfo line)
+    static Figure StandSpeaker(UiGraph place, BaseDialogInfo line)
     {
         if (line.roleType == RoleType.ChessPlayer) return AdventureLooks.StandCommander(place, line.roleId, CommanderZoom);
         if (line.roleType == RoleType.Npc) return AdventureLooks.Stand(place, GameManager.InitNpcSkeletonAnimation(), GuideZoom);
@@ -97,8 +97,9 @@ public sealed class DialogPanel() : ScreenPanel<DialogPanel>("Lib", "DialogPanel
         bool isUnit = line.roleType is RoleType.Hero or RoleType.Monster;
         var unit = new HeroMonster(isUnit ? line.roleId : StandInHero, line.roleType != RoleType.Monster);
         AdventureLooks.Stand(place, unit, star: 1, UnitZoom, TallestSpeaker);
+        var figure = place.Figure!;
         string[] skins = [$"{line.roleSkin}", $"lv{line.roleSkin}"];
-        if (line.roleSkin > 0 && Array.Find(skins, place.Figure.HasSkin) is { } skin) place.Figure.SetSkin(skin);
-        return place.Figure;
+        if (line.roleSkin > 0 && Array.Find(skins, figure.HasSkin) is { } skin) figure.SetSkin(skin);
+        return figure;
     }
 }

@@ -16,7 +16,7 @@ public static partial class TowerRun
     public static List<CardGroup> Deck => Team.GetPlayer().cardlist;
 
     /// <summary>Those who live, in the order in which they joined.</summary>
-    public static List<CardGroup> Helpers => [.. Team.teamhelper.Select(CardOf).Where(card => card.heroinfo != null && IsAlive(card))];
+    public static List<CardGroup> Helpers => [.. Known(Team.teamhelper).Select(CardOf).Where(IsAlive)];
 
     public static List<CardGroup> Units => [.. Deck, .. Helpers];
 
@@ -44,10 +44,10 @@ public static partial class TowerRun
     /// <summary>Who stands in that place of the team.</summary>
     public static CardGroup? MemberAt(int place)
     {
-        if (Team.team.ElementAtOrDefault(place) is not { } entry || entry.Int("ID") <= 0) return null;
+        if (Team.team.ElementAtOrDefault(place) is not { } entry || !IsKnown(entry)) return null;
         var card = CardOf(entry);
         card.lv = BCJsonDataGrp.LevelOf(entry);
-        return card.heroinfo == null ? null : card;
+        return card;
     }
 
     public static int RatingOf(CardGroup card) => GameManager.GetRating(card.heroinfo, card.lv, Stars, attack1Duration: 0);
@@ -66,7 +66,7 @@ public static partial class TowerRun
     {
         int origin = PlaceOf(card);
         while (Team.team.Count <= place) Team.team.Add(new JsonObject());
-        if (origin >= 0) Team.team[origin] = Team.team[place].DeepClone();
+        if (origin >= 0) Team.team[origin] = Team.team[place]?.DeepClone();
         Team.team[place] = new JsonObject
         {
             ["ID"] = card.heroinfo.id,
@@ -76,9 +76,9 @@ public static partial class TowerRun
         };
     }
 
-    public static void TakeOffTeam(CardGroup card) => Team.team[PlaceOf(card)]["ID"] = 0;
+    public static void TakeOffTeam(CardGroup card) => Team.team[PlaceOf(card)]!["ID"] = 0;
 
-    public static JsonArray OffersOf(BCRoundSave camp) => camp.getdata() as JsonArray ?? [];
+    public static List<JsonObject> OffersOf(BCRoundSave camp) => Known(camp.getdata() as JsonArray ?? []);
 
     public static void TakeHelper(BCRoundSave camp, int offer) => Save.Atomically(() =>
     {
@@ -117,6 +117,13 @@ public static partial class TowerRun
         Deck.ForEach(card => SetHealth(card, $"{Unhurt}"));
         Save.UpdateBcReviveCount(add: true);
     });
+
+    /// <summary>An older game may have saved a unit that the tables lack now. Nobody gets to see it.</summary>
+    static List<JsonObject> Known(JsonArray units) => [.. units.OfType<JsonObject>().Where(IsKnown)];
+
+    static bool IsKnown(JsonNode unit) => unit.Int("IsHero") == 1
+        ? Data.GetHeroInfo(unit.Int("ID")) != null
+        : Data.GetMonsterInfo(unit.Int("ID")) != null;
 
     static void Heal(CardGroup card, int gain)
     {

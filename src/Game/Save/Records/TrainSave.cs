@@ -21,4 +21,10 @@ public sealed class TrainSave
 
     /// <summary>Crystals for finishing at once.</summary>
     [Column("SpeedCost")] public int speedcost;
+
+    internal void Free()
+    {
+        heroid = 0;
+        traintime = NotTraining;
+    }
 }

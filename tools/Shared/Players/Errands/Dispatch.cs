@@ -56,5 +56,5 @@ sealed class Dispatch(Hands hands) : Errand(hands)
     }
 
     int NextHero() =>
-        TeamFor(mission!).Find(hero => !MissionDetailPanel.Current.heroiconlist.Exists(place => place.herosave?.ID == hero));
+        TeamFor(mission!).Find(hero => !MissionDetailPanel.Existing.heroiconlist.Exists(place => place.herosave?.ID == hero));
 }

@@ -41,7 +41,7 @@ sealed class Levels(Hands hands) : Growth(hands, CardDetailPanel.AttributePage, 
 
     // The dialog opens on "all levels at once" if he can pay for that. Where it stays open after a level, he may have run short.
     protected override UiObject? Next(GPanelBase screen) => screen is CardLevelUpPanel
-        ? CanGrow(CardDetailPanel.Current.cardsave) ? AffordableOffer(screen) : null
+        ? CanGrow(CardDetailPanel.Existing.cardsave) ? AffordableOffer(screen) : null
         : base.Next(screen);
 
     static UiObject AffordableOffer(GPanelBase dialog) =>

@@ -90,7 +90,7 @@ sealed class RunePage(Hands hands) : Errand(hands)
     {
         RuneMenuPanel menu => menu.RuneBtnList[Account.RuneId - 1],
         RuneGroupPanel page => page.runelist[Change!.Value.Slot].gcom,
-        RunePanel choice => choice.alllist[RuneGroupPanel.Current.runelist[Change!.Value.Slot].Rune == null ? 0 : 1].gcom, // after its own
+        RunePanel choice => choice.alllist[RuneGroupPanel.Existing.runelist[Change!.Value.Slot].Rune == null ? 0 : 1].gcom, // after its own
         _ => null,
     };
 }

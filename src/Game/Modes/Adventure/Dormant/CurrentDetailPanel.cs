@@ -27,7 +27,7 @@ public sealed class CurrentDetailPanel() : ScreenPanel<CurrentDetailPanel>("Chal
         foreach (var (index, hero) in heroes.Index())
         {
             var slot = gcom.Component($"{row}{index + 1}");
-            var info = Data.GetHeroInfo(hero.id);
+            var info = Data.herolist.Known(hero.id);
             slot.Controller("lock").IsOn = true;
             slot.Controller("c1").IsOn = true;
             slot.Controller("vocation").Index = (int)info.vocation - 1;

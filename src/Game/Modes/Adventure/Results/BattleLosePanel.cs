@@ -28,7 +28,7 @@ public sealed class BattleLosePanel() : ScreenPanel<BattleLosePanel>("battlelose
         control.backBtn = back;
 
         var run = AdventureRun.Run;
-        gcom.Text("stageName").Text = $"{Data.GetLevelInfo(run.BigLevel, run.IsHard).Title} · 止步第 {Save.GetUnLockCurrentRound()} 回合";
+        gcom.Text("stageName").Text = $"{Data.KnownLevel(run.BigLevel, run.IsHard).Title} · 止步第 {Save.GetUnLockCurrentRound()} 回合";
         AdventureLooks.StandCommander(gcom.Graph("commander"), run.chessplayer, CommanderZoom).Play("dead");
         gcom.Graph("npc").Figure?.Perform("serve");
     }
@@ -56,7 +56,7 @@ public sealed class BattleLosePanel() : ScreenPanel<BattleLosePanel>("battlelose
     {
         if (shortcut.IsChecked && !LockedButtonController.IsOpen(shortcut.Feature))
         {
-            Ui.Notice($"通过冒险模式{GameManager.GetChallengTitle(Data.GetGuideInfoByName(shortcut.Feature).unlockcondition)}后解锁");
+            Ui.Notice($"通过冒险模式{GameManager.GetChallengTitle(Data.KnownFeature(shortcut.Feature).unlockcondition)}后解锁");
             return;
         }
         App.backtype = shortcut.Target;

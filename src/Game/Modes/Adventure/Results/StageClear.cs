@@ -3,13 +3,13 @@ namespace Lampshore.Game;
 /// <summary>What one clear of a stage has brought. It is all in the save before any screen shows it.</summary>
 public sealed class StageClear
 {
-    readonly BigLevelSave? save;
+    readonly BigLevelSave save;
 
     StageClear()
     {
         var run = AdventureRun.Run;
-        Stage = Data.GetLevelInfo(run.BigLevel, run.IsHard);
-        save = Save.GetNewLevelSave(run.BigLevel);
+        Stage = Data.KnownLevel(run.BigLevel, run.IsHard);
+        save = Save.ReachedStage(run.BigLevel);
         Team = [.. run.teamlist.OrderByDescending(hero => hero.star).DistinctBy(hero => hero.id)];
         Commander = run.chessplayer;
         IsFirst = Stage.IsHard ? !save.finishdifficulty : save.star < 1;
@@ -17,7 +17,7 @@ public sealed class StageClear
         OldExperience = (int)Save.account.Experience();
     }
 
-    public ChallengeLevelInfo? Stage { get; }
+    public ChallengeLevelInfo Stage { get; }
 
     /// <summary>The heroes of the last fight, those with the most stars first.</summary>
     public List<RoundHeroInfo> Team { get; }
@@ -44,7 +44,7 @@ public sealed class StageClear
 
     public bool HasStars => GameManager.IsBigLevel(Stage.id) && !Stage.IsHard;
 
-    public bool FinishesScene => IsFirst && !Stage.IsHard && Data.GetMapSceneInfo(Scene).LevelIds[^1] == Stage.id;
+    public bool FinishesScene => IsFirst && !Stage.IsHard && Data.mapscenes.Known(Scene).LevelIds[^1] == Stage.id;
 
     int Scene => Data.GetCurrentUnlockScene(Stage.id);
 

@@ -58,7 +58,7 @@ public sealed class MysteriousTraderPanel() : ScreenPanel<MysteriousTraderPanel>
             ? Data.GetEquipIdListByEquipPool(pools.Ints(), (Quality)quality.Int(), Run.GetEquipList())
             : [];
         var buyer = MagicCardTaker.InAdventure();
-        var drawn = GameManager.RandomSort(candidates).Select(Data.GetLocalEquipById)
+        var drawn = GameManager.RandomSort(candidates).Select(Data.localEquipInfoList.Known)
             .OrderBy(goods => Data.GetMagicCard(goods.id) is { } card && !buyer.CanUse(card, PriceOf(goods)));
         return [.. drawn.Concat(Enumerable.Repeat(Data.localEquipInfoList[0], shopCount)).Take(shopCount)];
     }
@@ -67,7 +67,7 @@ public sealed class MysteriousTraderPanel() : ScreenPanel<MysteriousTraderPanel>
     {
         int commander = Save.account.ChessPlayerId;
         AdventureLooks.StandCommander(gcom.Graph("playerGraph"), commander, CommanderZoom).FlipX = true;
-        SetControllerState("Quality", (int)Data.GetChessPlayerById(commander).quality - 1);
+        SetControllerState("Quality", (int)Data.KnownCommander(commander).quality - 1);
         gcom.Text("nameText").Text = Save.account.nickname;
         gcom.Text("coinText").Text = $"{Run.Coin}";
     }
@@ -76,7 +76,7 @@ public sealed class MysteriousTraderPanel() : ScreenPanel<MysteriousTraderPanel>
     {
         var button = Bind($"shop{index}", () => BuyShopItemShow(index));
         UIManager.AddTvBtnG(button).ShowV = false;
-        var square = EquipItem.On(button.Loader("item").Inner);
+        var square = EquipItem.On(button.Loader("item").Inner!);
         square.Refresh(goods, EquipItem.NoName, state: true);
         square.gcom.ClearClicks();
         button.Text("name").Text = goods.name;

@@ -20,15 +20,15 @@ public sealed partial class RoundDetailPanel
     bool isPlaced;
 
     /// <summary>The commander's figure.</summary>
-    public Figure? action => gchess.Figure;
+    public Figure action { get; private set; }
 
-    /// <summary>The last node that has been played.</summary>
-    RoundItem? StandNode => roundlists.FindLast(node => node.save.state);
+    /// <summary>The last node that has been played; at first the start.</summary>
+    RoundItem StandNode => roundlists.FindLast(node => node.save.state) ?? roundlists[0];
 
     public void InitChess()
     {
         int commander = isStart ? Save.account.ChessPlayerId : Run.chessplayer;
-        if (commander != shownCommander) AdventureLooks.StandCommander(gchess, commander, CommanderZoom);
+        if (commander != shownCommander) action = AdventureLooks.StandCommander(gchess, commander, CommanderZoom);
         shownCommander = commander;
         if (status == null)
         {

@@ -86,7 +86,7 @@ public sealed partial class RoundDetailPanel
     void CheckEventEnd()
     {
         var record = Save.GetCurrentUnLockRound();
-        bool isPlayed = record.state && !IsGoalOpen;
+        bool isPlayed = record is { state: true } && !IsGoalOpen;
         Refresh(needDelayHandle: !isPlayed);
         if (isPlayed) mono.StartSequence(Aftermath(GetCurrentRoundItem()));
     }

@@ -53,6 +53,7 @@ public sealed partial class RoundDetailPanel
 
     void InitInterface()
     {
+        challengeLevelInfo = Data.KnownLevel(ID, Run.IsHard);
         forwardBtn = Bind("forwardBtn", ForwardEvent);
         asides.Add(Bind("returnPrePointBtn", StepBack));
         asides.Add(Bind("n697", () => TeamDetialPanel.GetInstance().Open(isbc: false)));
@@ -61,12 +62,12 @@ public sealed partial class RoundDetailPanel
         for (int i = 0; i < challengeLevelInfo.starconditions.Count; i++) starInfos.Add(gcom.Component($"starInfo{i}"));
 
         bool isBig = GameManager.IsBigLevel(ID);
-        var record = Save.GetNewLevelSave(ID);
+        bool isCleared = Save.GetNewLevelSave(ID) is { } record && (Run.IsHard ? record.finishdifficulty : record.star > 0);
         gcom.Text("level").SetVar("level", GameManager.GetChallengTitle(ID));
         gcom.Text("level").SetVar("type", !isBig ? "" : Run.IsHard ? "(困难)" : "(普通)");
         gcom.Text("stageName").Text = challengeLevelInfo.name;
         gcom.Text("rewardTitle").Text = isBig ? "首通" : "通关";
-        GetController("c3").IsOn = isBig && (Run.IsHard ? record.finishdifficulty : record.star > 0);
+        GetController("c3").IsOn = isBig && isCleared;
         StageRewards.Show(gcom.List("reward"), challengeLevelInfo.rewardfirstlist).ForEach(item => item.Form = RewardForm.Picture);
         gcom.Child("rewardRoom").Width = gcom.Child("reward").Width * gcom.Child("reward").ScaleXY.X + RewardMargin;
         gcom.Transition("show").ShowAt(0);
@@ -113,7 +114,7 @@ public sealed partial class RoundDetailPanel
         var card = piece == null ? null : Data.GetMagicCard(piece.id);
         pouch.ClearClicks();
         pouch.Controller("state").IsOn = card != null;
-        if (card == null) return;
+        if (piece == null || card == null) return;
         pouch.Icon = card.GetIcon();
         pouch.Text("effect").Text = card.GetAttributeDes(piece.IsBoss(), MagicCardSelectType.Challenge);
         pouch.Controller("isBoss").IsOn = piece.IsBoss();

@@ -21,8 +21,8 @@ public sealed partial class RoundDetailPanel() : ScreenPanel<RoundDetailPanel>("
 
     int ID;
     bool checkguide, isStart, needeffect;
-    ChallengeLevelInfo? challengeLevelInfo;
-    UiComponent? chessPlayerCom, closebtn;
+    ChallengeLevelInfo challengeLevelInfo;
+    UiComponent chessPlayerCom, closebtn;
 
     static int LessonState => Lessons.Chain.Value;
 
@@ -40,7 +40,6 @@ public sealed partial class RoundDetailPanel() : ScreenPanel<RoundDetailPanel>("
         this.checkguide = checkguide;
         this.isStart = isStart;
         this.needeffect = needeffect;
-        challengeLevelInfo = Data.GetLevelInfo(id, Run.IsHard);
         Resume();
         Show(true);
     }
@@ -56,7 +55,7 @@ public sealed partial class RoundDetailPanel() : ScreenPanel<RoundDetailPanel>("
         closebtn.Visible = false;
         mono.OnUpdate = HintWhenIdle;
 
-        chessPlayerCom = gcom.Loader("n750").Inner;
+        chessPlayerCom = gcom.Loader("n750").Inner!;
         ComScrollPane = chessPlayerCom.Scroll;
         LayOutRoad();
         gchess = chessPlayerCom.Graph("n753");
@@ -144,7 +143,7 @@ public sealed partial class RoundDetailPanel() : ScreenPanel<RoundDetailPanel>("
     void PaintRoad(int length)
     {
         int scene = Data.GetCurrentUnlockScene(ID);
-        int weather = Data.GetMapSceneInfo(scene).bgtype;
+        int weather = Data.mapscenes.Known(scene).bgtype;
         SetControllerState("c2", weather);
         for (int left = length; left > 0; left -= RoadPictureWidth)
         {

@@ -1,4 +1,5 @@
 using System.Collections;
+using Lampshore.Engine.Figures;
 
 namespace Lampshore.Game;
 
@@ -33,14 +34,14 @@ public sealed partial class RoundItem
         {
             MysteriousTraderPanel.GetInstance().Refresh(Event, save.id, npcSkin);
         }
-        else if (Kind == ChallengeType.Reward && Round.reward is { type: RewardType.Box } chest && !save.rewarded)
+        else if (Kind == ChallengeType.Reward && Round?.reward is { type: RewardType.Box } chest && !save.rewarded)
         {
             OpenBoxPanel.GetInstance().Open((BoxType)chest.id, act: () => EndWith(null), () => AdventureRun.TakeFind(save, find: null),
                 makesOffers: false);
         }
         else if (Kind == ChallengeType.Reward)
         {
-            var found = AdventureRun.TakeFind(save, Round.reward);
+            var found = AdventureRun.TakeFind(save, Round?.reward);
             if (found != null) Audio.PlaySound("ui/getNeeded");
             EndWith(found == null ? null : $"获得奖励({found.GetName()}{found.count})");
         }
@@ -63,7 +64,7 @@ public sealed partial class RoundItem
     /// <summary>The two freeze and tremble, and the picture goes over into the battle.</summary>
     void Clash()
     {
-        foreach (var figure in new[] { map.action, monsterGraph.Figure }.Where(figure => figure != null))
+        foreach (var figure in new[] { map.action, monsterGraph.Figure }.OfType<Figure>())
         {
             figure.Speed = 0;
             figure.Jitter = ClashJitter;

@@ -82,7 +82,7 @@ public sealed partial class RoundItem : GPanelBase
         IsOccupied = true;
         GetController("c2").Page = "open";
         GetController("c4").IsOn = false;
-        ShowContent();
+        ShowContent(Round);
         if (save.state && save != Save.GetCurrentUnLockRound()) ShowPlayed(usedUp: false);
     }
 
@@ -121,52 +121,52 @@ public sealed partial class RoundItem : GPanelBase
         yield return Wait.Until(() => !fade.IsRunning);
     }
 
-    void ShowContent()
+    void ShowContent(ChallengeRoundInfo round)
     {
         switch (Kind)
         {
             case ChallengeType.Monster:
-                ShowEnemy();
+                ShowEnemy(round);
                 break;
             case ChallengeType.MysteriousTrader:
                 GetController("c1").Page = "figure";
                 npcSkin = MysteriousTraderPanel.AnySkin();
                 MysteriousTraderPanel.StandTrader(monsterGraph, npcSkin, TraderZoom).FlipX = true;
                 break;
-            case ChallengeType.Reward when Round.reward is { type: RewardType.Box } chest && !save.rewarded:
+            case ChallengeType.Reward when round.reward is { type: RewardType.Box } chest && !save.rewarded:
                 GetController("c1").Page = "figure";
                 AdventureLooks.Stand(gcom.Graph("n676"), GameManager.InitChest((BoxType)chest.id, "idle3"), ChestZoom);
                 break;
             case ChallengeType.Reward:
                 GetController("c1").Page = "reward";
-                gcom.Loader("n675").Source = Round.reward?.GetIconUrl() ?? "";
+                gcom.Loader("n675").Source = round.reward?.GetIconUrl() ?? "";
                 IsOccupied = !save.rewarded;
                 break;
             case ChallengeType.Question:
                 GetController("c1").Page = "question";
                 break;
             default:
-                ShowEvent();
+                ShowEvent(round);
                 break;
         }
     }
 
-    void ShowEvent()
+    void ShowEvent(ChallengeRoundInfo round)
     {
         if (Event == null) Log.Warning("随机事件获取失败！！！");
-        string joint = Round.type == ChallengeType.RandomEvent ? "_" : "";
+        string joint = round.type == ChallengeType.RandomEvent ? "_" : "";
         GetController("c1").Page = "event";
         gcom.Loader("n684").Source = Event?.icon is null or "" or "0" ? "ui://Lib/event1" : $"ui://Lib/event{joint}{Event.icon}";
     }
 
-    void ShowEnemy()
+    void ShowEnemy(ChallengeRoundInfo round)
     {
-        GetController("c1").Page = Round.IsBoss ? "boss" : "enemy";
-        gcom.Loader("guai").Source = "ui://Lib/guai" + (Round.guaiicon is null or "" or "0" ? "pu" : Round.guaiicon);
-        if (Round.herolist.FirstOrDefault() is not { } unit) return;
+        GetController("c1").Page = round.IsBoss ? "boss" : "enemy";
+        gcom.Loader("guai").Source = "ui://Lib/guai" + (round.guaiicon is null or "" or "0" ? "pu" : round.guaiicon);
+        if (round.herolist.FirstOrDefault() is not { } unit) return;
 
         bool isLast = xindex == map.roundlists.Count - 2;
-        float height = AdventureLooks.StandLeader(monsterGraph, Round, isLast ? LastEnemyZoom : EnemyZoom, TallestEnemy);
+        float height = AdventureLooks.StandLeader(monsterGraph, round, isLast ? LastEnemyZoom : EnemyZoom, TallestEnemy);
         var aura = unit.ishero ? UIManager.InitFx("2D_Evil", new(100), isbattle: true, ignoreTimeScale: true) : null;
         gcom.Graph("monsterEvilGraph").Host(aura);
         var bubble = gcom.Child("talkGroup");

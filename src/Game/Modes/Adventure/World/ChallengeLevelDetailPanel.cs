@@ -11,15 +11,15 @@ public sealed partial class ChallengeLevelDetailPanel() : ScreenPanel<ChallengeL
     int id;
     bool ishard;
     Action<bool>? startChallengeAction;
-    ChallengeLevelInfo? infoCommon;
+    ChallengeLevelInfo infoCommon;
     ChallengeLevelInfo? infodifficulty;
     List<RewardItem>[] rewardbtnscommon = [], rewardbtnsdifficult = [];
     ControlUITVG controltop;
 
-    BigLevelSave? Record => Save.GetNewLevelSave(id);
+    BigLevelSave Record => Save.ReachedStage(id);
 
     /// <summary>The row of the view that is shown.</summary>
-    ChallengeLevelInfo? Info => ishard ? infodifficulty : infoCommon;
+    ChallengeLevelInfo Info => InfoOf(ishard);
 
     bool HasHardMode => infodifficulty != null && Save.GetRoundByID(1, id, ishard: true).Count > 0;
 
@@ -36,7 +36,7 @@ public sealed partial class ChallengeLevelDetailPanel() : ScreenPanel<ChallengeL
     {
         base.Init(component);
         WaitsForLevelUp = true;
-        infoCommon = Data.GetLevelInfo(id, ishard: false);
+        infoCommon = Data.KnownLevel(id, ishard: false);
         infodifficulty = Data.GetLevelInfo(id, ishard: true);
 
         switchBtn = Bind("switchbtn", SwitchHandle);
@@ -76,9 +76,11 @@ public sealed partial class ChallengeLevelDetailPanel() : ScreenPanel<ChallengeL
 
     public void StartChallenge(bool ishard)
     {
-        int power = (ishard ? infodifficulty : infoCommon).powercost;
+        int power = InfoOf(ishard).powercost;
         TeamChoosePanel.GetInstance().Open(normal: true, () => startChallengeAction?.Invoke(ishard), needeffect: false, power: power);
     }
+
+    ChallengeLevelInfo InfoOf(bool hard) => hard ? Data.KnownLevel(id, ishard: true) : infoCommon;
 
     string? WarningOfFirstEnemy()
     {
@@ -137,11 +139,12 @@ public sealed partial class ChallengeLevelDetailPanel() : ScreenPanel<ChallengeL
 
     void RefreshShowDifficulty()
     {
+        var info = InfoOf(hard: true);
         GetController("difficultyfirst").IsOn = Record.finishdifficulty;
         rewardbtnsdifficult =
         [
-            StageRewards.ShowDrops(gcom.List("difficultylist"), infodifficulty, StageRewards.LikelyWhenHard),
-            StageRewards.Show(gcom.List("difficultylistfirst"), infodifficulty.rewardfirstlist, received: Record.finishdifficulty),
+            StageRewards.ShowDrops(gcom.List("difficultylist"), info, StageRewards.LikelyWhenHard),
+            StageRewards.Show(gcom.List("difficultylistfirst"), info.rewardfirstlist, received: Record.finishdifficulty),
         ];
     }
 

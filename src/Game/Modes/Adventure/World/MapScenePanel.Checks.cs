@@ -102,12 +102,12 @@ public sealed partial class MapScenePanel
     void OfferHelper()
     {
         var helper = App.heroHelpSystemTrigger;
-        var way = helper != null && Data.GetHeroInfo(helper.heroId) != null ? helper.jumpType : JumpType.Null;
-        if (way == JumpType.Shop)
+        if (helper != null && Data.GetHeroInfo(helper.heroId) == null) helper = null;
+        if (helper is { jumpType: JumpType.Shop })
         {
             Offer(helper.heroId, () => ShopPanel.GetInstance().Refresh(ShopJumpType.Number));
         }
-        else if (way == JumpType.Activity && Save.account.CurrentOrangeActID == 0)
+        else if (helper is { jumpType: JumpType.Activity } && Save.account.CurrentOrangeActID == 0)
         {
             Save.Atomically(() =>
             {

@@ -26,7 +26,7 @@ public sealed partial class MapScenePanel() : ScreenPanel<MapScenePanel>("Challe
 
     public int SceneIndex { get; private set; } = 1;
 
-    MapSceneInfo? Scene => Data.GetMapSceneInfo(SceneIndex);
+    MapSceneInfo Scene => Data.mapscenes.Known(SceneIndex);
 
     /// <summary>The stage's place that has the focus, from 1; 0 for the gate back to the inn.</summary>
     int Column => control.nowX;

@@ -90,7 +90,7 @@ public sealed class NewLevelItem : GPanelBase
         gcom.TouchAbove = height - place.Y;
         gcom.Child("top").Y = place.Y - height - Headroom - gcom.Child("top").Height;
         gcom.Child("reward").Y = gcom.Child("top").Y - gcom.Child("reward").Height;
-        StageRewards.Show(gcom.List("listfirst"), Data.GetLevelInfo(LevelID, ishard: false).rewardfirstlist);
+        StageRewards.Show(gcom.List("listfirst"), Data.KnownLevel(LevelID, ishard: false).rewardfirstlist);
     }
 
     void RefreshBig()

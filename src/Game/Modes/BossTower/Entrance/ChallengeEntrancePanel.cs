@@ -75,7 +75,7 @@ public sealed class ChallengeEntrancePanel() : ScreenPanel<ChallengeEntrancePane
         else Ui.Notice("本次挑战重置次数已使用完毕，请等待下次挑战");
     }
 
-    UiComponent BindDoor(string name, HubEntry entry, Action? open, List<Reward> preview)
+    UiComponent BindDoor(string name, HubEntry entry, Action open, List<Reward> preview)
     {
         var door = Bind(name, () => entry.Enter(open));
         door.Controller("lock").IsOn = !entry.IsUnlocked;

@@ -12,7 +12,7 @@ public sealed class BCOverPanel() : ScreenPanel<BCOverPanel>("BossChallenge", "B
         Show(true);
 
         SetControllerState("c1", (int)type);
-        if (won) RewardItem.Fill(gcom.List("reward"), Reward.Merged(paid.Rewards));
+        if (paid != null) RewardItem.Fill(gcom.List("reward"), Reward.Merged(paid.Rewards));
         else BCReadyIcon.FillEnemies(gcom.List("rival"), currentround);
         RoundOverPanel.Announce(gcom.Graph("banner"), won);
     }

@@ -26,7 +26,7 @@ public sealed class BCReadyHero : GPanelBase
             gcom.Graph("hero").Host(null);
             return;
         }
-        AdventureLooks.Stand(gcom.Graph("hero"), new(shown.id, card.ishero == 1), Stars, zoom, tallest);
+        AdventureLooks.Stand(gcom.Graph("hero"), new(card.heroinfo.id, card.ishero == 1), Stars, zoom, tallest);
         gcom.Text("n46").Text = $"{RatingOf(card)}";
         gcom.Progress("hp").Value = HealthOf(card);
         gcom.Transition("arrive").Play();

@@ -25,12 +25,14 @@ public sealed partial class BCReadyPanel
             }
             else if (action == PointerAction.Move && held != null)
             {
-                if (likeness == null && Vector2.Distance(point, pressedAt) > BoardPointer.DragDistance) Lift();
+                if (likeness == null && Vector2.Distance(point, pressedAt) > BoardPointer.DragDistance) Lift(held);
                 likeness?.XY = gcom.FromRoot(point) + new Vector2(0, Grip);
             }
             else if (action == PointerAction.Up)
             {
-                if (likeness != null) Drop(point);
+                likeness?.Destroy();
+                if (likeness != null && held != null) Drop(held, point);
+                likeness = null;
                 held = null;
             }
         }
@@ -52,17 +54,15 @@ public sealed partial class BCReadyPanel
         return box.Contains(point.X, point.Y);
     });
 
-    void Lift()
+    void Lift(CardGroup held)
     {
         UiRoot.Instance.Pointer.ForgetPress();
         likeness = gcom.AddChild(new UiGraph());
         AdventureLooks.Stand(likeness, new(held.heroinfo.id, held.ishero == 1), Stars, MemberZoom, TallestMember);
     }
 
-    void Drop(Vector2 point)
+    void Drop(CardGroup held, Vector2 point)
     {
-        likeness.Destroy();
-        likeness = null;
         int stone = StoneAt(point);
         if (stone >= 0) PutOnTeam(held, stone);
         else if (IsOnTeam(held) && gcom.List("cardlist").RootBounds.Contains(point.X, point.Y)) TakeOffTeam(held);

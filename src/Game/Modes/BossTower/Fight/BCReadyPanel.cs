@@ -58,8 +58,8 @@ public sealed partial class BCReadyPanel() : ScreenPanel<BCReadyPanel>("BossChal
         control.upAction = MoveUp;
 
         // The start button stands to the right of the cards, too.
-        foreach (var row in rows[..^1]) row[^1].Get<TVBtnG>().AppointRightBtn = control.buttons.Count;
-        startbtn.Get<TVBtnG>().AppointLeftBtn = itemlist.Count;
+        foreach (var row in rows[..^1]) UIManager.AddTvBtnG(row[^1]).AppointRightBtn = control.buttons.Count;
+        UIManager.AddTvBtnG(startbtn).AppointLeftBtn = itemlist.Count;
     }
 
     void MoveUp()
@@ -89,8 +89,9 @@ public sealed partial class BCReadyPanel() : ScreenPanel<BCReadyPanel>("BossChal
         RewardItem.Fill(gcom.List("reward"), current.GetReward());
         BCReadyIcon.FillEnemies(gcom.List("rival"), current);
         gcom.Text("rivalratingText").Text = $"{current.FightPower()}";
-        gcom.Text("rivalName").Text = current.Round().name;
-        AdventureLooks.StandLeader(gcom.Graph("leader"), current.Round(), LeaderZoom, TallestLeader);
+        var fight = current.Round() ?? throw new InvalidOperationException("There is no fight on this stone");
+        gcom.Text("rivalName").Text = fight.name;
+        AdventureLooks.StandLeader(gcom.Graph("leader"), fight, LeaderZoom, TallestLeader);
     }
 
     void UpHero(BCReadyIcon icon)

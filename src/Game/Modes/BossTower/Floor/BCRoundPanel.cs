@@ -80,6 +80,6 @@ public sealed partial class BCRoundPanel() : ScreenPanel<BCRoundPanel>("BossChal
 
         // The buttons stand to the right of all stones, too.
         foreach (var item in open) item.tvbtng.AppointRightBtn = control.buttons.Count - 1;
-        teambtn.Get<TVBtnG>().AppointLeftBtn = open.Count > 0 ? 1 : TVBtnG.NoAppointment;
+        UIManager.AddTvBtnG(teambtn).AppointLeftBtn = open.Count > 0 ? 1 : TVBtnG.NoAppointment;
     }
 }

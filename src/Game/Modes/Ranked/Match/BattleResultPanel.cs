@@ -19,7 +19,7 @@ public sealed class BattleResultPanel() : ScreenPanel<BattleResultPanel>("Lib", 
     public void Refresh(int index, bool isEnd)
     {
         var match = BattleManager.GetInstance();
-        var mine = BattleField.mine;
+        var mine = BattleManager.Mine;
         var fields = match.GetRankByField();
         int computed = fields.IndexOf(mine);
         int mineIndex = fields.HasIndex(index - 1) ? index - 1 : computed;
@@ -27,8 +27,8 @@ public sealed class BattleResultPanel() : ScreenPanel<BattleResultPanel>("Lib", 
 
         int stillPlaying = isEnd ? 0 : match.fieldlist.Count(field => field != mine);
         int undecided = stillPlaying > 1 ? stillPlaying : 0;
-        standings = [.. fields.Select((field, place) => place < undecided && field != mine ? null : StandingOf(field))];
-        var own = standings[mineIndex];
+        var own = StandingOf(mine);
+        standings = [.. fields.Select((field, place) => field == mine ? own : place < undecided ? null : StandingOf(field))];
         var result = new HistoryRecordInfo
         { chessPlayerId = own.Commander, rankPosition = mineIndex + 1, battleRecordHeroInfo = own.Team, rank = Save.account.rank };
         MatchRecords.Close(result, match.IsRanked);
@@ -42,7 +42,7 @@ public sealed class BattleResultPanel() : ScreenPanel<BattleResultPanel>("Lib", 
 
     public void Refresh(BattleRecordInfo record)
     {
-        var result = record.ConvertToHistoryRecordInfo();
+        var result = record.ConvertToHistoryRecordInfo() ?? throw new ArgumentException("The player is not in the record");
         bool isDecided = result.rankPosition <= 2; // with one left above the player, that one has won
         standings = [.. record.hps.Select((hp, place) => isDecided || hp == 0 ? StandingOf(record, place) : null)];
         MatchRecords.Close(result, isRanked: true);

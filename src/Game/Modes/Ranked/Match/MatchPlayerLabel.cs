@@ -22,7 +22,7 @@ public sealed class MatchPlayerLabel(UiComponent label, MonoComponent mono, Acti
             Arrive(account.nickname, account.rank, Data.GetMyRank(), account.ChessPlayerId, OwnDeck());
             return;
         }
-        var standing = Save.GetAISaveByRankID(opponent.id); // the ladder shifts every day, and the table does not know
+        var standing = Save.aisave.First(saved => saved.id == opponent.id); // the ladder shifts every day, and the table does not know
         Arrive(standing.name, standing.rank, Leaderboard.PlaceOf(standing.ranknum), opponent.chessplayer, DeckOf(opponent));
         WaitForPrepare(Rng.Range(SoonestIdle, LatestIdle));
     }

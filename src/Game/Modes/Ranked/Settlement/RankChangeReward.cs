@@ -62,9 +62,9 @@ public sealed class RankChangeReward
         if (!Wallet.Pay(Price, Open, "savebox")) return;
         StatisticsManager.Instance.BuyItem(StatisticsBuyItemType.BoxRescue, prize.Chest.Description() + "(拯救)");
         stateCtl.Page = "opened";
-        chest.Play("open3");
+        chest?.Play("open3");
         rescued();
-        RewardPubPanel.GetInstance().Refresh(grant.Rewards, dontsave: true, grant.Steps);
+        RewardPubPanel.GetInstance().Refresh(grant!.Rewards, dontsave: true, grant.Steps);
 
         void Open()
         {

@@ -22,7 +22,7 @@ public static class Errands
         return mission.heroIdList
             .Select((id, place) => place == changeIndex ? changeHeroId : id)
             .Where(id => id > 0)
-            .Select(id => Data.GetHeroInfo(id))
+            .Select(Data.GetHeroInfo).OfType<HeroInfo>()
             .Count(hero => (int)hero.quality >= info.heroQuality && (info.heroSoldierType == 0 || info.AsksForVocationOf(hero)));
     }
 

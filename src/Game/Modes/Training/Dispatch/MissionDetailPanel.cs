@@ -16,7 +16,7 @@ public sealed class MissionDetailPanel() : ScreenPanel<MissionDetailPanel>("send
 
     public UiComponent sureBtn { get; private set; }
 
-    SendMissionInfo? Info => missionsave.GetInfo();
+    SendMissionInfo Info => missionsave.GetInfo();
 
     public void Open(SendMissionSave mission, Action started)
     {

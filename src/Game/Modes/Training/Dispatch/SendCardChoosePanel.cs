@@ -16,7 +16,7 @@ public sealed class SendCardChoosePanel() : ScreenPanel<SendCardChoosePanel>("se
     /// <summary>The focus has not moved yet, and the detail still shows the team as it is.</summary>
     bool first = true;
 
-    static MissionDetailPanel? Detail => MissionDetailPanel.Current;
+    static MissionDetailPanel Detail => MissionDetailPanel.Existing;
 
     int FocusedPlace => heroiconlist.FindIndex(icon => icon.tvbtnG == control.nowBtn);
 
@@ -44,9 +44,10 @@ public sealed class SendCardChoosePanel() : ScreenPanel<SendCardChoosePanel>("se
 
     protected override void Closed()
     {
-        Detail?.CancelRatingChange();
-        Detail?.ShowChooseIcon(null);
-        Detail?.ShowPosition(open: false);
+        if (MissionDetailPanel.Current is not { } detail) return;
+        detail.CancelRatingChange();
+        detail.ShowChooseIcon(null);
+        detail.ShowPosition(open: false);
     }
 
     IEnumerable<HeroSave> InOrder(List<HeroSave> cards)
@@ -66,6 +67,9 @@ public sealed class SendCardChoosePanel() : ScreenPanel<SendCardChoosePanel>("se
 
     bool IsOnTeam(HeroSave card) => missionsave.heroIdList.Contains(card.ID);
 
+    /// <summary>Each head of the list is a card's.</summary>
+    static HeroSave CardOf(HeroIcon icon) => icon.herosave!;
+
     static bool IsAway(HeroSave card) => Save.IsOnSendMission(card.ID);
 
     void AddHero(HeroSave card)
@@ -75,7 +79,7 @@ public sealed class SendCardChoosePanel() : ScreenPanel<SendCardChoosePanel>("se
         icon.SetToBig(116, 128);
         icon.Refresh(card.ID, showvocation: true, showname: true);
         icon.onchoose = () => Preview(icon);
-        icon.onchoosefalse = () => Detail?.CancelRatingChange();
+        icon.onchoosefalse = () => MissionDetailPanel.Current?.CancelRatingChange();
         icon.onclick = () => Choose(icon);
         heroiconlist.Add(icon);
     }
@@ -84,14 +88,14 @@ public sealed class SendCardChoosePanel() : ScreenPanel<SendCardChoosePanel>("se
     {
         foreach (var icon in heroiconlist)
         {
-            icon.GetController("c3").IsOn = IsOnTeam(icon.herosave);
-            icon.gcom.Grayed = IsAway(icon.herosave);
+            icon.GetController("c3").IsOn = IsOnTeam(CardOf(icon));
+            icon.gcom.Grayed = IsAway(CardOf(icon));
         }
     }
 
     void Preview(HeroIcon icon)
     {
-        var card = icon.herosave;
+        var card = CardOf(icon);
         if (icon.Index > 1) first = false;
         if (!first && !IsDismissed && !IsAway(card) && !IsOnTeam(card)) Detail.RefreshRatingChange(heroChoose, card.ID);
     }
@@ -99,18 +103,18 @@ public sealed class SendCardChoosePanel() : ScreenPanel<SendCardChoosePanel>("se
     /// <summary>Who points at the detail's own buttons must see the team as it is.</summary>
     void EndPreviewBeside(UiObject under)
     {
-        if (!under.IsWithin(gcom)) Detail?.CancelRatingChange();
+        if (!under.IsWithin(gcom)) MissionDetailPanel.Current?.CancelRatingChange();
     }
 
     void Choose(HeroIcon icon)
     {
-        if (IsAway(icon.herosave))
+        if (IsAway(CardOf(icon)))
         {
             Ui.Notice("该英雄已在其他任务派遣中");
             return;
         }
-        bool leavesTeam = IsOnTeam(icon.herosave);
-        sureAct(icon.herosave.ID);
+        bool leavesTeam = IsOnTeam(CardOf(icon));
+        sureAct(CardOf(icon).ID);
         ShowMarks();
         if (leavesTeam) return;
 

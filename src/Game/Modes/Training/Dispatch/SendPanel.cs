@@ -130,7 +130,7 @@ public sealed partial class SendPanel() : ScreenPanel<SendPanel>("send", "SendPa
 
     void ShowStart(SendMissionSave mission)
     {
-        var icon = iconlist.Find(icon => icon.save == mission);
+        var icon = iconlist.First(icon => icon.save == mission);
         ShowChange(icon);
         icon.Stamp();
     }

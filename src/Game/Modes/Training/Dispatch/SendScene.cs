@@ -16,7 +16,7 @@ public sealed class SendScene
     readonly List<SendTopItem> items;
     readonly Random chance = new();
 
-    SendMissionInfo? info;
+    SendMissionInfo info;
     Sequence? act;
 
     /// <summary>Where each hero stands, or is about to land.</summary>

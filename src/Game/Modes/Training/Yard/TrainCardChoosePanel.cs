@@ -105,7 +105,7 @@ public sealed class TrainCardChoosePanel() : ScreenPanel<TrainCardChoosePanel>("
         const int SecondsPerMinute = 60;
         gcom.Child("trainee").StandsFor = made[heroId].gcom;
         ErrandLooks.Stand(gcom.Graph("figure"), heroId, FigureScale, facesLeft: true);
-        gcom.Text("name").Text = $"{Data.GetHeroInfo(heroId).name} x{GameManager.TrainCardRewardCount(heroId)}";
+        gcom.Text("name").Text = $"{Data.herolist.Known(heroId).name} x{GameManager.TrainCardRewardCount(heroId)}";
         gcom.Text("time").Text = ErrandLooks.Duration((int)(GameManager.TrainCardCostTime(heroId) * SecondsPerMinute));
     }
 }

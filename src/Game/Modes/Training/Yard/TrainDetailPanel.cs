@@ -29,7 +29,7 @@ public sealed class TrainDetailPanel() : ScreenPanel<TrainDetailPanel>("train", 
         finishbtn = Bind("FinishBtn", () => Finish(isGuide: false));
         SetFocusBelow(wayOut: Bind("CloseBtn", Close), quickbtn);
 
-        var hero = Data.GetHeroInfo(trainsave.heroid);
+        var hero = Data.herolist.Known(trainsave.heroid);
         gcom.Text("tip").SetVar("name", hero.name);
         gcom.Text("tip").SetVar("count", $"x{trainsave.rewardcount}");
         HeroIcon.ShowHead(gcom.Component("head"), hero);

@@ -29,9 +29,9 @@ public sealed class TrainPosUI(int posid) : GPanelBase
         else PriceButton.Show(gcom, new(MoneyVo.Diamond, Trainings.UnlockPrice()));
         ErrandLooks.Stand(gcom.Graph("hero.hero"), heroId, FigureScale, isOver ? "victory" : "idle");
         GameManager.SetRedPointState(Button, RedPointState.GetTrainState(training));
-        if (heroId == 0) return;
+        if (training == null || heroId == 0) return;
 
-        var hero = Data.GetHeroInfo(heroId);
+        var hero = Data.herolist.Known(heroId);
         gcom.Component("hero").Controller("quality").Index = (int)hero.quality;
         gcom.Text("name").Text = $"{hero.name} x{training.rewardcount}";
         if (isOver) gcom.Text("time").Text = "训练结束";
@@ -45,7 +45,7 @@ public sealed class TrainPosUI(int posid) : GPanelBase
         else if (!Wallet.Pay(new(MoneyVo.Diamond, Trainings.UnlockPrice()), () => Save.AddTrainSave(posid), "buytrain")) return;
         Audio.PlaySound("play_magic_cast4");
         Ui.Inform("解锁成功！");
-        TrainHeroPanel.Current.RefreshAll();
+        TrainHeroPanel.Existing.RefreshAll();
     }
 
     /// <summary>Whatever is being trained there is dropped.</summary>
@@ -61,7 +61,7 @@ public sealed class TrainPosUI(int posid) : GPanelBase
         Save.SetTrainHero(posid, heroId);
         Refresh();
         Audio.PlaySound("ui/getNeeded");
-        TrainDetailPanel.GetInstance().Refresh(trainsave);
+        TrainDetailPanel.GetInstance().Refresh(trainsave!); // only an unlocked slot trains
     }
 
     void CountDown()

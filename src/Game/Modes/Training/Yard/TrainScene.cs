@@ -143,7 +143,7 @@ public sealed class TrainScene(HeroInfo hero) : RolePlay
         stage.Graph("effect").Host(rain);
         Lead.ChangeAnimation("attack2", loop: true);
         yield return TheEnd;
-        rain.Get<Effect>().StopEmission();
+        rain.Get<Effect>()!.StopEmission();
         Lead.ChangeAnimation("victory", loop: true);
     }
 
