@@ -18,7 +18,7 @@ public sealed class NamePanel() : ScreenPanel<NamePanel>("nickname", "NamePanel"
         control.backAction = () => gcom.Transition("insist").Play();
         control.onPanelBack = control.AwaitCalm; // the screen keyboard's last button lies over the one that signs
 
-        input.Get<TVBtnG>().btntype = btnType.INPUT;
+        UIManager.AddTvBtnG(input).btntype = btnType.INPUT;
         InputText.FocusGained += RefreshColor;
         InputText.FocusLost += RefreshColor;
         InputText.Submitted += () => control.ChangeChooseBtn(sure.Get<TVBtnG>());

@@ -108,7 +108,7 @@ public sealed class SettingPanel() : ScreenPanel<SettingPanel>("setting", "Setti
     /// <summary>The effects' slider clicks, so that the player hears what has been set.</summary>
     void Sideways(enterKey direction, int step)
     {
-        if (control.nowBtn.gobj is UiSlider slider)
+        if (control.nowBtn?.gobj is UiSlider slider)
         {
             slider.Slide(slider.Value + step);
             if (slider == effectSlider) ControlUITVG.OnMove();

@@ -149,8 +149,7 @@ public sealed class TitleSkirmish : Component
 
     void Strike(Fighter attacker, string animation)
     {
-        if (!animation.StartsWith("attack", StringComparison.Ordinal)) return;
-        var target = attacker.Target;
+        if (!animation.StartsWith("attack", StringComparison.Ordinal) || attacker.Target is not { } target) return;
         if (attacker.Hero.attrange == 1 || Show("weapon/" + attacker.Hero.weapon[0], attacker) is not { } shot)
         {
             Hurt(target, attacker);
@@ -181,8 +180,7 @@ public sealed class TitleSkirmish : Component
 
     Effect? Show(string address, Fighter on)
     {
-        if (!Effect.Exists(address)) return null;
-        var effect = Effect.Create(address, Owner);
+        if (!Effect.Exists(address) || Effect.Create(address, Owner) is not { } effect) return null;
         effect.Owner.Position = on.Body.Position + chest;
         effect.SortingOrder = EffectOrder;
         return effect;

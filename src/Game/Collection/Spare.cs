@@ -8,7 +8,7 @@ public sealed partial class ButtonItem
     public void Replace()
     {
         var colour = ColourOf(index);
-        if (RuneStock.Spare(colour, RuneGroupPanel.Current.index).Count > 0) OnClick();
+        if (RuneStock.Spare(colour, RuneGroupPanel.Existing.index).Count > 0) OnClick();
         else Ui.AddNoticePanel($"没有更多可装配的{colour.Description()}符文", showno: false, yesact: null);
     }
 }
@@ -23,5 +23,8 @@ public sealed partial class HeroIcon
         GetController("piece").IsOn = true;
     }
 
-    public void ViewDetail() => CardDetailPanel.GetInstance().Open(cardInfoVo.heroInfo.id);
+    public void ViewDetail()
+    {
+        if (cardInfoVo.heroInfo is { } hero) CardDetailPanel.GetInstance().Open(hero.id);
+    }
 }

@@ -8,8 +8,10 @@ public abstract class TaskPage : GPanelBase
 
     protected readonly UiList list;
 
-    /// <summary>The focus table of what stands above the list, if anything there can be pressed.</summary>
-    public ControlUITVG? topControl { get; private set; }
+    ControlUITVG? topArea;
+
+    /// <summary>The focus table of what stands above the list, for a page where something there can be pressed.</summary>
+    protected ControlUITVG topControl => topArea ?? throw new InvalidOperationException($"{GetType().Name} has only its list");
 
     protected TaskPage(UiComponent component, string listPath = "list.list")
     {
@@ -30,15 +32,15 @@ public abstract class TaskPage : GPanelBase
     /// <summary>Left leads from the tabs into the page; right and Back lead out of all of its areas.</summary>
     public void Adjoin(ControlUITVG tabs)
     {
-        tabs.Adjoin(enterKey.Left, topControl);
+        tabs.Adjoin(enterKey.Left, topArea);
         tabs.Adjoin(enterKey.Left, control);
     }
 
     protected ControlUITVG AddTopArea(string child)
     {
-        topControl = ControlUITVG.On(gcom.Child(child));
-        control.Adjoin(enterKey.Up, topControl);
-        return topControl;
+        topArea = ControlUITVG.On(gcom.Child(child));
+        control.Adjoin(enterKey.Up, topArea);
+        return topArea;
     }
 
     /// <summary>After a claim, the focus goes to the next that can be made.</summary>
@@ -56,7 +58,7 @@ public abstract class TaskPage : GPanelBase
     protected void SeekChest(int place)
     {
         topControl.ChangeChooseBtn(topControl.buttons[place]);
-        control.fromUI.SetLastSelcetUITV(topControl);
+        control.fromUI!.SetLastSelcetUITV(topControl);
     }
 
     /// <summary>After a chest, the focus goes to the next that is ready, and stays when there is none.</summary>

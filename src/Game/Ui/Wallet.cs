@@ -12,6 +12,14 @@ public static class Wallet
         return paid;
     });
 
+    /// <summary>The same for what <paramref name="buy"/> answers; none when it cannot be paid.</summary>
+    public static T? Buy<T>(MoneyVo price, Func<T> buy, string useway = "") where T : class
+    {
+        T? bought = null;
+        Pay(price, () => bought = buy(), useway);
+        return bought;
+    }
+
     /// <summary>
     /// Asks a player who can pay, and begins on No for a scarce price that OK alone might pay. It takes nothing: <paramref name="agreed"/>
     /// pays.

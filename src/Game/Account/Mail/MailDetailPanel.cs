@@ -11,7 +11,7 @@ public sealed class MailDetailPanel() : ScreenPanel<MailDetailPanel>("mail", "Ma
     {
         mail = opened;
         Show(true);
-        MailPanel.Current.MarkRead(mail);
+        MailPanel.Existing.MarkRead(mail);
     }
 
     public override void Init(UiComponent component)
@@ -44,7 +44,7 @@ public sealed class MailDetailPanel() : ScreenPanel<MailDetailPanel>("mail", "Ma
 
     void RecieveMail()
     {
-        if (mail.HasRewardsToTake) MailPanel.Current.Take([mail]);
+        if (mail.HasRewardsToTake) MailPanel.Existing.Take([mail]);
         else Close();
     }
 }

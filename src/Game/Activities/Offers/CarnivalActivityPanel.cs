@@ -8,7 +8,7 @@ public sealed class CarnivalActivityPanel : ActivityPage
     public CarnivalActivityPanel(UiComponent component) : base(component)
     {
         SetFocusRow(Bind("deal.buybutton", Buy));
-        var best = CarnivalPack.Entries.Select(entry => Data.GetHeroInfo(entry.id)).MaxBy(hero => hero.GetBaseQuality());
+        var best = CarnivalPack.Entries.Select(entry => Data.herolist.Known(entry.id)).MaxBy(hero => hero.GetBaseQuality());
         if (best != null) gcom.Graph("hero").Stand(best, zoom: StarZoom);
     }
 
@@ -45,7 +45,7 @@ public sealed class CarnivalActivityPanel : ActivityPage
     static void ShowCard(UiComponent view, Reward reward, int levels)
     {
         var card = CardItem.On(view.Component("HeroCard"));
-        card.Refush(Data.GetHeroInfo(reward.id), noshow: true, showHavent: false, showProgress: false);
+        card.Refush(Data.herolist.Known(reward.id), noshow: true, showHavent: false, showProgress: false);
         card.GetController("c6").Page = "shown";
         card.gcom.ClearClicks();
         view.Title = reward.type == RewardType.Hero ? "完整英雄" : $"碎片 x{reward.count}";

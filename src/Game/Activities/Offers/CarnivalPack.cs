@@ -46,14 +46,14 @@ public static class CarnivalPack
 
     public static int GetPrice(List<Reward> goods) => (int)Math.Ceiling(goods.Sum(reward =>
     {
-        var (whole, copy) = prices.GetValueOrDefault(Data.GetHeroInfo(reward.id).GetBaseQuality());
+        var (whole, copy) = prices.GetValueOrDefault(Data.herolist.Known(reward.id).GetBaseQuality());
         return reward.type == RewardType.Hero ? whole : copy * reward.count;
     }));
 
     /// <summary>The rating that the pack is said to add.</summary>
     public static int GetUpRat() => Entries.Sum(entry =>
     {
-        int Rating(int level) => GameManager.GetRating(Data.GetHeroInfo(entry.id), level, star: 1, 0);
+        int Rating(int level) => GameManager.GetRating(Data.herolist.Known(entry.id), level, star: 1, 0);
         if (entry.type == RewardType.Hero) return Rating(1);
         return Rating(entry.count + (entry.count >= LittleRatingFromLevel ? FewLevels : ManyLevels)) - Rating(entry.count);
     });
@@ -85,5 +85,5 @@ public static class CarnivalPack
     static int LevelsOf(Reward entry) => entry.count >= FewCopiesFromLevel ? FewLevels : ManyLevels;
 
     static Reward WithCopies(Reward entry, int levels) =>
-        new(entry.type, entry.id, Data.UpCostAllCardCount(entry.count, entry.count + levels, Data.GetHeroInfo(entry.id).GetQuality()));
+        new(entry.type, entry.id, Data.UpCostAllCardCount(entry.count, entry.count + levels, Data.herolist.Known(entry.id).GetQuality()));
 }

@@ -7,26 +7,26 @@ public sealed class OrangeActivityPanel : ActivityPage
     const float FigureScale = 110;
     const string SkillMissing = "技能获取失败";
 
+    /// <summary>None when the offer has ended since its tab came up.</summary>
     readonly OrangeActivityInfo? info = OrangeOffer.Current;
-    readonly HeroInfo? hero;
 
     public OrangeActivityPanel(UiComponent component) : base(component)
     {
         SetFocusRow(Bind("deal.buybutton", Ask));
         if (info == null) return;
-        hero = Data.GetHeroInfo(info.heroid);
+        var hero = Data.herolist.Known(info.heroid);
         gcom.Text("deal.price").Text = $"{info.price}";
-        PriceButton.Show(gcom.Button("deal.buybutton"), Price);
-        ShowHero();
-        ShowValues();
-        ShowSkills();
+        PriceButton.Show(gcom.Button("deal.buybutton"), PriceOf(info));
+        ShowHero(hero, info.count);
+        ShowValues(hero);
+        ShowSkills(hero);
     }
 
     public override bool HasEnded => OrangeOffer.IsOver;
 
     static bool IsBought => Account.OrangeActState == 1;
 
-    MoneyVo Price => new(MoneyVo.Diamond, info.discountprice);
+    static MoneyVo PriceOf(OrangeActivityInfo info) => new(MoneyVo.Diamond, info.discountprice);
 
     public override void Selected()
     {
@@ -60,10 +60,10 @@ public sealed class OrangeActivityPanel : ActivityPage
     static void ShowTalent(UiComponent label, HeroTalent talent) =>
         Label(label, talent.icon, talent.name, talent.des != "" ? talent.des : talent.Describe(level: 1, white: false));
 
-    void ShowHero()
+    void ShowHero(HeroInfo hero, int count)
     {
         gcom.Component("stage").Title = hero.name;
-        gcom.Text("stage.caption").Text = $"x{info.count}";
+        gcom.Text("stage.caption").Text = $"x{count}";
         gcom.Text("des").Text = hero.des;
         var card = CardItem.On(gcom.Component("hero"));
         card.Refush(hero, noshow: true, showHavent: false, showProgress: false);
@@ -73,7 +73,7 @@ public sealed class OrangeActivityPanel : ActivityPage
         new AttributeRadarMap(gcom.Component("AttributeRadarMap")).SetAttribute(hero.propertylist);
     }
 
-    void ShowValues()
+    void ShowValues(HeroInfo hero)
     {
         int top = GameConfig.GetInstance().MaxCardLevel;
         foreach (var (type, name) in HeroShow.Values)
@@ -85,40 +85,42 @@ public sealed class OrangeActivityPanel : ActivityPage
         }
     }
 
-    void ShowSkills()
+    void ShowSkills(HeroInfo hero)
     {
-        ShowSkill(gcom.Component("heroskill1"), hero.skilllist.FirstOrDefault(), star: 1);
+        int attack = GameManager.ReturnHeroAttribute(ReturnType.Attack, 1, hero);
+        ShowSkill(gcom.Component("heroskill1"), hero.skilllist.FirstOrDefault(), star: 1, attack);
         for (int star = 2; star <= Hero.MostStars; star++)
         {
             var label = gcom.Component($"heroskill{star}");
             var gain = hero.starskilllist.ElementAtOrDefault(star - 2);
-            if (gain is { isskill: true }) ShowSkill(label, gain.id, star);
+            if (gain is { isskill: true }) ShowSkill(label, gain.id, star, attack);
             else if (gain != null && Data.GetHeroTalentById(gain.id) is { } talent) ShowTalent(label, talent);
             else label.Visible = false;
         }
     }
 
-    void ShowSkill(UiComponent label, int id, int star)
+    static void ShowSkill(UiComponent label, int id, int star, int attack)
     {
-        int attack = GameManager.ReturnHeroAttribute(ReturnType.Attack, 1, hero);
         if (Data.GetSkillInfo(id) is not { } skill) Label(label, "", SkillMissing, SkillMissing);
         else Label(label, skill.icon, skill.name, skill.des != "" ? skill.des : skill.GetDescribeValueByStar(star, attack, convert: false));
     }
 
     void Ask()
     {
+        if (HasEnded || info == null) Ui.Tell(Over);
+        if (HasEnded || info == null || IsBought) return;
+        var (hero, price) = (Data.herolist.Known(info.heroid), PriceOf(info));
         string colour = GameManager.GetQualityColor(Quality.Orange);
         string warning = Save.GetCardSave(hero.id)?.IsHaveHero() == true ? "\n已拥有的英雄将转换为碎片" : "";
-        if (HasEnded) Ui.Tell(Over);
-        else if (!IsBought) Wallet.Ask($"是否花费{Diamonds(Price.count)}\n购买[color={colour}]{hero.name}[/color]{warning}", Price, Buy);
+        Wallet.Ask($"是否花费{Diamonds(price.count)}\n购买[color={colour}]{hero.name}[/color]{warning}", price, () => Buy(info));
     }
 
     /// <summary>The day may have ended under the question.</summary>
-    void Buy()
+    void Buy(OrangeActivityInfo info)
     {
         if (HasEnded || IsBought) return;
-        RewardPubPanel.Buy(question: null, Price, [new(RewardType.Hero, info.heroid, info.count)], _ => Save.UpdateOrangeActivityState(1),
-            bought: () => Report("限时橙卡:" + info.heroid), useway: "orange");
+        RewardPubPanel.Buy(question: null, PriceOf(info), [new(RewardType.Hero, info.heroid, info.count)],
+            _ => Save.UpdateOrangeActivityState(1), bought: () => Report("限时橙卡:" + info.heroid), useway: "orange");
         Refresh();
     }
 }

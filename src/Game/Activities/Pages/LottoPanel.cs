@@ -131,7 +131,7 @@ public sealed class LottoPanel : ActivityPage
 
     IEnumerator StartMove(List<int> winners, List<Reward> ring, Grant grant)
     {
-        var market = ActivityPanel.Current;
+        var market = ActivityPanel.Existing;
         market.HoldInput(true);
         for (int lap = laps.Next(1, MostLaps + 1); lap > 0; lap--) yield return MoveRound();
         foreach (var (turn, winner) in winners.Index())

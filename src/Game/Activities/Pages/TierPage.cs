@@ -48,7 +48,7 @@ public abstract class TierPage(UiComponent component) : ActivityPage(component)
     protected static void GoTo(HubEntry feature, Action open)
     {
         if (feature.IsUnlocked) open();
-        else Ui.Tell($"通过冒险模式{GameManager.GetChallengTitle(feature.Feature.unlockcondition)}后解锁");
+        else Ui.Tell($"通过冒险模式{GameManager.GetChallengTitle(feature.Lock.unlockcondition)}后解锁");
     }
 
     /// <param name="amount">In digit pictures.</param>

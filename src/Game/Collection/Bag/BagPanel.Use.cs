@@ -8,7 +8,8 @@ public sealed partial class BagPanel
 
     ControlUITVG detailControl;
 
-    Reward? Item => Chosen.reward;
+    /// <summary>The area is open only while something is chosen.</summary>
+    Reward Item => Chosen!.reward;
 
     int PotionPower => Item.type == RewardType.MagicDrug ? GameConfig.GetInstance().powerMagicDrug : GameConfig.GetInstance().powerRageDrug;
 

@@ -92,9 +92,8 @@ public sealed partial class BagPanel() : ScreenPanel<BagPanel>("bag", "BagPanel"
     {
         var rewards = BagContents.Of(pagIndex);
         itemlistObj.ItemCount = Math.Max(FewestSlots, (rewards.Count + Columns - 1) / Columns * Columns);
-        var slots = Enumerable.Range(0, itemlistObj.ItemCount)
-            .Select(i => new RewardButton(itemlistObj[i], rewards.ElementAtOrDefault(i), this)).ToList();
-        Slots = slots[..rewards.Count];
+        Slots = [.. rewards.Select((reward, i) => new RewardButton(itemlistObj[i], reward, this))];
+        for (int i = rewards.Count; i < itemlistObj.ItemCount; i++) RewardButton.LeaveEmpty(itemlistObj[i]);
         FoldBareRows();
         GetController("empty").IsOn = Slots.Count == 0;
         if (select == 0) itemlistObj.ScrollTo(0);

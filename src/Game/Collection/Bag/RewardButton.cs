@@ -7,16 +7,14 @@ public sealed class RewardButton
     RewardItem? rewardItem;
 
     /// <param name="component">It may have held something else before.</param>
-    /// <param name="reward">None leaves the slot empty.</param>
-    public RewardButton(UiComponent component, Reward? reward, BagPanel bag)
+    public RewardButton(UiComponent component, Reward reward, BagPanel bag)
     {
         this.bag = bag;
         this.reward = reward;
         gcom = component;
-        gcom.Touchable = reward != null;
-        gcom.Controller("state").IsOn = reward != null;
-        gcom.Controller("new").IsOn = reward != null && GameManager.BagItemNewContains(NewMark.Group, NewMark.Key);
-        if (reward == null) return;
+        gcom.Touchable = true;
+        gcom.Controller("state").IsOn = true;
+        gcom.Controller("new").IsOn = GameManager.BagItemNewContains(NewMark.Group, NewMark.Key);
         gcom.SetClick(OnClick);
         var focusable = UIManager.AddTvBtnG(gcom);
         focusable.ShowV = false;
@@ -24,7 +22,7 @@ public sealed class RewardButton
     }
 
     public UiComponent gcom { get; }
-    public Reward? reward { get; }
+    public Reward reward { get; }
 
     (BagItemKind Group, int Key) NewMark => reward.type switch
     {
@@ -34,13 +32,19 @@ public sealed class RewardButton
         _ => (BagItemKind.Potion, (int)reward.type),
     };
 
+    public static void LeaveEmpty(UiComponent component)
+    {
+        component.Touchable = false;
+        component.Controller("state").IsOn = component.Controller("new").IsOn = false;
+    }
+
     public void Draw()
     {
-        if (reward == null || rewardItem != null) return;
+        if (rewardItem != null) return;
         var holder = gcom.Component("holder");
         if (holder.Items.Count == 0) holder.AddChild(UiPackages.Create("Lib", "RewardItem"));
         rewardItem = RewardItem.On(holder.Component("#0"), reward);
-        rewardItem.gcom.Get<TVBtnG>().Destroy(); // the slot takes the focus, not the picture in it
+        rewardItem.gcom.Get<TVBtnG>()!.Destroy(); // the slot takes the focus, not the picture in it
     }
 
     /// <summary>The first click chooses the slot, the second uses what it holds.</summary>

@@ -16,7 +16,8 @@ public sealed class AttributeRadarMap(UiComponent component)
 
     readonly UiGraph firstRadarMapGraph = component.Graph("FirstRadialGraph"), secondRadarMapGraph = component.Graph("SecondRadialGraph");
 
-    float[]? firstValues = [], secondValues;
+    float[] firstValues = [];
+    float[]? secondValues;
     float rotation;
 
     /// <summary>Draws the first profile only.</summary>

@@ -18,7 +18,7 @@ public sealed class AwakeItem
 
     public UiComponent gcom { get; }
     public int index { get; }
-    public HeroAwaken? heroawake => CardGrowth.Node(save.GetInfo(), index);
+    public HeroAwaken heroawake => CardGrowth.Node(save.GetInfo(), index);
     public AwakeState State => CardGrowth.StateOf(save, index);
 
     public static string IconOf(HeroAwaken node) => UiPackages.Exists(node.GetIconUrl()) ? node.GetIconUrl() : "ui://Lib/awake";

@@ -10,8 +10,8 @@ public sealed class AwakeItemDetailPanel() : ScreenPanel<AwakeItemDetailPanel>("
     public HeroInfo info { get; private set; }
     public int index { get; private set; }
 
-    HeroSave? save => Save.GetCardSave(info.id);
-    HeroAwaken? heroawake => CardGrowth.Node(info, index);
+    HeroSave save => Save.KnownCard(info.id);
+    HeroAwaken heroawake => CardGrowth.Node(info, index);
     AwakeState State => CardGrowth.StateOf(save, index);
 
     public void Open(int index, HeroInfo info)

@@ -8,7 +8,7 @@ public sealed class CardAdvancedPanel() : ScreenPanel<CardAdvancedPanel>("Card",
 
     AdvancePlan plan;
 
-    HeroSave? Card => Save.GetCardSave(plan.Before.id);
+    HeroSave Card => Save.KnownCard(plan.Before.id);
 
     public void Open(AdvancePlan plan)
     {

@@ -8,12 +8,12 @@ public sealed class CardCanLvUpTipPanel() : ScreenPanel<CardCanLvUpTipPanel>("Li
     /// <summary>Counts the heroes that it has told of: an answer may bring up the next one.</summary>
     int tips;
 
-    public HeroInfo? heroInfo { get; private set; }
+    public HeroInfo heroInfo { get; private set; }
 
     /// <param name="id">Of any form of the hero.</param>
     public void Refresh(int id, Action? yesAction = null, Action? noAction = null)
     {
-        heroInfo = Save.GetCardSave(id).GetInfo();
+        heroInfo = Save.KnownCard(id).GetInfo();
         this.yesAction = yesAction;
         this.noAction = noAction;
         tips++;
@@ -32,7 +32,7 @@ public sealed class CardCanLvUpTipPanel() : ScreenPanel<CardCanLvUpTipPanel>("Li
         var lifted = rewardList.Where(reward => reward.type == RewardType.Card)
             .GroupBy(reward => Save.GetCardSave(reward.id), reward => reward.count)
             .FirstOrDefault(copies => copies.Key is { HasCopiesForNextLevel: true } card && card.Count - copies.Sum() < card.CopiesNeeded);
-        if (lifted != null) Refresh(lifted.Key.ID, yesAction, noAction);
+        if (lifted?.Key is { } ready) Refresh(ready.ID, yesAction, noAction);
         else Guard.Run(noAction);
     }
 

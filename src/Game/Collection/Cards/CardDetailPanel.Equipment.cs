@@ -88,12 +88,12 @@ public sealed partial class CardDetailPanel
         if (!cardsave.IsAtTopLevel) cells.InsertRange(0, [levelUpButton, levelUpButton]);
         if (cells.SequenceEqual(attributeControl.buttons.Select(button => button.gobj))) return;
 
-        int focus = Math.Max(0, cells.IndexOf(attributeControl.nowBtn?.gobj));
+        int focus = Math.Max(0, cells.FindIndex(cell => cell == attributeControl.nowBtn?.gobj));
         attributeControl.Fill(columns: 2, cells, focus % 2, focus / 2);
         attributeControl.buttons.ForEach(button => button.ShowV = false);
         heroEquipItems[1].TvBtnG.AppointRightBtn = heroEquipItems[3].TvBtnG.AppointLeftBtn = CellOf(upBtn);
-        upBtn.Get<TVBtnG>().AppointLeftBtn = CellOf(slots[1]);
-        upBtn.Get<TVBtnG>().AppointRightBtn = hasFourth ? CellOf(slots[3]) : TVBtnG.Blocked;
+        UIManager.AddTvBtnG(upBtn).AppointLeftBtn = CellOf(slots[1]);
+        UIManager.AddTvBtnG(upBtn).AppointRightBtn = hasFourth ? CellOf(slots[3]) : TVBtnG.Blocked;
 
         int CellOf(UiObject button) => cells.IndexOf(button) + 1;
     }
@@ -101,10 +101,14 @@ public sealed partial class CardDetailPanel
     /// <summary>Tells of the slot's piece, and of what it would add; none closes that.</summary>
     void RefreshSelectEquipItem(HeroEquipItem? slot)
     {
-        var piece = slot?.heroEquip;
-        SetControllerState("equipDetail", piece == null ? 0 : slot.pos);
-        RefreshAttributeStringShow(slot?.State == SlotState.Worn ? null : piece?.attributeadd);
-        if (piece == null) return;
+        if (slot?.heroEquip is not { } piece)
+        {
+            SetControllerState("equipDetail", 0);
+            RefreshAttributeStringShow(null);
+            return;
+        }
+        SetControllerState("equipDetail", slot.pos);
+        RefreshAttributeStringShow(slot.State == SlotState.Worn ? null : piece.attributeadd);
         gcom.Loader("UpItemSelectIcon").Source = piece.GetIconUrl();
         gcom.Text("UpItemSelectName").Text = piece.name;
         gcom.Text("UpItemSelectDes").Text = piece.des;
@@ -115,10 +119,10 @@ public sealed partial class CardDetailPanel
 
     void PressSlot(HeroEquipItem slot)
     {
-        if (slot.State is SlotState.Worn or SlotState.None) return;
-        if (slot.State != SlotState.Ready) MaterialGainWayPanel.GetInstance().Open(slot.heroEquip.id, MaterialNeed.Equipment);
+        if (slot.State == SlotState.Worn || slot.heroEquip is not { } piece) return;
+        if (slot.State != SlotState.Ready) MaterialGainWayPanel.GetInstance().Open(piece.id, MaterialNeed.Equipment);
         else if (!HasHero()) Ui.Notice("获取英雄后才能合成装备");
-        else Ui.AddNoticePanel("是否消耗碎片合成装备", showno: true, () => ComposeHeroEquip([slot.heroEquip]));
+        else Ui.AddNoticePanel("是否消耗碎片合成装备", showno: true, () => ComposeHeroEquip([piece]));
     }
 
     void HeroAdvancedEvent()
@@ -135,7 +139,7 @@ public sealed partial class CardDetailPanel
         if (!CardGrowth.Equip(cardsave, pieces)) return;
         Audio.PlaySound("ui/board_ronghe_01");
         Refresh();
-        pieces.ForEach(piece => heroEquipItems[piece.pos - 1].Burst());
+        pieces.ForEach(piece => heroEquipItems[piece.pos - 1].Burst(piece.quality));
         figure.Perform("victory");
         RefreshSelectEquipItem(heroEquipItems.Find(slot => slot.TvBtnG.isOnChoose));
     }

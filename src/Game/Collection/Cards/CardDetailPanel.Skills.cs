@@ -16,9 +16,9 @@ public sealed partial class CardDetailPanel
         TableOf(SkillPage).Fill(Hero.MostStars, labels.Select(label => label.Child("bgImage")));
         foreach (var label in labels)
         {
-            var button = label.Child("bgImage").Get<TVBtnG>();
+            var button = UIManager.AddTvBtnG(label.Child("bgImage"));
             button.ShowV = false;
-            button.Preview(() => label.Graph("hero").Figure.Perform(label == labels[0] ? "attack2" : "victory"));
+            button.Preview(() => label.Graph("hero").Figure!.Perform(label == labels[0] ? "attack2" : "victory"));
         }
     }
 
@@ -30,10 +30,10 @@ public sealed partial class CardDetailPanel
     void RefreshSkillInfo()
     {
         var first = SkillLabel(1);
-        bool wearsTreasure = CardItem.WearsTreasure(heroInfo);
-        first.Controller("personal").IsOn = wearsTreasure;
-        if (wearsTreasure && Data.GetSkillInfo(personalEquip.skill) is { } gift)
-            FillLabel(first, gift.icon, gift.name, personalEquip.effectDes, gift.GetPersonalDesInDigits(Attack, ValueLevel));
+        var treasure = CardItem.WearsTreasure(heroInfo) ? personalEquip : null;
+        first.Controller("personal").IsOn = treasure != null;
+        if (treasure != null && Data.GetSkillInfo(treasure.skill) is { } gift)
+            FillLabel(first, gift.icon, gift.name, treasure.effectDes, gift.GetPersonalDesInDigits(Attack, ValueLevel));
         else ShowSkill(first, heroInfo.skilllist.FirstOrDefault());
 
         for (int star = 2; star <= Hero.MostStars; star++)

@@ -11,9 +11,8 @@ public sealed partial class CardDetailPanel
     {
         if (personalEquip is not { } treasure) return;
         var own = treasure.GetSave();
-        bool isComposed = own?.level > 0;
         bool canCompose = own is { unlockstate: true, level: 0 } && CardGrowth.HoldsMaterials(treasure);
-        GetController("c4").Page = !isComposed ? "unmade" : own.isuse == 1 ? "worn" : "stored";
+        GetController("c4").Page = own is not { level: > 0 } ? "unmade" : own.isuse == 1 ? "worn" : "stored";
         personalEquipMaterialItems.ForEach(item => item.RefreshCount());
         gcom.Child("ComposeBtn").Grayed = !canCompose;
         GameManager.SetRedPointState(gcom.Button("ComposeBtn"), canCompose);
@@ -36,34 +35,34 @@ public sealed partial class CardDetailPanel
         gcom.Text("PersonalEquipDes").Text = $"[color=#FFFFFF,#FFD52C]{treasure.des}[/color]";
         personalEquipMaterialItems = PersonalComposePanel.ShowMaterials(gcom, treasure);
         Bind("TreasureGainWayBtn", () => MaterialGainWayPanel.GetInstance().Open(treasure.id, MaterialNeed.Treasure));
-        Bind("ComposeBtn", ComposePersonalEquip);
-        Bind("Usebtn", ChangePersonalUseState);
-        RefreshTreasureControl();
+        Bind("ComposeBtn", () => ComposePersonalEquip(treasure));
+        Bind("Usebtn", () => ChangePersonalUseState(treasure));
+        RefreshTreasureControl(treasure);
     }
 
-    void RefreshTreasureControl()
+    void RefreshTreasureControl(PersonalEquip treasure)
     {
-        string[] buttons = personalEquip.GetSave()?.level > 0 ? ["Usebtn"] : ["TreasureGainWayBtn", "ComposeBtn"];
+        string[] buttons = treasure.GetSave()?.level > 0 ? ["Usebtn"] : ["TreasureGainWayBtn", "ComposeBtn"];
         TableOf(TreasurePage).Fill(buttons.Length, buttons.Select(name => gcom.Child(name)));
     }
 
-    void ComposePersonalEquip()
+    void ComposePersonalEquip(PersonalEquip treasure)
     {
-        if (!CardGrowth.ComposeTreasure(personalEquip))
+        if (!CardGrowth.ComposeTreasure(treasure))
         {
-            var own = personalEquip.GetSave();
+            var own = treasure.GetSave();
             Ui.Notice(own is not { unlockstate: true } ? "英雄进阶后才能合成" : own.level > 0 ? "已合成" : "所需材料不足");
             return;
         }
         RefreshUpInfo();
         Refresh();
-        RefreshTreasureControl();
+        RefreshTreasureControl(treasure);
         PersonalComposePanel.GetInstance().Open(heroInfo.id);
     }
 
-    void ChangePersonalUseState()
+    void ChangePersonalUseState(PersonalEquip treasure)
     {
-        if (personalEquip.GetSave() is not { level: > 0 } own)
+        if (treasure.GetSave() is not { level: > 0 } own)
         {
             Ui.Notice("合成之后才能使用");
             return;

@@ -23,10 +23,10 @@ public sealed partial class CardDetailPanel() : ScreenPanel<CardDetailPanel>("Ca
     /// <summary>The form that the figures and cards were made for.</summary>
     HeroInfo? shownForm;
 
-    public HeroSave? cardsave { get; private set; }
+    public HeroSave cardsave { get; private set; }
 
     /// <summary>The card's present form, by whichever of its ids the screen was opened.</summary>
-    public HeroInfo? heroInfo => cardsave.GetInfo();
+    public HeroInfo heroInfo => cardsave.GetInfo();
 
     public int Page => GetControllerIndex("c3");
 
@@ -48,7 +48,7 @@ public sealed partial class CardDetailPanel() : ScreenPanel<CardDetailPanel>("Ca
         }
         this.isguide = isguide;
         this.isguideright = isguideright;
-        cardsave = Save.GetCardSave(id);
+        cardsave = Save.KnownCard(id);
         Show(true);
         beforeUpHeroCard.PlayCardVoice(stopcurrent: true);
         if (isAwakeSkip && Lessons.Awakening.IsOver && WhyLocked(AwakePage) == null) ChangeToPage(AwakePage, checkIn: false);
@@ -115,7 +115,7 @@ public sealed partial class CardDetailPanel() : ScreenPanel<CardDetailPanel>("Ca
         {
             bool locked = WhyLocked(page) != null;
             button.Controller("choose").Page = locked ? "locked" : page == Page ? "current" : "normal";
-            button.Get<TVBtnG>().canchoose = !locked;
+            UIManager.AddTvBtnG(button).canchoose = !locked;
             button.TweenX(buttonOriginalX + (page == Page ? CurrentPageShift : 0), ShiftSeconds);
         }
     }
@@ -142,7 +142,7 @@ public sealed partial class CardDetailPanel() : ScreenPanel<CardDetailPanel>("Ca
         control.downAction = StepDown;
         foreach (var (page, button) in pageButtons.Index())
         {
-            button.Get<TVBtnG>().tvonchoose = () => ChangeToPage(page, checkIn: false);
+            UIManager.AddTvBtnG(button).tvonchoose = () => ChangeToPage(page, checkIn: false);
             control.Adjoin(enterKey.Right, TableOf(page));
         }
     }

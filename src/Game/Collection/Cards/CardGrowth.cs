@@ -109,7 +109,7 @@ public static class CardGrowth
         });
     }
 
-    public static HeroAwaken? Node(HeroInfo hero, int index) => Data.getHeroAwakenInfo(hero.awakenlist[index]);
+    public static HeroAwaken Node(HeroInfo hero, int index) => Data.heroAwakenList.Known(hero.awakenlist[index]);
 
     public static AwakeState StateOf(HeroSave card, int index)
     {

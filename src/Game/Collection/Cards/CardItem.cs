@@ -76,7 +76,7 @@ public sealed class CardItem : GPanelBase
         id >= 1 && Save.CardPageIndex(cardGroupId < 0 ? Save.account.DeckId : cardGroupId).Exists(slot => slot.ID == id);
 
     public void PlayCardVoice(bool stopcurrent) =>
-        Audio.PlaySound("hero/" + Data.GetHeroInfo(id).sound, stopcurrent);
+        Audio.PlaySound("hero/" + Data.herolist.Known(id).sound, stopcurrent);
 
     /// <summary>A hero who stands in the light celebrates.</summary>
     public void Cheer()

@@ -20,7 +20,7 @@ public sealed class CardUpAnimationPanel() : Celebration<CardUpAnimationPanel>("
         HeroEquipItem.AllOn(gcom).ForEach(slot => slot.ShowWorn(beforeHeroInfo));
         HeroShow.ShowValues(gcom, "BeforeUp", beforeHeroInfo, level: 1);
         HeroShow.ShowValues(gcom, "AfterUp", newHeroInfo, level: 1, before: "BeforeUp");
-        gcom.Text("lv").Text = $"{Save.GetCardSave(newHeroInfo.id).Level}";
+        gcom.Text("lv").Text = $"{Save.KnownCard(newHeroInfo.id).Level}";
         var radar = new AttributeRadarMap(gcom.Component("AfterAttributeRadarMap"));
         radar.SetAttribute(beforeHeroInfo.propertylist, newHeroInfo.propertylist);
 

@@ -16,7 +16,7 @@ public sealed class CardUpPanel() : Celebration<CardUpPanel>("Card", "CardUpPane
         closeAct = onComplete;
         Show(true);
         var hero = oldsave.GetInfo();
-        int newLevel = Save.GetCardSave(hero.id).Level;
+        int newLevel = Save.KnownCard(hero.id).Level;
         var figure = gcom.Graph("heroGraph").Stand(hero);
         SetControllerState("Quality", (int)hero.quality - 1);
         gcom.Text("oldLvText").SetVar("lv", oldsave.Level);

@@ -54,8 +54,8 @@ public sealed class EquipMaterialItem
         needCount = type switch
         {
             MaterialNeed.Treasure => Data.GetPersonalEquipLevelUpCount(
-                Data.GetMaterialInfoById(materialId).quality, Save.GetPersonalEquipSaveById(equipId)?.level ?? 0),
-            MaterialNeed.Equipment => Data.GetHeroEquipById(equipId).composeCount,
+                Data.materiallist.Known(materialId).quality, Save.GetPersonalEquipSaveById(equipId)?.level ?? 0),
+            MaterialNeed.Equipment => Data.heroequiplist.Known(equipId).composeCount,
             _ => needCount,
         };
         SetHavingCount(haveCount);

@@ -42,7 +42,7 @@ public sealed class HeroEquipItem(UiComponent button, int pos)
         ShowWorn(card.GetInfo());
         if (heroEquip == null || card.heroEquipList.Contains(heroEquip.id)) return;
 
-        var ways = Data.GetMaterialInfoById(heroEquip.compose).gainIDList;
+        var ways = Data.materiallist.Known(heroEquip.compose).gainIDList;
         State = CardGrowth.CanCompose([heroEquip]) ? SlotState.Ready : ways.Any(IsReachable) ? SlotState.Short : SlotState.OutOfReach;
         button.Child("n291").Grayed = !card.IsHaveHero();
         button.Child("level").Visible = State == SlotState.OutOfReach && ways.Count > 0;
@@ -51,9 +51,9 @@ public sealed class HeroEquipItem(UiComponent button, int pos)
         EquipMaterialItem.ShowCounts(button.Text("UpItemSelectMatCount"), held, heroEquip.composeCount);
     }
 
-    public void Burst()
+    public void Burst(Quality quality)
     {
-        button.Graph("effect").Sparkle($"StarExplosion{(int)heroEquip.quality}", BurstZoom);
+        button.Graph("effect").Sparkle($"StarExplosion{(int)quality}", BurstZoom);
         button.Transition("wear").Play();
     }
 

@@ -14,7 +14,7 @@ public sealed class NewHeroPanel() : Celebration<NewHeroPanel>("rewardget", "New
     public void Refresh(int id, Action? closed)
     {
         Open("hero", closed);
-        var hero = Data.GetHeroInfo(id);
+        var hero = Data.herolist.Known(id);
         var card = CardItem.On(gcom.Component("HeroCard"));
         card.Refush(hero, showHavent: false, level: 1, showProgress: false, showlight: true);
         card.GetController("c6").Page = "shown";

@@ -20,11 +20,11 @@ public sealed class PersonalComposePanel() : Celebration<PersonalComposePanel>("
     public void Open(int id)
     {
         Show(true);
-        var hero = Data.GetHeroInfo(id);
-        var treasure = Data.GetPersonalEquipById(hero.personal);
+        var hero = Data.herolist.Known(id);
+        var treasure = Data.personalequiplist.Known(hero.personal);
         gcom.Icon = treasure.GetIconUrl();
         gcom.Title = treasure.name;
-        gcom.Text("PersonalEquipSkillDes").Text = SkillText(treasure, hero, Save.GetCardSave(id).Level);
+        gcom.Text("PersonalEquipSkillDes").Text = SkillText(treasure, hero, Save.KnownCard(id).Level);
         ShowMaterials(gcom, treasure).ForEach(item => item.component.Controller("mode").Page = "picture");
         gcom.Transition("t1")
             .OnLabel("start", () => Audio.PlaySound("ui/Char_Level_Up"))

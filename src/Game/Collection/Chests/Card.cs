@@ -35,7 +35,7 @@ public sealed partial class Card
 
     public Transition scaleShowTransition => gcom.Transition("scaleshow");
 
-    HeroInfo? Hero => Data.GetHeroInfo(GameManager.GetBaseHeroId(re.id));
+    HeroInfo Hero => Data.herolist.Known(GameManager.GetBaseHeroId(re.id));
 
     /// <summary>Copies and currencies lie face up at once, a whole hero face down.</summary>
     public void RefreshShow(Reward reward)
@@ -80,9 +80,9 @@ public sealed partial class Card
         else if (IsPaidInPieces) BreakIntoPieces(Count);
         else Count();
 
-        void Count() => GameManager.RefushCard(this, before, Save.GetCardSave(re.id), () =>
+        void Count() => GameManager.RefushCard(this, before, Save.KnownCard(re.id), () =>
         {
-            bool isNew = !before.IsHaveHero() && Save.GetCardSave(re.id).IsHaveHero();
+            bool isNew = !before.IsHaveHero() && Save.KnownCard(re.id).IsHaveHero();
             gcom.Controller("newHero").IsOn = isNew;
             Audio.PlaySound(isNew ? "ui/ui_collect_hero" : "ui/common_pickup_crystal2");
             done();

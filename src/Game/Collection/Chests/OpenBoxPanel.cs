@@ -37,15 +37,14 @@ public sealed class OpenBoxPanel() : CardReveal<OpenBoxPanel>("rewardget", "Open
         this.type = type;
         this.act = act;
         changecout = IsKing ? KingExchanges : 0;
-        List<Reward>? rewards = null;
-        List<List<RewardProcess>>? steps = null;
-        Save.Atomically(() =>
+        var (rewards, steps) = Save.Atomically(() =>
         {
-            rewards = InShowOrder(ChestDraw.Of(type));
+            var rewards = InShowOrder(ChestDraw.Of(type));
             RewardPubPanel.CountOpening(type);
-            steps = rewards.ConvertAll(reward => GameManager.ToGetReward([reward], GetProcess: true, checktask: !IsKing));
+            var steps = rewards.ConvertAll(reward => GameManager.ToGetReward([reward], GetProcess: true, checktask: !IsKing));
             if (IsKing) NoteHeroesHeld();
             Other?.Invoke();
+            return (rewards, steps);
         });
 
         Show(true);
@@ -171,7 +170,7 @@ public sealed class OpenBoxPanel() : CardReveal<OpenBoxPanel>("rewardget", "Open
     {
         Busy();
         if (isshop) Boast();
-        if (IsKing) Save.Atomically(() => GameManager.CountNewHeroes(Kept.NewHeroes.ConvertAll(Data.GetHeroInfo)));
+        if (IsKing) Save.Atomically(() => GameManager.CountNewHeroes(Kept.NewHeroes.ConvertAll(Data.herolist.Known)));
         yield return CountCopies(LingerSeconds);
         Close();
     }
@@ -179,7 +178,7 @@ public sealed class OpenBoxPanel() : CardReveal<OpenBoxPanel>("rewardget", "Open
     void Boast()
     {
         string player = GameManager.WithoutMarkup(Save.account.nickname);
-        var heroes = Kept.Rewards.Where(reward => reward.type == RewardType.Hero).Select(reward => Data.GetHeroInfo(reward.id));
+        var heroes = Kept.Rewards.Where(reward => reward.type == RewardType.Hero).Select(reward => Data.herolist.Known(reward.id));
         foreach (var hero in heroes.Where(hero => hero.quality > Quality.Blue))
         {
             App.RollMessageQue.Enqueue(

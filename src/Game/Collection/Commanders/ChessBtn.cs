@@ -11,7 +11,7 @@ public sealed class ChessBtn : GPanelBase
     /// <param name="greyUntilBought">Off, a single piece of it already brings its colours.</param>
     public void Refresh(int index, bool greyUntilBought = false)
     {
-        var commander = Data.GetChessPlayerById(index + 1);
+        var commander = Data.KnownCommander(index + 1);
         bool isGrey = greyUntilBought ? !Commanders.IsOwned(commander.id) : Save.GetChessPlayerSave(commander.id) == null;
         GetController("state").Page = isGrey ? "missing" : "owned";
         SetControllerState("quality", (int)commander.quality);

@@ -10,8 +10,7 @@ public sealed class ChessPlayerDrawPanel() : ScreenPanel<ChessPlayerDrawPanel>("
     static readonly MoneyVo coinprice = new(MoneyVo.Coin, 50000), crystalprice = new(MoneyVo.Crystal, 250);
 
     int defaultIndex;
-
-    Figure? Chest => gcom.Graph("chest").Figure;
+    Figure chest;
 
     /// <param name="defaultIndex">The focus is on the draw for coins with 0, for crystals with 1.</param>
     public void Open(int defaultIndex)
@@ -25,7 +24,8 @@ public sealed class ChessPlayerDrawPanel() : ScreenPanel<ChessPlayerDrawPanel>("
         base.Init(component);
         SetUIAttribute(fullUI: true, canbeHiden: true);
         Ui.AddAccountBar(gcom.Component("account"));
-        gcom.Graph("chest").Host(GameManager.InitChest(BoxType.DiamondBox).Owner, ChestScale);
+        chest = GameManager.InitChest(BoxType.DiamondBox);
+        gcom.Graph("chest").Host(chest.Owner, ChestScale);
         var pieces = Data.chessPlayerList.Select(commander => new Reward(RewardType.ChessPlayerPiece, commander.id, 1));
         RewardItem.Fill(gcom.List("n56"), pieces, RewardForm.Named);
 
@@ -51,14 +51,13 @@ public sealed class ChessPlayerDrawPanel() : ScreenPanel<ChessPlayerDrawPanel>("
             Ui.AddNoticePanel("所有棋手已满级！", showno: false, yesact: null);
             return;
         }
-        Grant? grant = null;
-        if (Wallet.Pay(price, Give, useway: "drawcp")) OpenChest(grant);
+        if (Wallet.Buy(price, Give, useway: "drawcp") is { } grant) OpenChest(grant);
 
-        void Give()
+        Grant Give()
         {
             Save.CheckTaskByType(TaskType.ChessPlayerDraw, 1);
             if (price == crystalprice) Save.CheckTaskByType(TaskType.ChessPlayerDrawCrystal, 1);
-            grant = Grant.Give(pieces);
+            return Grant.Give(pieces);
         }
     }
 
@@ -67,9 +66,9 @@ public sealed class ChessPlayerDrawPanel() : ScreenPanel<ChessPlayerDrawPanel>("
         Lock(true);
         gcom.Child("n13").Visible = false;
         ChessPlayerMenuPanel.Current?.RenderPieceCountProgress(draw: true);
-        Chest.Play("open");
-        Chest.Queue("open2", loop: true, delay: OpeningSeconds);
-        mono.RunDelayed(Chest.EventsOf("open").FirstOrDefault(moment => moment.Name == "open")?.Time ?? OpeningSeconds, () =>
+        chest.Play("open");
+        chest.Queue("open2", loop: true, delay: OpeningSeconds);
+        mono.RunDelayed(chest.EventsOf("open").FirstOrDefault(moment => moment.Name == "open")?.Time ?? OpeningSeconds, () =>
         {
             Lock(false);
             RewardPubPanel.GetInstance().Refresh(grant.Rewards, dontsave: true, grant.Steps, act: CloseChest);
@@ -80,6 +79,6 @@ public sealed class ChessPlayerDrawPanel() : ScreenPanel<ChessPlayerDrawPanel>("
     {
         if (transform == null) return;
         gcom.Child("n13").Visible = true;
-        Chest.Play("idle", loop: true);
+        chest.Play("idle", loop: true);
     }
 }

@@ -10,13 +10,14 @@ public sealed record ChessPlayerTalentVo(string name, string icon, string des, i
 
     public string IconUrl => "ui://Lib/" + icon;
 
-    public static IEnumerable<ChessPlayerTalentVo> BonusesOf(ChessPlayerInfo commander) => commander.talents.Select(Data.GetChessTalent)
+    public static IEnumerable<ChessPlayerTalentVo> BonusesOf(ChessPlayerInfo commander) => commander.talents
+        .Select(Data.chessTalentLlist.Known)
         .Select(talent => new ChessPlayerTalentVo(talent.name, talent.icon, talent.des, talent.activeLevel));
 
     /// <summary>In the order in which they come.</summary>
     public static List<ChessPlayerTalentVo> AllOf(ChessPlayerInfo commander)
     {
-        var skills = commander.talentSkills.Select(Data.GetChessSkill)
+        var skills = commander.talentSkills.Select(Data.chessSkillList.Known)
             .Select(skill => new ChessPlayerTalentVo(skill.name, skill.icon, skill.des, skill.activeLv));
         return [.. BonusesOf(commander).Concat(skills).OrderBy(talent => talent.activeLv)];
     }

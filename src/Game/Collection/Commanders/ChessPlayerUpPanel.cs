@@ -5,7 +5,7 @@ public abstract class CommanderCheer<T>(string item) : ScreenPanel<T>("Chessplay
 {
     const float FigureScale = 230;
 
-    protected ChessPlayerInfo? commander;
+    protected ChessPlayerInfo commander;
 
     protected int Level => Commanders.LevelOf(commander.id);
 
@@ -29,7 +29,7 @@ public sealed class ChessPlayerUpPanel() : CommanderCheer<ChessPlayerUpPanel>("C
 {
     public void Open(int id)
     {
-        commander = Data.GetChessPlayerById(id);
+        commander = Data.KnownCommander(id);
         Show(true);
         gcom.Text("oldlv").Text = $"{Level - 1}";
         gcom.Text("newlv").Text = $"{Level}";
@@ -50,7 +50,7 @@ public sealed class ChessPlayerTalentPanel() : CommanderCheer<ChessPlayerTalentP
     public void Open(List<ChessPlayerTalentVo> talents, int id)
     {
         if (talents.Count == 0) return;
-        commander = Data.GetChessPlayerById(id);
+        commander = Data.KnownCommander(id);
         Chesslist = talents[1..];
         Show(true);
         gcom.Text("lv").Text = $"{Level}";

@@ -159,7 +159,7 @@ public abstract class CommanderGallery<T>() : ScreenPanel<T>("Chessplayer", "Che
         {
             if (!Wallet.Pay(price, () => Save.AddChessPlayer(Id, state: 1, pieceCount: 0), useway: "buycp")) return;
             if (currency == RewardType.Diamond)
-                StatisticsManager.Instance.BuyItem(StatisticsBuyItemType.BuyChessPlayer, Data.GetChessPlayerById(Id).name);
+                StatisticsManager.Instance.BuyItem(StatisticsBuyItemType.BuyChessPlayer, Data.KnownCommander(Id).name);
             RenderPieceCountProgress();
             actions.Focus();
             NoticeAchievements();

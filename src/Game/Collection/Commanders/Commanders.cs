@@ -15,7 +15,7 @@ public static class Commanders
     public static int PiecesOf(int id) => Save.GetChessPlayerSave(id)?.piececount ?? 0;
 
     /// <summary>What the next level takes; 0 at the top.</summary>
-    public static int PiecesNeeded(int id) => IsAtTopLevel(id) ? 0 : Data.GetChessPlayerById(id).levelUpCount[LevelOf(id) - 1];
+    public static int PiecesNeeded(int id) => IsAtTopLevel(id) ? 0 : Data.KnownCommander(id).levelUpCount[LevelOf(id) - 1];
 
     public static bool CanLevelUp(int id) => IsOwned(id) && !IsAtTopLevel(id) && PiecesOf(id) >= PiecesNeeded(id);
 

@@ -11,7 +11,7 @@ public sealed class CardChoosePanel() : ScreenPanel<CardChoosePanel>("Card", "Ca
     int cost;
     HeroIcon currentchoose;
 
-    static CardGroupPanel? Editor => CardGroupPanel.Current;
+    static CardGroupPanel Editor => CardGroupPanel.Existing;
 
     public void Open(HeroIcon choosehero, int cost)
     {
@@ -42,13 +42,13 @@ public sealed class CardChoosePanel() : ScreenPanel<CardChoosePanel>("Card", "Ca
     public override void Dispose()
     {
         base.Dispose();
-        Editor?.QuitCardChoose();
+        CardGroupPanel.Current?.QuitCardChoose();
     }
 
     public void OnClickItem(CardItem item)
     {
         Audio.PlaySound("ui/SetSc");
-        currentchoose.cardInfoVo.heroInfo = Data.GetHeroInfo(item.id);
+        currentchoose.cardInfoVo.heroInfo = Data.herolist.Known(item.id);
         Save.Atomically(() =>
         {
             Editor.RefushCard(currentchoose, checkrat: true);
@@ -67,7 +67,7 @@ public sealed class CardChoosePanel() : ScreenPanel<CardChoosePanel>("Card", "Ca
     {
         var item = CardItem.On(gcom.List("n117.n2").AddChild(UiPackages.Create("Lib", "HeroCard")));
         item.Index = itemlist.Count;
-        item.Refush(hero, noshow: true, showHavent: false, level: Save.GetCardSave(hero.id).Level);
+        item.Refush(hero, noshow: true, showHavent: false, level: Save.KnownCard(hero.id).Level);
         itemlist.Add(item);
         return item;
     }

@@ -37,9 +37,9 @@ public sealed partial class CardGroupPanel
     }
 
     /// <summary>The slot that a lesson has stored for the hero, or else the weakest. An empty one rates lowest of all.</summary>
-    HeroIcon? GetChangeCardGrid(HeroInfo hero) => isguidechangecard && CurrentPage().Find(slot => slot.ID == hero.id) is { } stored
+    HeroIcon GetChangeCardGrid(HeroInfo hero) => isguidechangecard && CurrentPage().Find(slot => slot.ID == hero.id) is { } stored
         ? gridlist[stored.Index]
-        : cardGridList[hero.cost - 1].MinBy(slot => slot.cardInfoVo.Rating);
+        : cardGridList[hero.cost - 1].MinBy(slot => slot.cardInfoVo.Rating)!;
 
     bool IsStronger(HeroInfo hero) => CardInfoVo.Own(hero.id).Rating > GetChangeCardGrid(hero).cardInfoVo.Rating;
 

@@ -60,7 +60,7 @@ public sealed partial class CardGroupPanel
         Save.Atomically(() =>
         {
             if (clearallcard) gridlist.ForEach(other => Save.UpdateCardGroupInfo(0, index, other.Index));
-            Save.UpdateCardGroupInfo(slot.cardInfoVo.heroInfo.id, index, slot.Index);
+            Save.UpdateCardGroupInfo(slot.cardInfoVo.heroInfo?.id ?? 0, index, slot.Index);
         });
         clearallcard = false;
         UpdateList(checkrat, checkUp: true);

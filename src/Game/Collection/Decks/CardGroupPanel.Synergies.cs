@@ -36,7 +36,7 @@ public sealed partial class CardGroupPanel
     /// <summary>Fills a "cardgroup/Synergy".</summary>
     internal static void RenderVocationEffectItem(UiComponent entry, VocationSkillProgress progress)
     {
-        var step = progress.activeVocationSkill ?? progress.nextVocationSkill;
+        var step = progress.Shown;
         List<float> values = [.. Data.GetVocationSkillValuesByVocation((int)step.vocation).Select(value => (float)value)];
         entry.Text("name").Text = step.name;
         entry.Text("lv").Text = $"{progress.lv}";

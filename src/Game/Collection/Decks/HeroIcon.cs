@@ -101,14 +101,14 @@ public sealed partial class HeroIcon : GPanelBase
     {
         if (!canEdit) return;
         CardChoosePanel.GetInstance().Open(this, cost);
-        CardGroupPanel.Current.EnterCardChoose(this);
+        CardGroupPanel.Existing.EnterCardChoose(this);
     }
 
     /// <summary>Takes the slot's hero out of the deck.</summary>
     public void Unload()
     {
         Save.UpdateCardGroupInfo(0, cardInfoVo.page, Index);
-        CardGroupPanel.Current.UpdateList();
+        CardGroupPanel.Existing.UpdateList();
         CardGroupPanel.RefreshDeckViews();
     }
 

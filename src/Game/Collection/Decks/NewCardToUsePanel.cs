@@ -62,7 +62,7 @@ public sealed class NewCardToUsePanel() : ScreenPanel<NewCardToUsePanel>("Lib", 
 
     void NewHeroItemRenderer(int i, UiComponent item)
     {
-        var hero = Data.GetHeroInfo(heroIds[i]);
+        var hero = Data.herolist.Known(heroIds[i]);
         item.Graph("heroGraph").Host(GameManager.InitHero(hero.id).Owner, FigureScale);
         item.Text("name").Text = hero.name;
         item.Controller("quality").Index = (int)hero.quality - 1;

@@ -45,7 +45,7 @@ public sealed class QuickItem : GPanelBase
     public void OnClick()
     {
         if (MissingHeroes > 0) Ui.Notice("当前搭配未解锁");
-        else if (CardGroupPanel.Current.IsHandMade)
+        else if (CardGroupPanel.Existing.IsHandMade)
             Ui.AddNoticePanel("现在的卡组会被换掉\n是否继续?", showno: true, Build, UIControlG.FocusCameByItself);
         else Build();
     }

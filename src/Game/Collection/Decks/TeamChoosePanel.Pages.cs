@@ -89,5 +89,5 @@ public sealed partial class TeamChoosePanel
         TeamPages.WithRunePage(page, () => RuneGroupPanel.GetInstance().Open(page, ismainopen: false));
 
     static void TellLock(HubEntry entry) =>
-        Ui.AddNoticePanel($"通过冒险模式{GameManager.GetChallengTitle(entry.Feature.unlockcondition)}后解锁", showno: false, yesact: null);
+        Ui.AddNoticePanel($"通过冒险模式{GameManager.GetChallengTitle(entry.Lock.unlockcondition)}后解锁", showno: false, yesact: null);
 }

@@ -38,7 +38,7 @@ public sealed class TeamDetialPanel() : ScreenPanel<TeamDetialPanel>("Lib", "Tea
 
     static void ShowHelpers(UiList list)
     {
-        foreach (var helper in Save.bosschallengeJson.teamhelper) AddHelper(list, helper);
+        foreach (var helper in Save.bosschallengeJson.teamhelper.OfType<JsonNode>()) AddHelper(list, helper);
         while (list.ItemCount < FewestHelperPlaces) HeroIcon.ShowHead(AddPlace(list), null);
     }
 

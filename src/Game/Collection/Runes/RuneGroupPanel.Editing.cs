@@ -60,7 +60,7 @@ public sealed partial class RuneGroupPanel
         foreach (var old in lost)
         {
             var heir = gained.Find(bonus => bonus.addtype == old.addtype);
-            gained.Remove(heir);
+            if (heir != null) gained.Remove(heir);
             ToastBonus(old, (heir?.addvalue ?? 0) - old.addvalue);
         }
         foreach (var bonus in gained) ToastBonus(bonus, bonus.addvalue);

@@ -38,7 +38,7 @@ public sealed partial class RuneGroupPanel() : ScreenPanel<RuneGroupPanel>("Rune
         this.caneditor = caneditor && isai == 0;
         opponent = isai == 0 ? null : Data.ailist.ById(isai);
         Show(true);
-        if (OffersUse) control.downControl.Focus();
+        control.downControl?.Focus(); // there only where the page can be taken into battle
         RuneGuide.Resume();
         countdownBelow = NormalCountdownPanel.Current?.GetControllerIndex("type") ?? NormalCountdownPanel.OverTeam;
         NormalCountdownPanel.Current?.ChangeType(NormalCountdownPanel.OverRunes);

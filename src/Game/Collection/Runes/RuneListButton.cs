@@ -33,7 +33,7 @@ public sealed class RuneListButton(UiComponent button, int id)
     void RenderRuneItemLabel(UiComponent label, RunePageInfo? slot, bool hasSpare)
     {
         bool isOpen = slot?.index < Data.GetRuneSlotUnlockCountByLevel();
-        var rune = isOpen ? Data.GetRuneInfo(slot.ID) : null;
+        var rune = isOpen ? Data.GetRuneInfo(slot!.ID) : null;
         label.Controller("state").Page = !isOpen ? "locked" : rune == null ? "empty" : "rune";
         label.Controller("redPoint").IsOn = isOpen && rune == null && hasSpare && id == Save.account.RuneId;
         label.Icon = rune?.GetIconUrl() ?? "";

@@ -92,14 +92,14 @@ public sealed class RuneMenuPanel() : ScreenPanel<RuneMenuPanel>("Rune", "RuneMe
             TeamPages.WithRunePage(page, () => RuneGroupPanel.GetInstance().Open(page, ismainopen: true));
             return;
         }
-        string stage = GameManager.GetChallengTitle(MainMenu.Entries.Runes.Feature.unlockcondition);
+        string stage = GameManager.GetChallengTitle(MainMenu.Entries.Runes.Lock.unlockcondition);
         Ui.AddNoticePanel($"通过冒险模式{stage}后解锁", showno: false, yesact: null);
     }
 
     /// <summary>A page that the player cannot use does not stay unfolded.</summary>
     void LeavePages()
     {
-        if (leftcontrol.nowBtn.gobj != RuneDrawBtn && !Save.IsVip()) leftcontrol.ChangeChooseBtn(RuneBtnList[0].Get<TVBtnG>());
+        if (leftcontrol.nowBtn?.gobj != RuneDrawBtn && !Save.IsVip()) leftcontrol.ChangeChooseBtn(RuneBtnList[0].Get<TVBtnG>());
         ControlUITVG.OnMove();
         listcontrol.Focus();
     }

@@ -13,7 +13,7 @@ public sealed class RunePanel() : ScreenPanel<RunePanel>("Rune", "RunePanel")
     int index, currentId;
     float positionX;
 
-    static int Page => RuneGroupPanel.Current.index;
+    static int Page => RuneGroupPanel.Existing.index;
 
     /// <param name="index">The slot, from 0.</param>
     /// <param name="positionX">Where its left edge should be; 0 leaves that to the layout.</param>
@@ -82,7 +82,7 @@ public sealed class RunePanel() : ScreenPanel<RunePanel>("Rune", "RunePanel")
     void OnChoseRune(RuneInfo rune, bool isUnload)
     {
         CloseAtOnce();
-        if (isUnload) RuneGroupPanel.Current.UnloadRuneByIndex(index);
-        else RuneGroupPanel.Current.RefushRunes(index, rune);
+        if (isUnload) RuneGroupPanel.Existing.UnloadRuneByIndex(index);
+        else RuneGroupPanel.Existing.RefushRunes(index, rune);
     }
 }

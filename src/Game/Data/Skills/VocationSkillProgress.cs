@@ -11,4 +11,7 @@ public sealed class VocationSkillProgress
 
     /// <summary>The highest step reached and the one after it, as far as there are any.</summary>
     public VocationSkillInfo? activeVocationSkill, nextVocationSkill;
+
+    /// <summary>The one to tell of: a synergy without any step has no progress.</summary>
+    internal VocationSkillInfo Shown => (activeVocationSkill ?? nextVocationSkill)!;
 }

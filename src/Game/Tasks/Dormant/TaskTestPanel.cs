@@ -17,7 +17,7 @@ public sealed class TaskTestPanel() : ScreenPanel<TaskTestPanel>("task", "TaskPa
     /// <summary>The pages of "c1", of the screen and of its entries.</summary>
     enum Standing { Locked, Running, Claimable, Claimed }
 
-    static TaskInfo? CurrentTask => Data.GetTaskMasterByID(Save.GetCurrentTask());
+    static TaskInfo CurrentTask => Data.tasklist.Known(Save.GetCurrentTask());
 
     public override void Init(UiComponent component)
     {

@@ -53,7 +53,7 @@ public sealed class CarnivalGift
         Add(IsModest(second) || IsModest(third) ? NewHero() : ModestHero());
         return picks;
 
-        static bool IsModest(Reward? pick) => pick != null && QualityOf(Save.GetCardSave(pick.id)) < Purple;
+        static bool IsModest(Reward? pick) => pick != null && QualityOf(Save.KnownCard(pick.id)) < Purple;
     }
 
     Reward? Add(Reward? pick)

@@ -78,7 +78,7 @@ public sealed class LvUpPanel() : ScreenPanel<LvUpPanel>("main", "LvUpPanel", Ui
 
         var runes = MainMenu.Entries.Runes;
         int slots = rows.Sum(row => row.unlockRuneSlotCount);
-        if (slots > 0 && runes.IsUnlocked && LockedButtonController.IsPresented(runes.Feature.id))
+        if (slots > 0 && runes.IsUnlocked && LockedButtonController.IsPresented(runes.Lock.id))
             rewards.Insert(0, new(RewardType.RuneSlot, 0, slots));
         return rewards;
     }

@@ -8,7 +8,7 @@ public sealed class AchievementCompBattleCom(MissionPanel screen, UiComponent co
     /// <summary>Sorted only when the tab is chosen, so that a claimed card stays under the focus.</summary>
     List<AchievementInfo> achievements = [];
 
-    int Kind => MissionPanel.Current.missionShowType == MissionShowType.AchievementComp ? General : Battle;
+    int Kind => MissionPanel.Existing.missionShowType == MissionShowType.AchievementComp ? General : Battle;
 
     /// <summary>The cups of all these kinds of achievement, on a "Mission/Cups".</summary>
     public static void ShowCups(UiComponent shelf, params int[] kinds)
@@ -30,7 +30,7 @@ public sealed class AchievementCompBattleCom(MissionPanel screen, UiComponent co
 
     public override void Refresh() => Refresh(FocusedCard);
 
-    static int ClaimedTiers(AchievementInfo info) => Save.GetAchievementSave(info.ID).progress;
+    static int ClaimedTiers(AchievementInfo info) => Save.GetAchievementSave(info.ID)?.progress ?? 0;
 
     static int TierOf(AchievementInfo info) => Math.Min(ClaimedTiers(info), AchievementSave.Tiers - 1);
 

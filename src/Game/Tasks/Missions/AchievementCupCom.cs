@@ -20,7 +20,7 @@ public sealed class AchievementCupCom(MissionPanel screen, UiComponent component
 
     public override void Refresh() => ShowCards(milestones, ShowCard, FocusedCard);
 
-    static bool IsClaimed(RewardCupInfo milestone) => Save.GetRewardCupSave(milestone.ID).state == 1;
+    static bool IsClaimed(RewardCupInfo milestone) => Save.GetRewardCupSave(milestone.ID)?.state == 1;
 
     static ClaimState StateOf(RewardCupInfo milestone) => StateOf(IsClaimed(milestone), Trophies >= milestone.RewardCupCount);
 

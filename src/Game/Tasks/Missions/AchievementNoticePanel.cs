@@ -35,7 +35,7 @@ public sealed class AchievementNoticePanel()
         Show(true);
         mono.OnDestroyAct = () => game.isnotice = false; // also when it is swept away with all screens
 
-        var info = Data.GetAchievenmentInfo(notice.id);
+        var info = Data.achievementlist.Known(notice.id);
         int tier = info.Count.SkipLast(1).Count(target => notice.count >= target);
         gcom.Text("slip.title").Text = info.GetTitle(notice.progress);
         SetControllerState("c1", tier);

@@ -80,10 +80,13 @@ public sealed partial class BoxTaskPanel
     void ShowMilestone(int index, bool vip)
     {
         var button = ButtonOf(index, vip);
-        var milestone = Milestone(index, vip);
-        button.Visible = milestone?.rewards is [_, ..];
-        if (!button.Visible) return;
-        RewardItem.On(button.Component("reward"), milestone.rewards[0]);
+        if (Milestone(index, vip) is not { rewards: [var reward, ..] } milestone)
+        {
+            button.Visible = false;
+            return;
+        }
+        button.Visible = true;
+        RewardItem.On(button.Component("reward"), reward);
         var state = StateOf(milestone.state == 1, index < GetBoxTaskStage());
         button.Controller("state").Index = (int)state;
         GameManager.SetRedPointState(button, state == ClaimState.Claimable && (!vip || Save.IsVip()));
@@ -91,7 +94,7 @@ public sealed partial class BoxTaskPanel
 
     void ClaimMilestone(int index, bool vip)
     {
-        var milestone = Milestone(index, vip);
+        if (Milestone(index, vip) is not { } milestone) return; // then it has no button either
         if (milestone.state == 1)
         {
             Ui.Notice("您已领取");

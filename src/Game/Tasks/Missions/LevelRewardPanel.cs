@@ -25,7 +25,7 @@ public sealed class LevelRewardPanel : MissionPage
     /// <returns>What may take the focus in it.</returns>
     List<UiObject> ShowRow(UiComponent row, LevelRewardSave own)
     {
-        var info = Data.GetLevelRewardInfo(own.ID);
+        var info = Data.levelrewardinfos.Known(own.ID);
         int level = Save.account.accountlv;
         var state = StateOf(own.State == 1, level >= info.level);
         row.Controller("c1").Index = (int)state;

@@ -21,7 +21,7 @@ public sealed class CardChangeGuide() : Lesson<CardChangeGuide>(Lessons.Deck, bl
         new Spot(() => CardMenuPanel.Current?.CardGroupBtn1, grow: 1) { Delay = OpeningSeconds },
         new Say(1) { Then = GoToSlot },
         new Spot(() => Slot?.gcom) { Delay = OpeningSeconds },
-        new Say(2) { Then = () => Slot.OnClick() },
+        new Say(2) { Then = () => Slot!.OnClick() },
         new Spot(() => Candidate?.gcom, grow: 1) { Delay = OpeningSeconds },
         new Say(3) { Then = PutIntoDeck },
 
@@ -35,7 +35,7 @@ public sealed class CardChangeGuide() : Lesson<CardChangeGuide>(Lessons.Deck, bl
 
     static CardGroupPanel? Deck => CardGroupPanel.Current;
 
-    HeroIcon? Slot => Deck?.gridlist[slotByCost[Data.GetHeroInfo(heroid).cost - 1]];
+    HeroIcon? Slot => Deck?.gridlist[slotByCost[Data.herolist.Known(heroid).cost - 1]];
     CardItem? Candidate => CardChoosePanel.Current?.itemlist.Find(item => item.id == heroid);
 
     public void Open(int heroid)
@@ -54,13 +54,13 @@ public sealed class CardChangeGuide() : Lesson<CardChangeGuide>(Lessons.Deck, bl
     {
         OpenDeck();
         bool isOwned = Data.GetHeroInfo(heroid) is { } hero && Save.GetCardByCost(hero.cost, null).Any(card => card.ID == heroid);
-        if (!isOwned || Deck.CurrentPage().Exists(slot => slot.ID == heroid)) SkipTo(SynergyStep);
+        if (!isOwned || CardGroupPanel.Existing.CurrentPage().Exists(slot => slot.ID == heroid)) SkipTo(SynergyStep);
     }
 
     void PutIntoDeck() => Save.Atomically(() =>
     {
         SaveStep(SynergyStep);
-        CardChoosePanel.Current.OnClickItem(Candidate);
+        CardChoosePanel.Existing.OnClickItem(Candidate!);
     });
 
     void WelcomeGuests() => Save.Atomically(() =>

@@ -39,7 +39,8 @@ public sealed class RankGuide03() : Lesson<RankGuide03>(Lessons.TeamCommander, b
         new Say(2),
     ];
 
-    static SKRect? FirstDrop() => Field?.droplist is [var drop, ..] ? Spot.Around(drop.Owner.Position, DropLight, DropLight) : null;
+    static SKRect? FirstDrop() =>
+        BattleField.mine?.droplist is [var drop, ..] ? Spot.Around(drop.Owner.Position, DropLight, DropLight) : null;
 
     static bool ShowsBag() => Panel is { equipbtn.ActiveInScene: true, controlright.TakesKeys: true }
         && UIControlG.NowShowControlUITV == Panel.controlright;

@@ -51,10 +51,10 @@ public static class SpareSteps
     { Then = () => RuneGroupPanel.GetInstance().Open(1, ismainopen: true) };
 
     public static Press CoinHoleText => new(() => RuneDrawPanel.Current?.CoinBtn1)
-    { HandOver = HandOver.ToPlayer, Then = () => RuneDrawPanel.Current.RuneDrawCoin(1, guide: true) };
+    { HandOver = HandOver.ToPlayer, Then = () => RuneDrawPanel.Existing.RuneDrawCoin(1, guide: true) };
 
     public static Press NewCoinHoleText => new(() => RuneDrawPanel.Current?.NewCoinBtn1)
-    { HandOver = HandOver.ToPlayer, Then = () => RuneDrawPanel.Current.RuneDrawNewCoin(1, guide: true) };
+    { HandOver = HandOver.ToPlayer, Then = () => RuneDrawPanel.Existing.RuneDrawNewCoin(1, guide: true) };
 
     public static Press RuneGridHoleText => RuneSlot(ColorRune.red, RedSlot);
     public static Press RuneGridOtherHoleText => RuneSlot(ColorRune.blue, BlueSlot);

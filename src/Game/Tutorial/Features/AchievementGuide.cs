@@ -34,8 +34,8 @@ public sealed class AchievementGuide() : Lesson<AchievementGuide>(Lessons.Missio
         Save.Atomically(() =>
         {
             Lessons.Missions.Set(Lessons.Missions.End);
-            Save.UpdateGuideSaveFinish(MainMenu.Entries.Missions.Feature.id);
-            if (isClaimable) Page.tasklist[0].Onclick();
+            Save.UpdateGuideSaveFinish(MainMenu.Entries.Missions.Lock.id);
+            if (isClaimable) MissionPanel.Existing.dailyTaskPanel.tasklist[0].Onclick();
         });
         LockedButtonController.GetInstance().RefreshAllButtonLockState();
         if (!isClaimable) Show(true);

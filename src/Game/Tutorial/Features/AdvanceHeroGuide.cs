@@ -9,7 +9,7 @@ public sealed class AdvanceHeroGuide() : Lesson<AdvanceHeroGuide>(Lessons.Advanc
     [
         new Say(0) { Then = () => CardDetailPanel.GetInstance().Open(ExampleHero) },
         new Press(() => Detail?.gcom.Child("AttributePageBtn"))
-            { Mark = FirstStepOnDetail, Then = () => Detail.ChangeToPage(CardDetailPanel.AttributePage, checkIn: false) },
+            { Mark = FirstStepOnDetail, Then = () => CardDetailPanel.Existing.ChangeToPage(CardDetailPanel.AttributePage, checkIn: false) },
         new Spot(() => Spot.Over(Detail, "UpItem0", "UpItem3")),
         new Say(1) { KeepsLight = true },
         new Say(2),

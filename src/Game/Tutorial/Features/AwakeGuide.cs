@@ -17,7 +17,7 @@ public sealed class AwakeGuide() : Lesson<AwakeGuide>(Lessons.Awakening, block: 
         new Spot(() => Spot.Over(Node?.gcom.List("list").Children.OfType<UiObject>())) { Delay = .2f },
         new Say(2),
         new Spot(() => Node?.gcom.Child("lock")),
-        new Say(3) { Then = () => Node.LockHandle() },
+        new Say(3) { Then = () => AwakeItemDetailPanel.Existing.LockHandle() },
         new Do { Mark = Over },
     ];
 
@@ -37,14 +37,15 @@ public sealed class AwakeGuide() : Lesson<AwakeGuide>(Lessons.Awakening, block: 
 
     static void OpenPage()
     {
-        Detail.ChangeToPage(CardDetailPanel.AwakePage, checkIn: false);
-        Detail.ChangeToPage(CardDetailPanel.AwakePage, checkIn: true);
+        CardDetailPanel.Existing.ChangeToPage(CardDetailPanel.AwakePage, checkIn: false);
+        CardDetailPanel.Existing.ChangeToPage(CardDetailPanel.AwakePage, checkIn: true);
     }
 
     /// <summary>A node that must wait, or is awake already, has neither price nor button, and says so itself.</summary>
     void OpenNode()
     {
-        if (CardGrowth.StateOf(Detail.cardsave, FirstNode) is AwakeState.Closed or AwakeState.Awake) SkipTo(Over);
-        AwakeItemDetailPanel.GetInstance().Open(FirstNode, Detail.heroInfo);
+        var card = CardDetailPanel.Existing.cardsave;
+        if (CardGrowth.StateOf(card, FirstNode) is AwakeState.Closed or AwakeState.Awake) SkipTo(Over);
+        AwakeItemDetailPanel.GetInstance().Open(FirstNode, card.GetInfo());
     }
 }

@@ -5,7 +5,7 @@ public sealed class BCGuide() : Lesson<BCGuide>(Lessons.Tower, block: 4900)
 {
     const float Margin = 1.1f;
 
-    protected override int? Feature => MainMenu.Entries.Tower.Feature?.id;
+    protected override int? Feature => MainMenu.Entries.Tower.Lock.id;
 
     protected override LessonStep[] Steps =>
     [

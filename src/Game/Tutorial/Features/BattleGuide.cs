@@ -4,7 +4,7 @@ namespace Lampshore.Game;
 public sealed class BattleGuide() : Lesson<BattleGuide>(Lessons.Chain, block: 2400)
 {
     protected override int? DoneValue => ChainState.Done;
-    protected override int? Feature => MainMenu.Entries.Ranked.Feature.id;
+    protected override int? Feature => MainMenu.Entries.Ranked.Lock.id;
 
     protected override LessonStep[] Steps => [new Spot(() => MainMenu.Current?.ButtonOf(MainMenu.Entries.Ranked)), new Say(0)];
 

@@ -10,9 +10,9 @@ public sealed class ChallengeDifficultyGuide() : Lesson<ChallengeDifficultyGuide
     protected override LessonStep[] Steps =>
     [
         new Say(0),
-        new Do { Then = () => Example.onclickopoen(ishard: false) },
+        new Do { Then = () => Example!.onclickopoen(ishard: false) },
         new Spot(() => Detail?.switchBtn),
-        new Say(1) { Then = () => Detail.SwitchHandle() },
+        new Say(1) { Then = () => ChallengeLevelDetailPanel.Existing.SwitchHandle() },
         new Spot(() => Spot.Over(Detail?.gcom.List("difficultylistfirst").Children.OfType<UiObject>())),
         new Say(2),
     ];

@@ -21,10 +21,10 @@ static class LessonGuests
     /// <summary>Sends them to their places; false when the editor shows both there already.</summary>
     public static bool Fly()
     {
-        var editor = CardGroupPanel.Current;
+        var editor = CardGroupPanel.Existing;
         editor.isguidechangecard = true;
         editor.DisposeEffect();
-        editor.changelist.AddRange(guests.Select(guest => Data.GetHeroInfo(guest.Hero)));
+        editor.changelist.AddRange(guests.Select(guest => Data.herolist.Known(guest.Hero)));
         CardMenuPanel.Current?.updataList(sort: true);
         editor.isguidechangecard = editor.ChangeCardProcess();
         return editor.isguidechangecard;

@@ -25,7 +25,7 @@ public sealed class MagicCardGuide() : Lesson<MagicCardGuide>(Lessons.MagicCard,
     static void TakeCard() => Save.Atomically(() =>
     {
         Lessons.MagicCard.Set(PickTaught);
-        Pick.SelectMagicCardItem(MagicCardSelectPanel.MiddleSlot);
+        MagicCardSelectPanel.Existing.SelectMagicCardItem(MagicCardSelectPanel.MiddleSlot);
     });
 
     protected override void Finished()

@@ -4,7 +4,7 @@ namespace Lampshore.Game;
 public sealed class MasterTestGuide() : Lesson<MasterTestGuide>(Lessons.Chain, block: 2800)
 {
     protected override int? DoneValue => ChainState.ThreeOfAKind;
-    protected override int? Feature => MainMenu.Entries.MasterTasks.Feature.id;
+    protected override int? Feature => MainMenu.Entries.MasterTasks.Lock.id;
 
     protected override LessonStep[] Steps =>
     [
@@ -28,6 +28,6 @@ public sealed class MasterTestGuide() : Lesson<MasterTestGuide>(Lessons.Chain, b
     static void OpenTasks()
     {
         TaskGatherPanel.GetInstance().Show(true);
-        TaskGatherPanel.Current.toListUi();
+        TaskGatherPanel.Existing.toListUi();
     }
 }

@@ -6,7 +6,7 @@ public sealed class PersonalEquipGuide() : Lesson<PersonalEquipGuide>(Lessons.Tr
     protected override LessonStep[] Steps =>
     [
         new Spot(() => Detail?.gcom.Child("TreasurePageBtn")),
-        new Say(0) { Then = () => Detail.ChangeToPage(CardDetailPanel.TreasurePage, checkIn: false) },
+        new Say(0) { Then = () => CardDetailPanel.Existing.ChangeToPage(CardDetailPanel.TreasurePage, checkIn: false) },
         new Say(1),
         new Spot(() => Detail?.gcom.Child("n471"), grow: 1.05f),
         new Say(2),

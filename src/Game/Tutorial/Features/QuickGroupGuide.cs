@@ -14,7 +14,7 @@ public sealed class QuickGroupGuide() : Lesson<QuickGroupGuide>(Lessons.QuickBui
         new Spot(() => Builds?.gcom.Child("n97"), grow: 1),
         new Say(1),
         new Spot(() => Builds?.listQuick[DeckRules.ByRating].gcom, grow: 1.1f),
-        new Say(2) { Then = () => CardGroupPanel.Current.AutoChangeCard(DeckRules.ByRating) },
+        new Say(2) { Then = () => CardGroupPanel.Existing.AutoChangeCard(DeckRules.ByRating) },
         new Say(3) { Delay = TipSeconds },
     ];
 

@@ -29,13 +29,13 @@ public sealed class RuneGuide() : Lesson<RuneGuide>(Lessons.Runes, block: 1100)
         new Press(() => Machine?.CoinBtn1)
         {
             Before = () => RunePanel.Current?.CloseAtOnce(),
-            HandOver = HandOver.ToPlayer, Then = () => Machine.RuneDrawCoin(1, guide: true),
+            HandOver = HandOver.ToPlayer, Then = () => RuneDrawPanel.Existing.RuneDrawCoin(1, guide: true),
         },
         new Say(4),
         new Press(() => Machine?.NewCoinBtn1)
         {
-            Before = () => Machine.ShowCrystalDrawFree(true),
-            HandOver = HandOver.ToPlayer, Then = () => Machine.RuneDrawNewCoin(1, guide: true),
+            Before = () => RuneDrawPanel.Existing.ShowCrystalDrawFree(true),
+            HandOver = HandOver.ToPlayer, Then = () => RuneDrawPanel.Existing.RuneDrawNewCoin(1, guide: true),
         },
 
         new Say(5)
@@ -96,7 +96,7 @@ public sealed class RuneGuide() : Lesson<RuneGuide>(Lessons.Runes, block: 1100)
     {
         if (Current is not { } lesson) return;
         lesson.HoldKeys(true); // or the hub, if it lies below, would come with its prompts
-        Machine.CloseAtOnce();
+        RuneDrawPanel.Existing.CloseAtOnce();
         if (RuneMenuPanel.Current == null)
         {
             lesson.SkipTo(AtPage);
@@ -113,7 +113,7 @@ public sealed class RuneGuide() : Lesson<RuneGuide>(Lessons.Runes, block: 1100)
         new Press(() => Socket(slot), grow: 1.3f)
             { HandOver = HandOver.ToScreen, Then = () => RunePanel.GetInstance().Open(colour, slot) },
         new Spot(FirstOffer, grow: 1.1f),
-        new Say(line) { Then = () => (FirstOffer() ?? RunePanel.Current.control.backBtn).Click() },
+        new Say(line) { Then = () => (FirstOffer() ?? RunePanel.Existing.control.backBtn).Click() },
     ];
 
     static UiObject? Socket(int slot) => RuneGroupPanel.Current?.runelist[slot].gcom;

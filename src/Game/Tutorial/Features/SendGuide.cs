@@ -8,11 +8,11 @@ public sealed class SendGuide() : Lesson<SendGuide>(Lessons.Dispatch, block: 500
     protected override LessonStep[] Steps =>
     [
         new Spot(() => Slip?.gcom, grow: 1.05f),
-        new Say(0) { HandOver = HandOver.ToScreen, Then = () => Slip.onClick() },
+        new Say(0) { HandOver = HandOver.ToScreen, Then = () => SendPanel.Existing.iconlist[0].onClick() },
         OnDetail("conditiontext"),
         new Say(1),
         OnDetail("heroicon1"),
-        new Say(2) { HandOver = HandOver.ToPlayer, Then = () => Detail.heroiconlist[0].OnClick() },
+        new Say(2) { HandOver = HandOver.ToPlayer, Then = () => MissionDetailPanel.Existing.heroiconlist[0].OnClick() },
         OnDetail("fightpowertext"),
         new Say(3),
         OnDetail("rewardListBase"),
@@ -33,7 +33,7 @@ public sealed class SendGuide() : Lesson<SendGuide>(Lessons.Dispatch, block: 500
     /// <summary>With any errand but its own it would hold the keys for hours, so then it counts as over.</summary>
     public static void StartIfDue()
     {
-        if (Lessons.Dispatch.Value != 0 || !LockedButtonController.IsPresented(MainMenu.Entries.Dispatch.Feature.id)) return;
+        if (Lessons.Dispatch.Value != 0 || !LockedButtonController.IsPresented(MainMenu.Entries.Dispatch.Lock.id)) return;
         bool hasItsErrand = Slip?.save is { id: SendMissionDeal.GuideMission, state: SendMissionSave.NotStarted };
         if (hasItsErrand && Errands.FreeHeroes().Count > 0) Start();
         else Lessons.Dispatch.Set(Lessons.Dispatch.End);
@@ -45,7 +45,7 @@ public sealed class SendGuide() : Lesson<SendGuide>(Lessons.Dispatch, block: 500
 
     static void SendOff() => Save.Atomically(() =>
     {
-        Detail.StartMission();
+        MissionDetailPanel.Existing.StartMission();
         Lessons.Dispatch.Set(HeroHasLeft);
     });
 }

@@ -22,7 +22,7 @@ public sealed class SummonGuide() : Lesson<SummonGuide>(Lessons.Chain, block: 55
     static readonly int[] slotByCost = [4, 9, 10];
 
     protected override int? DoneValue => ChainState.MasterTasks;
-    protected override int? Feature => MainMenu.Entries.Summon.Feature.id;
+    protected override int? Feature => MainMenu.Entries.Summon.Lock.id;
     protected override bool Resumes => true;
 
     protected override LessonStep[] Steps =>
@@ -45,7 +45,7 @@ public sealed class SummonGuide() : Lesson<SummonGuide>(Lessons.Chain, block: 55
             { Mark = CollectionStep, Before = ReturnToCollection, Delay = OpeningSeconds },
         new Say(6) { HandOver = HandOver.ToScreen, Then = OpenDeck },
         new Spot(() => Slot?.gcom) { Delay = OpeningSeconds },
-        new Say(7) { HandOver = HandOver.ToScreen, Then = () => Slot.OnClick() },
+        new Say(7) { HandOver = HandOver.ToScreen, Then = () => Slot!.OnClick() },
         new Spot(() => Candidate?.gcom, grow: 1.1f),
         new Say(8) { HandOver = HandOver.ToScreen, Then = PutIntoDeck },
 
@@ -61,7 +61,7 @@ public sealed class SummonGuide() : Lesson<SummonGuide>(Lessons.Chain, block: 55
     static CardDetailPanel? Detail => CardDetailPanel.Current;
     static CardGroupPanel? Deck => CardGroupPanel.Current;
 
-    static HeroSave? Card => Save.GetCardSave(heroid);
+    static HeroSave Card => Save.KnownCard(heroid);
     static HeroIcon? Slot => Deck?.gridlist[slotByCost[Card.GetInfo().cost - 1]];
     static UiObject? Synergy => Deck?.gcom.List("vocationEffectList")[DeckRules.Vocations.ToList().IndexOf(Card.GetInfo().vocation)];
     static CardItem? Candidate => CardChoosePanel.Current?.itemlist.Find(item => item.id == Card.ID);
@@ -97,7 +97,7 @@ public sealed class SummonGuide() : Lesson<SummonGuide>(Lessons.Chain, block: 55
     static void OpenHall()
     {
         CallHeroPanel.GetInstance().Open(CallHeroSelType.NORMALDIA);
-        Hall.normaldiapanel.ShowAsFree();
+        CallHeroPanel.Existing.normaldiapanel.ShowAsFree();
     }
 
     void Summon() => Save.Atomically(() =>
@@ -108,16 +108,17 @@ public sealed class SummonGuide() : Lesson<SummonGuide>(Lessons.Chain, block: 55
 
     static void FollowTip()
     {
-        CardCanLvUpTipPanel.Current.YesEvent();
+        CardCanLvUpTipPanel.Existing.YesEvent();
         Hall?.CloseAtOnce();
     }
 
     void OpenLevelUp()
     {
         SaveStep(CollectionStep);
-        Detail.ChangeToPage(CardDetailPanel.AttributePage, checkIn: true);
-        Detail.attributeControl.ChangeChooseBtn(Detail.levelUpTvBtnG);
-        CardLevelUpPanel.GetInstance().Open(Detail.cardsave);
+        var detail = CardDetailPanel.Existing;
+        detail.ChangeToPage(CardDetailPanel.AttributePage, checkIn: true);
+        detail.attributeControl.ChangeChooseBtn(detail.levelUpTvBtnG);
+        CardLevelUpPanel.GetInstance().Open(detail.cardsave);
         MainMenu.Current?.RefreshRedPoint();
     }
 
@@ -143,7 +144,7 @@ public sealed class SummonGuide() : Lesson<SummonGuide>(Lessons.Chain, block: 55
     void PutIntoDeck() => Save.Atomically(() =>
     {
         SaveStep(DeckStep);
-        CardChoosePanel.Current.OnClickItem(Candidate);
+        CardChoosePanel.Existing.OnClickItem(Candidate!);
     });
 
     void WelcomeGuests() => Save.Atomically(() =>

@@ -9,7 +9,7 @@ public sealed class TrainHeroGuide() : Lesson<TrainHeroGuide>(Lessons.Training, 
     /// <summary>The first steps that need the yard, the slot, and the detail of a hero at work.</summary>
     const int InYard = 2, SlotGiven = 4, AtWork = 7;
 
-    protected override int? Feature => MainMenu.Entries.Training.Feature.id;
+    protected override int? Feature => MainMenu.Entries.Training.Lock.id;
 
     protected override LessonStep[] Steps =>
     [
@@ -18,8 +18,8 @@ public sealed class TrainHeroGuide() : Lesson<TrainHeroGuide>(Lessons.Training, 
         new Spot(() => Slot?.gcom, grow: 1.05f) { Mark = InYard },
         new Say(1) { Then = GiveSlot },
         new Spot(() => Slot?.Button, grow: 1.05f) { Mark = SlotGiven },
-        new Say(2) { HandOver = HandOver.ToScreen, Then = () => TrainCardChoosePanel.GetInstance().Open(Slot.Train) },
-        new Press(() => FirstCard?.gcom) { HandOver = HandOver.ToScreen, Then = () => TrainCardChoosePanel.Current.Choose(FirstCard.id) },
+        new Say(2) { HandOver = HandOver.ToScreen, Then = () => TrainCardChoosePanel.GetInstance().Open(GivenSlot.Train) },
+        new Press(() => FirstCard?.gcom) { HandOver = HandOver.ToScreen, Then = ChooseFirstCard },
         new Spot(() => Detail?.gcom.Child("timeSlider")) { Mark = AtWork },
         new Say(3),
         new Spot(() => Spot.Over(Detail, "QuickBtn", "FinishBtn")),
@@ -29,6 +29,8 @@ public sealed class TrainHeroGuide() : Lesson<TrainHeroGuide>(Lessons.Training, 
 
     static TrainPosUI? Slot => TrainHeroPanel.Current?.posList[0];
 
+    static TrainPosUI GivenSlot => TrainHeroPanel.Existing.posList[0];
+
     static CardItem? FirstCard => TrainCardChoosePanel.Current?.cards.FirstOrDefault();
 
     static TrainDetailPanel? Detail => TrainDetailPanel.Current;
@@ -37,10 +39,9 @@ public sealed class TrainHeroGuide() : Lesson<TrainHeroGuide>(Lessons.Training, 
     public static void StartInYard()
     {
         if (!IsRunning && Lessons.Training.IsOver) return;
-        var training = Slot.trainsave;
-        bool wasCutShort = training is { heroid: > 0 }; // another hero in that slot would lose this one's copies
-        GetInstance().ShowFrom(wasCutShort ? AtWork : InYard);
-        if (wasCutShort) TrainDetailPanel.GetInstance().Refresh(training);
+        var training = GivenSlot.trainsave is { heroid: > 0 } cutShort ? cutShort : null; // another hero there would lose its copies
+        GetInstance().ShowFrom(training != null ? AtWork : InYard);
+        if (training != null) TrainDetailPanel.GetInstance().Refresh(training);
     }
 
     protected override void Finished()
@@ -52,20 +53,26 @@ public sealed class TrainHeroGuide() : Lesson<TrainHeroGuide>(Lessons.Training, 
     static void OpenYard()
     {
         TrainHeroPanel.GetInstance().Show(true);
-        Slot.Lock();
+        GivenSlot.Lock();
+    }
+
+    static void ChooseFirstCard()
+    {
+        var choice = TrainCardChoosePanel.Existing;
+        choice.Choose(choice.cards[0].id);
     }
 
     void GiveSlot() => Save.Atomically(() =>
     {
-        Slot.Unlock();
+        GivenSlot.Unlock();
         SaveStep(SlotGiven);
     });
 
     /// <summary>It counts as over from here on, or a restart would give the copies again.</summary>
     void FinishForFree() => Save.Atomically(() =>
     {
-        Detail.Finish(isGuide: true);
+        TrainDetailPanel.Existing.Finish(isGuide: true);
         Lessons.Training.RaiseTo(Lessons.Training.End);
-        Save.UpdateGuideSaveFinish(Feature.Value);
+        Save.UpdateGuideSaveFinish(MainMenu.Entries.Training.Lock.id);
     });
 }

@@ -16,7 +16,7 @@ static class BattleSights
     public static BattlePanel? Panel => BattlePanel.Current;
     public static BattleChooseCardPanel? Stall => BattleChooseCardPanel.Current;
     public static DirChoosePanel? Menu => DirChoosePanel.Current;
-    public static BattleField? Field => BattleField.mine;
+    public static BattleField Field => BattleField.mine!;
 
     public static SKRect? AreaOf(Hero? hero) => AreaOf(hero?.currentgrid);
 
@@ -45,7 +45,8 @@ static class BattleSights
         var cells = Field.UpHeroGrids.Where(cell => !cell.hidden && cell.xindex >= BoardLayout.FirstRivalColumn == rivals);
         var half = cells.Select(cell => Spot.Around(cell.Position, BoardPointer.WidthOf(cell), BoardPointer.WidthOf(cell)))
             .Aggregate(SKRect.Union);
-        if (BattleChooseCardPanel.IsOpen) half.Right = Math.Min(half.Right, Stall.uilist[0].gcom.RootBounds.Left - 3 * Margin);
+        if (Stall is { } stall && BattleChooseCardPanel.IsOpen)
+            half.Right = Math.Min(half.Right, stall.uilist[0].gcom.RootBounds.Left - 3 * Margin);
         return half;
     }
 
@@ -56,7 +57,8 @@ static class BattleSights
     public static SKRect? Bench()
     {
         const float Height = 96;
-        return Across(Panel.readyherolist[0].gcom, Panel.readyherolist[^1].gcom) is { } all
+        var seats = BattlePanel.Existing.readyherolist;
+        return Across(seats[0].gcom, seats[^1].gcom) is { } all
             ? all with { Top = Screen.Height - Height }
             : null;
     }
@@ -71,7 +73,11 @@ static class BattleSights
     /// <summary>That hero on the board, or else the newest there.</summary>
     public static Hero? OnBoard(int id) => Field.myherolist.Find(hero => hero.heroinfo.id == id) ?? Field.myherolist.LastOrDefault();
 
-    public static void Buy(int slot) => Stall.ClickListItem(Stall.uilist[slot], isguidemore: true);
+    public static void Buy(int slot)
+    {
+        var stall = BattleChooseCardPanel.Existing;
+        stall.ClickListItem(stall.uilist[slot], isguidemore: true);
+    }
 
     public static Spot ShowCard(int slot) => new(() => Stall?.uilist[slot].gcom, grow: 1.05f) { AtOnce = true, Delay = Settling };
 
@@ -81,5 +87,7 @@ static class BattleSights
     public static void LightMenu() => Menu?.gcom.Child("n11").Visible = false;
 
     static SKRect? Across(UiObject? first, UiObject? last) =>
-        first is { ActiveInScene: true } ? SKRect.Inflate(SKRect.Union(first.RootBounds, last.RootBounds), Margin, Margin) : null;
+        first is { ActiveInScene: true } && last != null
+            ? SKRect.Inflate(SKRect.Union(first.RootBounds, last.RootBounds), Margin, Margin)
+            : null;
 }

@@ -12,7 +12,7 @@ public sealed class CallGuide() : ChainLesson<CallGuide>(block: 4100, ChainState
         new Spot(() => Cards(3)) { Delay = Settling },
         new Say(0),
         new Spot(() => Stall?.callbtn),
-        new Say(1) { Then = () => Stall.RefreshTo(BestCheapCards) },
+        new Say(1) { Then = () => BattleChooseCardPanel.Existing.RefreshTo(BestCheapCards) },
         new Spot(() => Cards(3)) { Delay = Settling },
         new Say(2),
     ];

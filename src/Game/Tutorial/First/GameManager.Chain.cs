@@ -63,7 +63,7 @@ public partial class GameManager
 
     static bool IsCleared(int stage) => Save.GetNewLevelSave(stage)?.star > 0;
 
-    static bool AwaitsLesson(HubEntry entry) => entry.IsUnlocked && Save.GetGuideSaveByID(entry.Feature.id) is { state: 1, finish: 0 };
+    static bool AwaitsLesson(HubEntry entry) => entry.IsUnlocked && Save.GetGuideSaveByID(entry.Lock.id) is { state: 1, finish: 0 };
 
     static bool Teach<T>() where T : Lesson<T>, new()
     {
@@ -86,7 +86,7 @@ public partial class GameManager
                 Save.Atomically(() =>
                 {
                     Lessons.Chain.RaiseTo(ChainState.MasterTasks);
-                    Save.UpdateGuideSaveFinish(Entries.Summon.Feature.id);
+                    Save.UpdateGuideSaveFinish(Entries.Summon.Lock.id);
                 });
                 return false;
             case >= DeckOpened:

@@ -54,7 +54,7 @@ public sealed class Guide01() : Lesson<Guide01>(Lessons.Chain, block: 100)
         new Spot(() => Stall?.gcom.Child("purse")) { Delay = Settling },
         new Say(13),
         new Spot(() => Stall?.uilist[0].gcom.Child("card.cost"), grow: 1.7f) { Round = true },
-        new Say(14) { HandOver = HandOver.ToPlayer, Then = () => Stall.GuideShowButton(showclose: false) },
+        new Say(14) { HandOver = HandOver.ToPlayer, Then = () => BattleChooseCardPanel.Existing.GuideShowButton(showclose: false) },
         new Spot(() => Half(rivals: false)),
         new Say(15),
         new Spot(() => Panel?.herocountText, grow: 1.8f) { Round = true },
@@ -62,9 +62,9 @@ public sealed class Guide01() : Lesson<Guide01>(Lessons.Chain, block: 100)
         new Spot(Bench),
         new Say(17),
         new Spot(() => Stall?.closebtn),
-        new Say(18) { BackContinues = true, HandOver = HandOver.ToScreen, Then = () => Stall.Close() },
+        new Say(18) { BackContinues = true, HandOver = HandOver.ToScreen, Then = () => BattleChooseCardPanel.Existing.Close() },
         new Spot(() => Panel?.readybtn),
-        new Say(19) { HandOver = HandOver.ToPlayer, Then = () => Panel.ReadyBtn() },
+        new Say(19) { HandOver = HandOver.ToPlayer, Then = () => BattlePanel.Existing.ReadyBtn() },
 
         // On its result. The round is saved by now, so the lesson must not come again.
         new Spot(() => RoundOverPanel.Current?.gcom.Child("rewardcoin"))
@@ -92,6 +92,6 @@ public sealed class Guide01() : Lesson<Guide01>(Lessons.Chain, block: 100)
     static void LetTheRoadTellItsStory()
     {
         ScrollRoad(share: 0);
-        Road.ContinueDelayhandle(true);
+        RoundDetailPanel.Existing.ContinueDelayhandle(true);
     }
 }

@@ -10,7 +10,7 @@ public sealed class Guide01Trigger3() : Lesson<Guide01Trigger3>(Lessons.Deployme
 
     protected override bool BelongsToBattle => true;
 
-    static ReadyHeroGrid? Waiting => Panel.readyherolist.Find(slot => slot.hero != null);
+    static ReadyHeroGrid? Waiting => BattlePanel.Existing.readyherolist.Find(slot => slot.hero != null);
 
     /// <summary>The board's cursor opens on the cell that is meant: a free one, or else the first hero's.</summary>
     static TeamBtn? Goal => TeamPanel.Current?.currentbtn;
@@ -23,9 +23,9 @@ public sealed class Guide01Trigger3() : Lesson<Guide01Trigger3>(Lessons.Deployme
         new Press(() => Menu?.up)
         {
             Before = LightMenu, AtOnce = true, Arrow = enterKey.Up,
-            HandOver = HandOver.ToScreen, Then = () => Menu.UpBtn(),
+            HandOver = HandOver.ToScreen, Then = () => DirChoosePanel.Existing.UpBtn(),
         },
-        new Press(() => AreaOf(Goal?.grid)) { Round = true, Purpose = "放在这儿", KeepsLight = true, Then = () => Goal.OnClick() },
+        new Press(() => AreaOf(Goal?.grid)) { Round = true, Purpose = "放在这儿", KeepsLight = true, Then = () => Goal!.OnClick() },
         new Say(1) { Delay = Settling },
     ];
 
@@ -33,7 +33,8 @@ public sealed class Guide01Trigger3() : Lesson<Guide01Trigger3>(Lessons.Deployme
 
     static void OpenMenu()
     {
-        Stall.LeaveForBench(Waiting.id);
-        Waiting.OnClick();
+        var waiting = Waiting!;
+        BattleChooseCardPanel.Existing.LeaveForBench(waiting.id);
+        waiting.OnClick();
     }
 }

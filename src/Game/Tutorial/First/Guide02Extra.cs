@@ -9,7 +9,7 @@ public sealed class Guide02Extra() : ChainLesson<Guide02Extra>(block: 4400, Chai
 
     protected override LessonStep[] Steps =>
     [
-        ShowCard(0) with { Before = () => bought = Stall.cardlist[0] },
+        ShowCard(0) with { Before = () => bought = BattleChooseCardPanel.Existing.cardlist[0] },
         new Say(0) { HandOver = HandOver.ToPlayer, Then = () => Buy(0) },
         new Spot(() => AreaOf(OnBoard(bought))) { Delay = Settling, Round = true, AtOnce = true },
         new Say(1) { HandOver = HandOver.ToPlayer },

@@ -10,7 +10,7 @@ public sealed class Guide03Extra() : ChainLesson<Guide03Extra>(block: 5600, Chai
     protected override LessonStep[] Steps =>
     [
         new Spot(() => Stall?.callbtn),
-        new Say(0) { Then = () => Stall.RefreshTo(ThreeEqualCards) },
+        new Say(0) { Then = () => BattleChooseCardPanel.Existing.RefreshTo(ThreeEqualCards) },
         new Spot(() => Cards(3)),
         new Say(1),
         BuyCard(0), BuyCard(1), BuyCard(2),

@@ -27,10 +27,10 @@ public sealed class Guide04Extra() : ChainLesson<Guide04Extra>(block: 5800, Chai
         new Press(() => Menu?.left)
         {
             Before = LightMenu, AtOnce = true, Arrow = enterKey.Left,
-            HandOver = HandOver.ToScreen, Then = () => Menu.LeftBtn(),
+            HandOver = HandOver.ToScreen, Then = () => DirChoosePanel.Existing.LeftBtn(),
         },
         new Press(() => AreaOf(Goal?.grid))
-            { Before = () => Cursor.Focus(Goal.grid), Round = true, Purpose = "放在这儿", Then = () => Goal.OnClick() },
+            { Before = () => TeamPanel.Existing.Focus(Goal!.grid), Round = true, Purpose = "放在这儿", Then = () => Goal!.OnClick() },
         new Spot(() => Stall?.closebtn) { Before = ReturnToStall, Delay = Settling },
         new Say(0) { InvitesPress = true },
     ];
@@ -40,20 +40,21 @@ public sealed class Guide04Extra() : ChainLesson<Guide04Extra>(block: 5800, Chai
     /// <summary>The bar gets the button that leads to the team.</summary>
     protected override void Finished()
     {
-        Panel.ChangeFieldBtns(Field);
+        BattlePanel.Existing.ChangeFieldBtns(Field);
         ReturnToStall();
     }
 
     static void OpenMenu()
     {
-        TeamPanel.GetInstance().OpenByTeam(grid: Newest.currentgrid);
-        Cursor.currentbtn.OnClick();
+        TeamPanel.GetInstance().OpenByTeam(grid: Newest!.currentgrid);
+        TeamPanel.Existing.currentbtn.OnClick();
     }
 
     static void ReturnToStall()
     {
         if (!BattleChooseCardPanel.IsOpen) return;
-        Stall.TakeFocus();
-        Stall.Focus(Stall.closebtn);
+        var stall = BattleChooseCardPanel.Existing;
+        stall.TakeFocus();
+        stall.Focus(stall.closebtn);
     }
 }

@@ -33,7 +33,7 @@ public sealed class GuideAutoTeam() : ChainLesson<GuideAutoTeam>(block: 4300, Ch
 
     static void OpenFormations()
     {
-        Panel.AutoTeamBtn();
+        BattlePanel.Existing.AutoTeamBtn();
         FormationPanel.Current?.isguide = true;
     }
 

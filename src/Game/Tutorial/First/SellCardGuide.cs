@@ -7,7 +7,7 @@ public sealed class SellCardGuide() : Lesson<SellCardGuide>(Lessons.Selling, blo
 {
     protected override bool BelongsToBattle => true;
 
-    static ReadyHeroGrid LastSlot => Panel.readyherolist[Field.readyherolist.Count - 1];
+    static ReadyHeroGrid LastSlot => BattlePanel.Existing.readyherolist[Field.readyherolist.Count - 1];
 
     protected override LessonStep[] Steps =>
     [

@@ -239,7 +239,7 @@ public abstract class GuideBase(LessonSlot slot, int block) : GPanelBase
                 var page = OpenPage(step);
                 page.WaitForLight();
                 page.ContinueOn(press.Arrow);
-                Shine(press, pressed, () => page.LightSettled(Light.Area));
+                Shine(press, pressed, () => page.LightSettled(Light!.Area));
                 break;
             case Spot spot when area is { } lit:
                 Shine(spot, lit, () => Leave(step));
@@ -278,7 +278,7 @@ public abstract class GuideBase(LessonSlot slot, int block) : GPanelBase
     void Leave(LessonStep step)
     {
         var click = step is Say ? Light?.ClickedAt : null;
-        var invited = step is Say { InvitesPress: true } && click != null ? Light.Control : null;
+        var invited = step is Say { InvitesPress: true } && click != null ? Light?.Control : null;
         pressedAhead = step.HandOver == HandOver.None ? click : null;
         ClosePage(keepLight: step.KeepsLight || step is Spot and not Press);
         Log.Info($"{Name} has left step {pageindex}");

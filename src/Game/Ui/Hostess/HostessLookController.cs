@@ -16,7 +16,7 @@ public sealed class HostessLookController : Component
     static readonly (string Bone, BoneShift Most)[] Sources =
         [("turn", new(3, 2, Turn: 3)), ("fringe", new(3, 1.5f)), ("look", new(7, 5)), ("eyes", new(3.5f, 1.6f))];
 
-    Figure? figure;
+    Figure figure;
 
     /// <summary>She looks at it if it has a <see cref="HostessLookTarget"/>, and else straight ahead.</summary>
     public SceneObject? Target { get; set; }
@@ -26,7 +26,7 @@ public sealed class HostessLookController : Component
 
     protected override void OnStarted()
     {
-        figure = Owner.Get<Figure>();
+        figure = Owner.Get<Figure>()!;
         Target ??= UIManager.GetInstance()?.mainchoose.btn;
     }
 

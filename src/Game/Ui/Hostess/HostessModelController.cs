@@ -34,7 +34,7 @@ public sealed partial class HostessModelController : Component
     static readonly string[] rests = ["领取", "今天的", "助你", "合成"];
 
     readonly Random chatter = new();
-    Figure? figure;
+    Figure figure;
     string? currentIdleMotion;
     int loopindex;
 
@@ -79,7 +79,7 @@ public sealed partial class HostessModelController : Component
 
     protected override void OnCreated()
     {
-        figure = Owner.Get<Figure>();
+        figure = Owner.Get<Figure>()!;
         Owner.Add<HostessLookController>();
     }
 

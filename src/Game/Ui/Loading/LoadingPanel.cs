@@ -62,8 +62,8 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
         var run = GameManager.savedata.levelplayerinfo;
         var round = GameManager.localdata.GetCurrentRoundInfo(run.BigLevel, index, run.IsHard);
         var unit = round?.herolist.FirstOrDefault();
-        bool isCommonMonster = unit is { ishero: false } && GameManager.localdata.GetMonsterInfo(unit.id) is { boss: false };
-        show = new LoadingShow(isCommonMonster ? unit.id : null);
+        show = new LoadingShow(
+            unit is { ishero: false } && GameManager.localdata.GetMonsterInfo(unit.id) is { boss: false } ? unit.id : null);
         LoadScene(sn, action, next);
     }
 
@@ -80,8 +80,9 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
     /// <param name="next">What the action shows, to be built a little earlier: both at once would halt the picture.</param>
     public void LoadScene(string sn, Action action, ScreenPanel? next = null)
     {
-        SetScene(new Scene(sn, build: _ => { }) { AllowActivation = false });
-        Begin(Load(action, next));
+        var battle = new Scene(sn, build: _ => { }) { AllowActivation = false };
+        SetScene(battle);
+        Begin(Load(battle, action, next));
     }
 
     /// <summary>Does nothing at all, not even the action, when no scene is loaded.</summary>
@@ -124,9 +125,8 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
         job = mono.StartSequence(load);
     }
 
-    IEnumerator Load(Action action, ScreenPanel? next)
+    IEnumerator Load(Scene loading, Action action, ScreenPanel? next)
     {
-        var loading = scene;
         if (SkipsLoading) loadingProgress.TweenValue(Full, BeatSeconds);
         yield return beat;
         if (!SkipsLoading) yield return FollowProgress(loading, until: AlmostHalfway);

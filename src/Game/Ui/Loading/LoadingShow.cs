@@ -28,7 +28,7 @@ sealed class LoadingShow : RolePlay
     public LoadingShow(int? monsterId)
     {
         var heroes = GameManager.localdata.GetHeroInfoList(all: false, hero => hero.quality > Quality.Blue);
-        Hero = heroes.Count > 0 ? heroes[chance.Next(heroes.Count)] : GameManager.localdata.GetHeroInfo(FallbackHero);
+        Hero = heroes.Count > 0 ? heroes[chance.Next(heroes.Count)] : GameManager.localdata.herolist.Known(FallbackHero);
         this.monsterId = monsterId ?? defaultMonsters[chance.Next(defaultMonsters.Length)];
         Kind = Hero.vocation switch
         {
@@ -38,7 +38,7 @@ sealed class LoadingShow : RolePlay
         };
     }
 
-    public HeroInfo? Hero { get; init; }
+    public HeroInfo Hero { get; init; }
     public LoadingShowKind Kind { get; init; }
 
     /// <summary>Plays on the children "Role0" to "Role2" until the relay's object goes.</summary>

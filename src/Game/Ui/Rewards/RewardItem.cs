@@ -110,7 +110,7 @@ public sealed partial class RewardItem : GPanelBase
         gcom.Loader("icon1").Source = face is Face.Item or Face.RuneSlot ? picture : "";
         gcom.Loader("icon2").Source = face is Face.Whole or Face.Piece ? picture : "";
         gcom.Child("icon1").Grayed = reward == null;
-        if (face == Face.Rune) DrawRune(Data.GetRuneInfo(reward.id));
+        if (face == Face.Rune && reward != null) DrawRune(Data.runelist.Known(reward.id));
 
         SetControllerState("c6", (int)face);
         SetControllerState("quality", (int)quality);

@@ -61,8 +61,7 @@ public sealed partial class RewardPubPanel() : RewardScreen<RewardPubPanel>("Lib
         Action? then = null, string useway = "") => Wallet.Ask(question, price, () =>
     {
         int level = Save.account.accountlv;
-        Grant? grant = null;
-        if (!Wallet.Pay(price, () => grant = GiveAndMark(goods, mark), useway)) return;
+        if (Wallet.Buy(price, () => GiveAndMark(goods, mark), useway) is not { } grant) return;
         ShowGranted(grant, level, then);
         bought?.Invoke();
     });

@@ -76,14 +76,14 @@ public sealed record RewardShow(Grant Grant, Action? Act)
     void LeaveOffersToMenu()
     {
         if (SummonGuide.IsRunning) return;
-        int best = Grant.CanLevelUp.OrderByDescending(id => Data.GetHeroInfo(id).quality).FirstOrDefault();
+        int best = Grant.CanLevelUp.OrderByDescending(id => Data.herolist.Known(id).quality).FirstOrDefault();
         MainMenu.NoteSummoned(IsWorthADeckPlace ? NewHeroes : [], best);
     }
 
     /// <summary>A hero who was made of copies is first seen coming together.</summary>
     static void ShowNewHero(RewardProcess step, Action then)
     {
-        var hero = Save.GetCardSave(step.rewarddata.id).GetInfo();
+        var hero = Save.KnownCard(step.rewarddata.id).GetInfo();
         if (step.actiontype == RewardActionType.CompoundHero) PieceFullAniPanel.GetInstance().Refresh(hero, Present);
         else Present();
 
@@ -92,7 +92,7 @@ public sealed record RewardShow(Grant Grant, Action? Act)
 
     static void TellPayout(RewardProcess step, Action then)
     {
-        string commander = Data.GetChessPlayerById(step.rewarddata.id).GetUbbColorNameByQuality();
+        string commander = Data.KnownCommander(step.rewarddata.id).GetUbbColorNameByQuality();
         string text = $"棋手{commander}可获取碎片已达上限\n多余碎片已转换为\n<img src='ui://Lib/coin'/>x{step.rewarddata.count}";
         Ui.AddNoticePanel(text, showno: false, then, noact: then);
     }

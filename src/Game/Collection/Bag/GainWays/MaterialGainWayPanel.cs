@@ -47,9 +47,9 @@ public sealed class MaterialGainWayPanel() : ScreenPanel<MaterialGainWayPanel>("
     /// <summary>The counts of a treasure and of equipment are known to the counters themselves.</summary>
     IEnumerable<(int Material, int Count)> Needs() => type switch
     {
-        MaterialNeed.Treasure => Data.GetPersonalEquipById(ID).compose.Select(material => (material, 0)),
-        MaterialNeed.Equipment => [(Data.GetHeroEquipById(ID).compose, 0)],
-        MaterialNeed.Given => Data.getHeroAwakenInfo(ID).cost.Select(cost => (cost.id, cost.count)),
+        MaterialNeed.Treasure => Data.personalequiplist.Known(ID).compose.Select(material => (material, 0)),
+        MaterialNeed.Equipment => [(Data.heroequiplist.Known(ID).compose, 0)],
+        MaterialNeed.Given => Data.heroAwakenList.Known(ID).cost.Select(cost => (cost.id, cost.count)),
         _ => [(ID, 0)],
     };
 
@@ -74,7 +74,7 @@ public sealed class MaterialGainWayPanel() : ScreenPanel<MaterialGainWayPanel>("
         choosedMaterial = chosen;
         foreach (var item in itemtops) item.component.Controller("choose").IsOn = item == chosen;
 
-        var material = Data.GetMaterialInfoById(chosen.materialId);
+        var material = Data.materiallist.Known(chosen.materialId);
         gcom.Loader("picture").Source = material.GetIconUrl();
         gcom.Text("name").Text = material.name;
         gcom.Text("des").Text = material.des;

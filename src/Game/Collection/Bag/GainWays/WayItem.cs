@@ -7,7 +7,6 @@ public sealed class WayItem
     enum Look { Unreached, Reached, Mastered, Map, Hard, HardLocked }
 
     readonly EquipMaterialItem material;
-    readonly ChallengeLevelInfo? info;
     readonly BigLevelSave? save;
 
     public WayItem(UiComponent component, EquipMaterialItem material, MaterialGain? gain)
@@ -18,20 +17,20 @@ public sealed class WayItem
         if (gain == null)
         {
             gcom.Controller("c1").Index = (int)Look.Map;
-            Buttons = [Bind("Challenge", () => GoTo(Data.GetMaterialInfoById(material.materialId).gainIDList.FirstOrDefault()?.id ?? 0))];
+            Buttons = [Bind("Challenge", () => GoTo(Data.materiallist.Known(material.materialId).gainIDList.FirstOrDefault()?.id ?? 0))];
             return;
         }
-        info = Data.GetLevelInfo(gain.id, gain.ishard);
         save = Save.GetNewLevelSave(gain.id);
-        Buttons = [Bind("Go", () => GoTo(gain.id)), Bind("Clean", Clean)];
-        Refresh();
+        var info = Data.GetLevelInfo(gain.id, gain.ishard)!; // it is the stage's own drop
+        Buttons = [Bind("Go", () => GoTo(gain.id)), Bind("Clean", () => Clean(info))];
+        Refresh(gain, info);
     }
 
     public UiComponent gcom { get; }
     public MaterialGain? Gain { get; }
     public IReadOnlyList<UiObject> Buttons { get; }
 
-    bool CanSweep => Gain.ishard ? save is { finishdifficulty: true } : save is { star: >= BigLevelSave.AllStars };
+    bool CanSweep => Gain is { ishard: true } ? save is { finishdifficulty: true } : save is { star: >= BigLevelSave.AllStars };
 
     /// <summary>The player can play it now.</summary>
     public static bool CanChoose(MaterialGain gain) =>
@@ -52,14 +51,14 @@ public sealed class WayItem
         return button;
     }
 
-    void Refresh()
+    void Refresh(MaterialGain gain, ChallengeLevelInfo info)
     {
-        var look = Gain.ishard ? (CanChoose(Gain) ? Look.Hard : Look.HardLocked)
+        var look = gain.ishard ? (CanChoose(gain) ? Look.Hard : Look.HardLocked)
             : save == null ? Look.Unreached
             : CanSweep ? Look.Mastered
             : Look.Reached;
         gcom.Controller("c1").Index = (int)look;
-        gcom.Text("title").SetVar("level", Gain.GetDes(1));
+        gcom.Text("title").SetVar("level", gain.GetDes(1));
         gcom.Text("stageName").Text = info.name;
         gcom.Component("star").Controller("star").Index = save?.star ?? 0;
         gcom.Child("Clean").Grayed = !CanSweep;
@@ -71,11 +70,11 @@ public sealed class WayItem
     /// <summary>For a stage that is still ahead, the map shows where the player stands.</summary>
     static void GoTo(int stage) => TaskWay.LeaveFor(() => TaskWay.OpenMap(stage <= Save.BigLevelSaves[^1].id ? stage : 0));
 
-    void Clean()
+    void Clean(ChallengeLevelInfo info)
     {
         if (!CanSweep)
         {
-            Ui.Notice(Gain.ishard ? "困难模式通关后才能扫荡" : "三星通关后开启扫荡功能");
+            Ui.Notice(info.IsHard ? "困难模式通关后才能扫荡" : "三星通关后开启扫荡功能");
             return;
         }
         if (!StageCosts.CheckPower(info.powercost)) return;

@@ -12,7 +12,7 @@ public sealed class CardSkillDesPanel() : ScreenPanel<CardSkillDesPanel>("Card",
         var gain = info.starskilllist.ElementAtOrDefault(skillindex - 2);
         if (gain is { isskill: false })
         {
-            var talent = Data.GetHeroTalentById(gain.id);
+            var talent = Data.heroTalentList.Known(gain.id);
             Describe(talent.icon, talent.name, talent.Describe(level: 1, white: false));
         }
         else if (Data.GetSkillInfo(gain?.id ?? info.skilllist[0]) is { } skill)

@@ -5,7 +5,7 @@ public sealed class TalentUnlockTipPanel() : ScreenPanel<TalentUnlockTipPanel>("
 {
     const int SummonLessonState = ChainState.ThreeOfAKind, SummonLessonStep = 15;
 
-    HeroSave? card;
+    HeroSave card;
     HeroTalent heroTalent;
     int index;
 
@@ -17,7 +17,7 @@ public sealed class TalentUnlockTipPanel() : ScreenPanel<TalentUnlockTipPanel>("
     /// <param name="index">Which of the card's talents it is.</param>
     public void Refresh(HeroInfo heroInfo, HeroTalent heroTalent, int index)
     {
-        card = Save.GetCardSave(heroInfo.id);
+        card = Save.KnownCard(heroInfo.id);
         if (!card.IsHaveHero())
         {
             Log.Error("没卡怎么有天赋操作");

@@ -6,5 +6,5 @@ public sealed class HeroPieceSave
     public int id, count;
     public bool isNew;
 
-    public HeroInfo? GetInfo() => GameManager.localdata.GetHeroInfo(id);
+    public HeroInfo GetInfo() => GameManager.localdata.herolist.Known(id);
 }

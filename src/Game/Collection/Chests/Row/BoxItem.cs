@@ -29,18 +29,18 @@ public sealed partial class BoxItem : GPanelBase
     /// <param name="price">None for a chest that is ready.</param>
     public static bool Open(BoxType type, Action mark, MoneyVo? price = null, string useway = "")
     {
-        Grant? grant = null;
-        void Give()
-        {
-            grant = Grant.Give(ChestDraw.Of(type));
-            mark();
-        }
-
-        if (price == null) Save.Atomically(Give);
-        else if (!Wallet.Pay(price, Give, useway)) return false;
+        var grant = price == null ? Save.Atomically(Give) : Wallet.Buy(price, Give, useway);
+        if (grant == null) return false;
         BoxListPanel.Current?.RefushBoxUi();
         RewardPubPanel.GetInstance().Refresh(grant.Rewards, dontsave: true, grant.Steps, type: type);
         return true;
+
+        Grant Give()
+        {
+            var given = Grant.Give(ChestDraw.Of(type));
+            mark();
+            return given;
+        }
     }
 
     /// <summary>Empties the slot of a chest that is not ready. Only one that is unlocking or queued has others waiting for it.</summary>

@@ -69,7 +69,7 @@ public sealed class CallEffectPanel() : CardReveal<CallEffectPanel>("CallHero", 
         mono.OnDestroyAct += Audio.ContinueBGM;
     }
 
-    static bool IsOrangeHero(Reward reward) => reward.type == RewardType.Hero && Data.GetHeroInfo(reward.id).quality == Quality.Orange;
+    static bool IsOrangeHero(Reward reward) => reward.type == RewardType.Hero && Data.herolist.Known(reward.id).quality == Quality.Orange;
 
     static SKColor Mix(SKColor from, SKColor to, float share) => new(
         (byte)float.Lerp(from.Red, to.Red, share),
@@ -131,7 +131,7 @@ public sealed class CallEffectPanel() : CardReveal<CallEffectPanel>("CallHero", 
         {
             Deal(card, from: gcom.Child("boom"));
             card.OpenFullCard(grant.Steps.FindAll(step => step.rewarddata?.id == card.re.id), () => closed--, needvoice: true);
-            if (card.re.type == RewardType.Hero) card.gcom.SortingOrder = (int)Data.GetHeroInfo(card.re.id).quality;
+            if (card.re.type == RewardType.Hero) card.gcom.SortingOrder = (int)Data.herolist.Known(card.re.id).quality;
         }
         yield return Wait.RealSeconds(DealSeconds);
         yield return Wait.Until(() => closed == 0);

@@ -6,7 +6,7 @@ namespace Lampshore.Game;
 public sealed record HeroPieceVo(HeroSave heroSave)
 {
     /// <summary>The base form, whose quality sets the price however far the hero has advanced.</summary>
-    public HeroInfo? heroInfo { get; } = Data.GetHeroInfo(GameManager.GetBaseHeroId(heroSave.ID));
+    public HeroInfo heroInfo { get; } = Data.herolist.Known(GameManager.GetBaseHeroId(heroSave.ID));
 
     public PieceCrystalCountPrice pieceCrystalCountPrice => GameConfig.GetInstance().GetPieceCrystalCountPrice((int)heroInfo.quality);
 

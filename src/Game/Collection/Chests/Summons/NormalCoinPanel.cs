@@ -22,7 +22,7 @@ public sealed class NormalCoinPanel() : StandingSummonPage(CallHeroSelType.NORMA
         while (rewards.Count < count)
         {
             var quality = RollQuality(odds);
-            var hero = PickFrom(Data.GetQuailtyCardDontLimit(quality), WantsNew(odds, quality));
+            var hero = PickAnother(quality, WantsNew(odds, quality), drawn: []);
             if (quality == Quality.Orange && IsOwned(hero) && growing.Count > 0) hero = growing.TakeRandom();
             rewards.Add(new(RewardType.Card, hero.id, odds.Card[quality]) { quality = quality });
         }

@@ -58,15 +58,14 @@ public abstract class SummonPage(CallHeroSelType kind) : GPanelBase
     /// <param name="draw">Runs inside the transaction, so it also marks what has been used up.</param>
     protected void Buy(SummonPrice price, string useway, string report, Func<List<Reward>> draw) => price.Ask(() =>
     {
-        Grant? grant = null;
-        if (!price.Pay(() => grant = Give(draw()), useway)) return;
+        if (price.Buy(() => Give(draw()), useway) is not { } grant) return;
         if (!price.IsVoucher) StatisticsManager.Instance.BuyItem(StatisticsBuyItemType.CALLHERO, report);
         Present(grant);
     });
 
     protected void Present(Grant grant)
     {
-        if (!IsOffering) control.fromUI.Focus();
+        if (!IsOffering) CallHeroPanel.Existing.control.Focus();
         if (HasOwnReveal(grant.Rewards)) CallEffectPanel.GetInstance().Reveal(grant, kind);
         else RewardPubPanel.GetInstance().Refresh(grant.Rewards, dontsave: true, grant.Steps, iscallhero: true);
     }

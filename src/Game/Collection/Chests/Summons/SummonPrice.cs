@@ -40,18 +40,18 @@ public sealed record SummonPrice(RewardType Kind, int Count)
         else Ui.AddNoticePanel(question, showno: true, agreed);
     }
 
-    /// <summary>Takes the price in one transaction with <paramref name="buy"/>.</summary>
-    public bool Pay(Action buy, string useway)
+    /// <inheritdoc cref="Wallet.Buy"/>
+    public Grant? Buy(Func<Grant> buy, string useway)
     {
-        if (!IsVoucher) return Wallet.Pay(Money, buy, useway);
-        if (!IsHeld) return false;
-        Save.Atomically(() =>
+        if (!IsVoucher) return Wallet.Buy(Money, buy, useway);
+        if (!IsHeld) return null;
+        var grant = Save.Atomically(() =>
         {
             UseVouchers();
-            buy();
+            return buy();
         });
         RecordDiamondVouchers();
-        return true;
+        return grant;
     }
 
     /// <summary>The server tells a single summon from ten by the blank in the name.</summary>

@@ -14,7 +14,7 @@ public sealed class VocationEffectDetailPanel() : ScreenPanel<VocationEffectDeta
     public void Refresh(VocationSkillProgress vocationSkillProgress, bool battleEnter)
     {
         Show(true);
-        var shown = vocationSkillProgress.activeVocationSkill ?? vocationSkillProgress.nextVocationSkill;
+        var shown = vocationSkillProgress.Shown;
         SetControllerState("vocation", (int)shown.vocation - 1);
         gcom.Text("nameText").Text = shown.name;
         gcom.Text("desText").Text = shown.des;

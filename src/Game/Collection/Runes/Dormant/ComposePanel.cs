@@ -26,6 +26,8 @@ public sealed class ComposePanel() : ScreenPanel<ComposePanel>("Rune", "Compose"
 
     public readonly RuneInfo?[] list = new RuneInfo?[3];
 
+    RuneInfo[] Runes => [.. list.OfType<RuneInfo>()];
+
     public override void Init(UiComponent component)
     {
         base.Init(component);
@@ -35,27 +37,28 @@ public sealed class ComposePanel() : ScreenPanel<ComposePanel>("Rune", "Compose"
 
     void Check()
     {
-        if (Refusal() is { } refusal) Ui.AddNoticePanel(refusal, showno: false, yesact: null);
-        else if (Save.GetMaxCountUse(list[0].ID) > 0) Ui.AddNoticePanel("有符文已装配,继续合成将自动卸载", showno: true, Fuse);
+        if (Refusal(Runes) is { } refusal) Ui.AddNoticePanel(refusal, showno: false, yesact: null);
+        else if (Save.GetMaxCountUse(Runes[0].ID) > 0) Ui.AddNoticePanel("有符文已装配,继续合成将自动卸载", showno: true, Fuse);
         else Fuse();
     }
 
-    string? Refusal()
+    string? Refusal(RuneInfo[] runes)
     {
-        if (list.Contains(null)) return "三个才能合成";
-        if (list.DistinctBy(rune => (rune.Name, rune.Level)).Count() > 1) return "相同且等级也相同的符文才能合成";
-        return list[0].Level == RuneInfo.TopLevel ? "五级最高等级不可升级" : null;
+        if (runes.Length < list.Length) return "三个才能合成";
+        if (runes.DistinctBy(rune => (rune.Name, rune.Level)).Count() > 1) return "相同且等级也相同的符文才能合成";
+        return runes[0].Level == RuneInfo.TopLevel ? "五级最高等级不可升级" : null;
     }
 
     void Fuse()
     {
-        var fused = FusedRune.Of(list, Rng.Range(LeastDivisor, GreatestDivisor));
+        var runes = Runes;
+        var fused = FusedRune.Of(runes, Rng.Range(LeastDivisor, GreatestDivisor));
         Save.Atomically(() =>
         {
-            foreach (var rune in list) Save.UnLoadPageRune(rune.ID);
+            foreach (var rune in runes) Save.UnLoadPageRune(rune.ID);
             RuneStock.ReportMade(fused.Level);
         });
         Close();
-        ComposeActionPanel.GetInstance().Open(list);
+        ComposeActionPanel.GetInstance().Open(runes);
     }
 }

@@ -11,13 +11,14 @@ public sealed class RewardObj
     const float QuickestScatter = .5f, SlowestScatter = .8f, SparkleScale = 28, ScatteredScale = 1.35f;
     const int WidestDegrees = 60, NearestScatter = 90, FarthestScatter = 200;
 
-    readonly UiComponent obj;
+    readonly UiComponent parent, obj;
     readonly Vector2 pos;
     readonly Action? landed;
     UiGraph holder;
 
-    RewardObj(UiComponent obj, Vector2 pos, Action? landed)
+    RewardObj(UiComponent parent, UiComponent obj, Vector2 pos, Action? landed)
     {
+        this.parent = parent;
         this.obj = obj;
         this.pos = pos;
         this.landed = landed;
@@ -39,7 +40,7 @@ public sealed class RewardObj
             icon.Alpha = .3f;
             icon.SortingOrder = UiOrder.Flights;
             icon.Touchable = false;
-            icons.Add(new(icon, target, landed));
+            icons.Add(new(parent, icon, target, landed));
             icons[^1].Move();
         }
         return icons;
@@ -72,7 +73,7 @@ public sealed class RewardObj
 
     void Land()
     {
-        holder = obj.Container.AddChild(new UiGraph { XY = pos, SortingOrder = UiOrder.Flights });
+        holder = parent.AddChild(new UiGraph { XY = pos, SortingOrder = UiOrder.Flights });
         holder.Sparkle("2D_PickItem_01", SparkleScale);
         obj.Destroy();
         Guard.Run(landed);
