@@ -65,6 +65,20 @@ public sealed class TableFileTests : EngineTest
         Assert.Equal($"data/Bowl.txt:3: {problem}", Assert.Single(build.Errors).Message);
     }
 
+    [Theory]
+    [InlineData("AttributeAddValueType", "89", "95")]
+    [InlineData("AttributeAddValueType", "1", "0")]
+    [InlineData("JumpType;0", "0", "3")]
+    [InlineData("BuffType", "8", "9")]
+    [InlineData("Quality.Green~Orange", "4", "5")]
+    public void KindsAreThoseThatTheCodeKnows(string form, string known, string unknown)
+    {
+        var tables = Compile("");
+        var kinds = tables.Schema.ParseForm(form, new("schema.txt"));
+        Assert.Null(kinds.Fault(known, tables));
+        Assert.Equal($"{form.Split(';')[0]} has no value '{unknown}'", kinds.Fault(unknown, tables));
+    }
+
     [Fact]
     public void MisspeltFilesAndColumnsAreNotPassedOver()
     {

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Lampshore.Game;
 
 namespace Lampshore.ContentCompiler.Data;
 
@@ -34,6 +35,37 @@ sealed class WholeForm(int least, int most) : CellForm
         !int.TryParse(cell, NumberStyles.AllowLeadingSign, null, out int number) ? $"expected a whole number, found '{cell}'"
         : number < least || number > most ? $"expected {least} to {most}, found {cell}"
         : null;
+
+    public override bool WasMeant(string cell, Tables tables) => least < most;
+}
+
+/// <summary>
+/// A value of one of the game's enums, or of a part of it ("Quality.Green~Orange"). One called NULL stands for none, so a column that may be
+/// without has to say so (";0").
+/// </summary>
+sealed class KindForm(string written, Type kinds, int least, int most) : CellForm
+{
+    static readonly Dictionary<string, Type> known = typeof(GameManager).Assembly.GetTypes()
+        .Where(type => type is { IsEnum: true, IsNested: false }).ToDictionary(type => type.Name);
+
+    public override StorageClass Storage => StorageClass.Integer;
+
+    /// <summary>None when that names no enum, or not its values.</summary>
+    public static KindForm? Parse(string word)
+    {
+        string[] parts = word.Split('.', '~');
+        if (!known.TryGetValue(parts[0], out var kinds)) return null;
+        if (parts.Length == 1) return new(word, kinds, int.MinValue, int.MaxValue);
+        return Enum.TryParse(kinds, parts[1], out object? first) && Enum.TryParse(kinds, parts[^1], out object? last)
+            ? new(word, kinds, (int)first, (int)last)
+            : null;
+    }
+
+    public override string? Fault(string cell, Tables tables) =>
+        int.TryParse(cell, out int value) && value >= least && value <= most
+            && Enum.GetName(kinds, value) is { } name && !name.Equals("null", StringComparison.OrdinalIgnoreCase)
+        ? null
+        : $"{written} has no value '{cell}'";
 
     public override bool WasMeant(string cell, Tables tables) => least < most;
 }

@@ -1,16 +1,25 @@
+using System.Text;
+using System.Text.RegularExpressions;
+
 namespace Lampshore.ContentCompiler.Data;
 
 /// <summary>Writes the design tables into the configuration database.</summary>
-sealed class DataStep : Step
+sealed partial class DataStep : Step
 {
     public const string File = "telmdata.db";
+
+    const string Code = "src/Game";
 
     public override string Name => "data";
 
     public override string[] Inputs =>
-        ["content/data", "content/config", "content/figures/rigs", "content/figures/units", "tools/ContentCompiler/Data"];
+        ["content/data", "content/config", "content/figures/rigs", "content/figures/units", "tools/ContentCompiler/Data", Code];
 
     public override string[] Outputs => [File];
+
+    /// <summary>Of the game's code only the enums, whose values the tables name.</summary>
+    public override byte[] Relevant(string file, byte[] bytes) =>
+        file.StartsWith(Code) ? Encoding.UTF8.GetBytes(string.Concat(Enums().Matches(Encoding.UTF8.GetString(bytes)))) : bytes;
 
     public override void Run(Build build)
     {
@@ -39,4 +48,7 @@ sealed class DataStep : Step
         StorageClass.Real => row.Number(column),
         _ => row[column],
     };
+
+    [GeneratedRegex(@"\benum \w+[^{]*\{[^}]*\}")]
+    private static partial Regex Enums();
 }

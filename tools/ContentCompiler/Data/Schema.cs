@@ -49,7 +49,7 @@ public sealed class Schema
         _ when word.Split('~') is var ends && int.TryParse(ends[0], out int least) && int.TryParse(ends[^1], out int most)
             => new WholeForm(least, most),
         _ when tableNames.Contains(word) => new ReferenceForm(word),
-        _ => namedForms.GetValueOrDefault(word),
+        _ => namedForms.GetValueOrDefault(word) ?? KindForm.Parse(word),
     };
 
     TableSchema ReadTable(DataLine line)
