@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text;
 using System.Text.RegularExpressions;
 using JiebaNet.Segmenter;
@@ -35,7 +36,8 @@ sealed partial class WordsStep : Step
         var phrases = texts.SelectMany(folder => root.List(folder)).SelectMany(file => Chinese(root.ReadText(file)!)).ToHashSet();
         var names = Names(build).Union(terms).ToList();
 
-        ConfigManager.ConfigFileBaseDir = Path.Join(AppContext.BaseDirectory, "dictionary");
+        ConfigManager.ConfigFileBaseDir =
+            typeof(WordsStep).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().Single(given => given.Key == "Dictionary").Value;
         var cutter = new JiebaSegmenter();
         names.ForEach(name => cutter.AddWord(name));
         var words = phrases.SelectMany(phrase => cutter.Cut(phrase)).CountBy(word => word)
