@@ -103,6 +103,22 @@ public class TextTests : UiTest
         Assert.Equal(height, label.TextSize.Y, tolerance: .1f);
     }
 
+    /// <summary>Three characters fit a line, and four that are a step smaller.</summary>
+    [Theory]
+    [InlineData(60, 60)]
+    [InlineData(40, 36)]
+    public void AnotherLineOrElseSlightlySmallerLettersSpareItATornWord(float height, float textHeight)
+    {
+        var label = Label($"w='74' h='{height}' least='12'");
+        label.Text = "灯洲星棋灯洲";
+        Assert.Equal((textHeight, 0), (MathF.Round(label.TextSize.Y), label.TornWords));
+    }
+
+    /// <summary>If each were sought to the text's end, this would take hours.</summary>
+    [Fact]
+    public void TagsThatNeverEndHoldNothingUp() =>
+        Assert.Empty(Markup.PicturesIn(string.Concat(Enumerable.Repeat("<img src='", 300_000))));
+
     [Fact]
     public void VariablesAreFilledInPicturesTooAndOutlastTheText()
     {

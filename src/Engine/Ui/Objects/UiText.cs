@@ -11,9 +11,6 @@ public class UiText : UiObject
 {
     const float SizeStep = 2;
 
-    /// <summary>Once its lines fit, letters get up to so many steps smaller where that spares it a torn word.</summary>
-    const int StepsForWords = 2;
-
     Dictionary<string, string>? variables;
     (string Text, TextStyle Style, bool HasTags, float Widest, float Highest) laidOutFor;
     TextLayout? layout;
@@ -146,15 +143,18 @@ public class UiText : UiObject
         while (best.Size.Y > laidOutFor.Highest && size - SizeStep >= LeastSize) best = LayOut(size -= SizeStep);
         if (LeastSize == 0) return best;
 
-        for (int step = 1; step <= StepsForWords && best.TornWords > 0 && size - step * SizeStep >= LeastSize; step++)
+        // Another line may spare it a torn word, or letters that are a step smaller.
+        foreach (float other in (float[])[size, Math.Max(size - SizeStep, LeastSize)])
         {
-            var smaller = LayOut(size - step * SizeStep);
-            if (smaller.TornWords < best.TornWords) best = smaller;
+            if (best.TornWords == 0) break;
+            var lines = LayOut(other, sparesWords: true);
+            if (lines.TornWords < best.TornWords && lines.Size.Y <= laidOutFor.Highest) best = lines;
         }
         return best;
     }
 
-    TextLayout LayOut(float size) => new(laidOutFor.Text, laidOutFor.Style with { Size = size }, HasTags, laidOutFor.Widest);
+    TextLayout LayOut(float size, bool sparesWords = false) =>
+        new(laidOutFor.Text, laidOutFor.Style with { Size = size }, HasTags, laidOutFor.Widest, sparesWords);
 
     private protected override Artwork? Content(string tint)
     {

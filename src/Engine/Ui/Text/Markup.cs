@@ -140,9 +140,9 @@ static partial class Markup
     [GeneratedRegex(@"\{([A-Za-z_]\w*)(?:=([^{}]*))?\}")]
     private static partial Regex Variable();
 
-    [GeneratedRegex(@"\[(?<close>/)?(?<name>color|size|b|i|u|sup|img)(?:=(?<value>[^\]]*))?\]|<(?<name>img|br)\b(?<value>[^>]*?)/?>")]
+    [GeneratedRegex(@"\[(?<close>/)?(?<name>color|size|b|i|u|sup|img)(?:=(?<value>[^\[\]]*))?\]|<(?<name>img|br)\b(?<value>[^<>]*?)/?>")]
     private static partial Regex Tag();
 
-    [GeneratedRegex("""(\w+)\s*=\s*['"]?([^'"\s]*)""")]
+    [GeneratedRegex("""\b(\w+)\s*=\s*['"]?([^'"\s]*)""")]
     private static partial Regex Attribute();
 }

@@ -5,6 +5,9 @@ sealed partial class TextLayout
 {
     const int FewestInLast = 4;
 
+    /// <summary>No line that can be read has so many characters, but what players write may have no width.</summary>
+    const int MostInLine = 500;
+
     const string NeverFirst = "，。、！？：；）》」』】”’…·%,.!?:;)", NeverLast = "（《「『【“‘·(", Pauses = "，。、！？：；…,.!?:;";
 
     /// <summary>Words of one character that belong to what stands before them, that belong to what follows, and that count it.</summary>
@@ -14,6 +17,9 @@ sealed partial class TextLayout
 
     /// <summary>What breaks cost: a forced one more than any number of lines, and a line more than whatever reads badly.</summary>
     const double Forced = 1e9, PerLine = 1e4, Torn = 20, Leaning = 3, BetweenWords = 1, BetweenPhrases = .5, LostLine = 4, EmptyLine = 3;
+
+    /// <summary>What a line costs that there is room for: less than a torn word.</summary>
+    const double PerSpareLine = 15;
 
     /// <summary>
     /// In as few lines as it takes, broken where that reads best. Of all ways to begin a line at a character, only the best is gone on
@@ -31,14 +37,14 @@ sealed partial class TextLayout
         {
             if (double.IsInfinity(costs[start])) continue;
             float width = 0;
-            for (int end = start + 1; end <= count; end++)
+            for (int end = start + 1; end <= Math.Min(count, start + MostInLine); end++)
             {
                 width += paragraph[end - 1].Width;
                 if (width > widest + .5f && end > start + 1) break;
 
                 bool isLast = end == count;
                 double room = Math.Max(widest - width, 0) / Math.Max(widest, 1);
-                double cost = costs[start] + PerLine
+                double cost = costs[start] + perLine
                     + (isLast ? IsLost(paragraph, start) ? LostLine : 0 : breakCosts[end] + EmptyLine * room * room);
                 int next = !isLast && paragraph[end].Character == ' ' ? end + 1 : end;
                 if (cost < costs[next]) (costs[next], lineStarts[next]) = (cost, start);

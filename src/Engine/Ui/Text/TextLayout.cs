@@ -14,12 +14,15 @@ sealed partial class TextLayout
 
     readonly TextStyle style;
     readonly List<Line> lines = [];
+    readonly double perLine;
 
     /// <param name="hasTags">Off, every character stands for itself.</param>
     /// <param name="widest">Longer lines are broken.</param>
-    public TextLayout(string text, TextStyle style, bool hasTags, float widest)
+    /// <param name="sparesWords">It may take a further line where that spares it a torn word.</param>
+    public TextLayout(string text, TextStyle style, bool hasTags, float widest, bool sparesWords = false)
     {
         this.style = style;
+        perLine = sparesWords ? PerSpareLine : PerLine;
         var plain = new Pen(style.Face, style.Size, style.Paint, Underlined: style.Underlined);
         List<Cell> paragraph = [];
         foreach (var cell in (hasTags ? Markup.Read(text.Replace("\\n", "\n"), plain) : [new(plain, text)]).SelectMany(CellsOf))
