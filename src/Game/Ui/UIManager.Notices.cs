@@ -75,7 +75,8 @@ public sealed partial class UIManager
         bool isNew = toast == null || !simplenoticeList.Remove(toast);
         // In a battle the newest lies between the board and the timer, so older ones must go down.
         high |= BattlePanel.Current != null;
-        float pitch = high ? ToastPitch : -ToastPitch;
+        string place = RewardPubPanel.Current is { IsConfirmed: false } ? "belowRewards" : high ? "high" : "usual";
+        float pitch = place == "high" ? ToastPitch : -ToastPitch;
         if (isNew || alwaysMakeRoom)
         {
             // By their place in the row, not from where they are: toasts in quick succession would otherwise lie on each other.
@@ -89,7 +90,7 @@ public sealed partial class UIManager
         foreach (var transition in toast.Transitions) transition.Stop();
         toast.Title = text;
         toast.XY = Vector2.Zero;
-        toast.Controller("high").IsOn = high;
+        toast.Controller("place").Page = place;
         toast.Transition(motion).Play(removeAfter ? Remove : null);
         return toast;
 

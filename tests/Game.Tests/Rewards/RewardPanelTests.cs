@@ -57,6 +57,20 @@ public class RewardPanelTests : RewardTest
         Assert.Equal((40, Bar.gcom.RootBounds.Right), (flightBar.Left, flightBar.Right));
     }
 
+    [Theory]
+    [InlineData(3)]
+    [InlineData(12)]
+    public void A_toast_about_a_purchase_leaves_the_goods_and_the_button_in_view(int count)
+    {
+        Panel.Refresh(List(string.Join(", ", Enumerable.Repeat("Coin 1", count))));
+        Ui.Inform("购买成功");
+        Host.Run(.5f);
+        Picture($"bought-{count}");
+        var toast = Assert.Single(Ui.simplenoticeList).Child("band").RootBounds;
+        UiObject[] others = [.. Panel.gcom.List("rewardlist").Items, Panel.gcom.Child("n49"), Panel.gcom.Child("CloseBtn")];
+        Assert.DoesNotContain(others, other => other.RootBounds.IntersectsWith(toast));
+    }
+
     [Fact]
     public void The_long_list_counts_a_hero_once_and_an_unknown_commander_costs_only_his_pieces()
     {

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Lampshore.Engine.Audio;
+using Lampshore.Engine.Ui;
 
 namespace Lampshore.Tests.Ui;
 
@@ -115,6 +117,21 @@ public class NoticeTests : GameTest
             Ui.simplenoticeList.OrderBy(toast => toast.Y).DistinctBy(toast => toast.Y).Select(toast => toast.Title));
         Host.Run(3);
         Assert.Empty(Ui.simplenoticeList);
+    }
+
+    [Fact]
+    public void What_lies_over_all_screens_makes_room_for_a_toast()
+    {
+        Vector2[] places = [new(800, 120), new(800, 900)];
+        var slip = UiRoot.Open("Lib", "choose");
+        var place = new OverlayPlace(slip, places);
+        place.Reset();
+        place.Keep();
+        Assert.Equal(places[0], slip.XY);
+        Ui.Inform("成了", high: true);
+        Host.Run(.2f);
+        place.Keep();
+        Assert.Equal(places[1], slip.XY);
     }
 
     [Fact]

@@ -19,7 +19,7 @@ public sealed class ChessPlayerMenuPanel : CommanderGallery<ChessPlayerMenuPanel
     {
         int owned = Save.GetChessPlayerCount();
         GameManager.MasterTaskJustFinish(TaskType.HaveChessPlayer, owned - 1, owned);
-        Ui.Inform("购买成功");
+        Ui.Inform("购买成功", high: true);
         Ui.AddNoticePanel($"是否将{curChessPlayerInfo.name}设置为默认棋手", showno: true, MakeDefault);
     }
 

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Lampshore.Game;
 
-/// <summary>Keeps what lies over all screens off the buttons and the words of the one below, also when that changes meanwhile.</summary>
+/// <summary>Keeps what lies over all screens off toasts and off the buttons and words below, also when those change meanwhile.</summary>
 /// <param name="places">In the order of preference, for the upper left corner.</param>
 public sealed class OverlayPlace(UiObject slip, IReadOnlyList<Vector2> places)
 {
@@ -31,6 +31,7 @@ public sealed class OverlayPlace(UiObject slip, IReadOnlyList<Vector2> places)
         var buttons = screen.gcom.Shown.Where(thing => thing.HasClickHandler || thing.Get<TVBtnG>() != null);
         List<SKRect> covered = GuideBase.IsTeaching ? [.. GuideBase.InView] : [.. buttons.Select(button => button.RootBounds)];
         if (Ui.BarInView() is { } bar) covered.AddRange(UiText.WordsWithin(bar.gcom));
+        covered.AddRange(Ui.simplenoticeList.Where(toast => toast.Exists()).Select(toast => toast.Child("band").RootBounds));
 
         // Words alone drive it away only while a page comes in: later it would not do to dodge those that move.
         bool hasChanged = screen != below || Hidden(covered, slip.XY) > 0;

@@ -10,16 +10,19 @@ public abstract class RewardScreen<T>(string package, string item) : ScreenPanel
     protected const string FanfareSound = "ui/SFX_EFFECT_RESULT_GOLD";
 
     readonly Queue<RewardShow> waiting = new();
-    bool dismissed, hushedMusic;
+    bool hushedMusic;
 
     /// <summary>What is on the screen.</summary>
     public RewardShow Shown { get; private set; }
 
-    /// <summary>The player is done looking: the confirm button, or Back.</summary>
+    /// <summary>The player is done looking.</summary>
+    public bool IsConfirmed { get; private set; }
+
+    /// <summary>The confirm button, or Back.</summary>
     public void ClickClose()
     {
-        if (dismissed) return;
-        dismissed = true;
+        if (IsConfirmed) return;
+        IsConfirmed = true;
         UIControlG.GetInstance().changeUIInPanel(gcom);
         Lock(true);
         Dismiss();

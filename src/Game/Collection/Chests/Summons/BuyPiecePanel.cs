@@ -37,7 +37,7 @@ public sealed class BuyPiecePanel() : CopiesDialog<BuyPiecePanel>("CallHero", "B
         bool isNew = !before.IsHaveHero() && heroSave.IsHaveHero();
         if (isNew && GameManager.GetLowestRatCard([heroSave.ID])) MainMenu.NoteSummoned([heroSave.ID], canLevelUp: 0);
         Audio.PlaySound("ui/draw_card");
-        Ui.Inform("购买成功");
+        Ui.Inform("购买成功", high: true);
         BuySuccessEffect(before);
     }
 

@@ -114,7 +114,7 @@ public sealed class MysteriousTraderPanel() : ScreenPanel<MysteriousTraderPanel>
             var button = gcom.Component($"shop{index}");
             var from = button.RootCenter;
             button.Controller("BuyState").IsOn = true;
-            Ui.Inform("购买成功");
+            Ui.Inform("购买成功", high: true);
             Audio.PlaySound("battle/Use_Gold");
             map?.RefreshCoinCount();
             Action walkOn = closeAct;
