@@ -98,7 +98,7 @@ public sealed class GainWayTests : CardTest
         Still("card-ways");
 
         Keys(Key.Up, Key.Return);
-        Assert.IsType<CallHeroPanel>(Front);
+        Assert.Equal(CallHeroSelType.NORMALDIA, Assert.IsType<CallHeroPanel>(Front).nowtype);
         Keys(Key.Escape);
         Assert.Same(MainMenu.Current, Front);
     }

@@ -19,7 +19,7 @@ public sealed class CardGainWayPanel() : ScreenPanel<CardGainWayPanel>("Card", "
 
         Way[] ways =
         [
-            new(Lock: null, () => CallHeroPanel.GetInstance().Show(true)),
+            new(Lock: null, () => CallHeroPanel.GetInstance().Open(CallHeroSelType.NORMALDIA)),
             new(MainMenu.Entries.Ranked, () => BattleReadyPanel.GetInstance().Show(true)),
             new(MainMenu.Entries.Activities, () => ActivityPanel.GetInstance().Show(true)),
         ];
