@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Lampshore.Game;
 
 // Colours, icons, numbers and phrases as rich text.
@@ -65,6 +67,10 @@ public partial class GameManager
     /// <summary>A number, sign or label in the number font, at the size for sentences.</summary>
     public static string Digits(object number, bool isWhite = true, bool convert = true) =>
         ConvertStringToImageHtmlString($"{number}", isWhite, DigitScale, convert);
+
+    /// <summary>A sentence without tags, with its numbers in that font.</summary>
+    public static string NumbersInDigits(string sentence, bool isWhite) =>
+        PlainNumber().Replace(sentence, number => Digits(number.Value, isWhite));
 
     /// <summary>Shortens a large number with "k" or "m"; <paramref name="bottom"/> does so as early as possible.</summary>
     public static string ConvertNumberToLegalUnit(int number, bool bottom) =>
@@ -141,4 +147,7 @@ public partial class GameManager
 
     /// <summary>The first pinyin letter of every common Chinese character, to order names by: "金币" gives "jb".</summary>
     public static string GetFirstPy(string text) => string.Concat(text.Select(Pinyin.Initial));
+
+    [GeneratedRegex(@"\d+(\.\d+)?%?")]
+    private static partial Regex PlainNumber();
 }

@@ -102,7 +102,7 @@ public sealed class OrangeActivityPanel : ActivityPage
     static void ShowSkill(UiComponent label, int id, int star, int attack)
     {
         if (Data.GetSkillInfo(id) is not { } skill) Label(label, "", SkillMissing, SkillMissing);
-        else Label(label, skill.icon, skill.name, skill.des != "" ? skill.des : skill.GetDescribeValueByStar(star, attack, convert: false));
+        else Label(label, skill.icon, skill.name, skill.des != "" ? skill.des : skill.GetDescribeValueByStar(star, attack, convert: true));
     }
 
     void Ask()

@@ -41,12 +41,12 @@ public sealed record ChessPlayerTalentVo(string name, string icon, string des, i
         label.Controller("state").Page = IsActiveFor(commander) ? "active" : Commanders.IsOwned(commander) ? "early" : "missing";
     }
 
-    /// <summary>A signed number at the end is drawn in digit pictures.</summary>
+    /// <summary>A signed number at the end is drawn in digit pictures, or else all numbers.</summary>
     static string ConvertDes(string text)
     {
         int sign = text.Contains('+') ? text.LastIndexOf('+') : text.LastIndexOf('-');
         return sign < 0
-            ? text
+            ? GameManager.NumbersInDigits(text, isWhite: false)
             : text[..sign] + GameManager.ConvertStringToImageHtmlString(text[sign..], isWhite: false, DigitScale, convert: true);
     }
 }

@@ -64,7 +64,8 @@ public sealed partial class MagicCard(DesignRow row)
 
     public string GetAttributeDes(bool isBoss, MagicCardSelectType selectType)
     {
-        if (id == AlwaysPlainTextId || useType is not (MagicCardUseType.Level or MagicCardUseType.Round)) return des;
+        if (id == AlwaysPlainTextId || useType is not (MagicCardUseType.Level or MagicCardUseType.Round))
+            return GameManager.NumbersInDigits(des, isWhite: false);
         if (AddTypeNull()) return GetBuffListDes(convert: true);
         var bonus = isBoss ? GetBossAttributeAdd() : GetAttributeAdd(selectType);
         return bonus.GetDescribe(valueWhiteColor: false, vocationIconScale: 75, magicCard: true);

@@ -95,7 +95,7 @@ public sealed partial class AttributeAdd
             "targetVocation" => ((VocationType)bonus.targettype).Description(),
             "ability" => vocationAbilities.ElementAtOrDefault((int)bonus.targettype - 1) ?? "未知",
             "adventureOnly" => OnMagicCard ? "" : "(冒险专有)",
-            "inAdventure" => OnMagicCard ? "" : "冒险模式",
+            "inAdventure" => OnMagicCard ? "" : "(冒险模式)",
             "strongest" => OnMagicCard && StrongestRankedHero?.Invoke() is { } hero ? $"(当前:{hero})" : "",
             "summoned" => SkillInfo.SummonedUnit((int)Extra(0), Amount > 0 ? Styled(Amount) : null, StarOfSummoned()),
             "summonerHeals" => Extra(2) > 0 ? $",召唤者回复其造成伤害{InWhite($"{Extra(2)}%")}的体力" : "",

@@ -57,7 +57,7 @@ sealed record BonusWording(string Name, string Title, string Sentence, BonusStyl
             "{target}被击败后有几率复活(每回合触发一次),复活后回复一定的体力",
             "{target}被击败后有{extra1}{white%}概率{afterExtraSeconds}复活并回复最大体力的{value}{%}", NoLevels),
         [CALLMONSTER] = new("达到3星后,每回合可额外召唤野怪", "{target}达到3星后,每回合可额外召唤野怪",
-            "{target}每回合开始时召唤一只{summoned}{summonerHeals},持续1回合", PlainLevels),
+            "{target}每回合开始时召唤一只{summoned}{summonerHeals},持续{one}回合", PlainLevels),
         [LOWSTARCAUSEEXTRADAMAGE] = new("对星阶比自身低的造成额外伤害", "{target}对星阶比自身低的造成额外伤害",
             "{target}对星阶比自身低的敌方英雄造成{value}{%}额外伤害"),
         [RIVALDEADADDATTACK] = new("敌方英雄阵亡可以增加自身攻击力", "{target}敌方英雄阵亡可以增加自身攻击力",
