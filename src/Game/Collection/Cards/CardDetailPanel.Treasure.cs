@@ -43,7 +43,8 @@ public sealed partial class CardDetailPanel
     void RefreshTreasureControl(PersonalEquip treasure)
     {
         string[] buttons = treasure.GetSave()?.level > 0 ? ["Usebtn"] : ["TreasureGainWayBtn", "ComposeBtn"];
-        TableOf(TreasurePage).Fill(buttons.Length, buttons.Select(name => gcom.Child(name)));
+        var table = TableOf(TreasurePage).Fill(buttons.Length, buttons.Select(name => gcom.Child(name)));
+        table.buttons.ForEach(button => button.ShowV = false);
     }
 
     void ComposePersonalEquip(PersonalEquip treasure)

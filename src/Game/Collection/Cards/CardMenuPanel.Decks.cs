@@ -35,6 +35,7 @@ public sealed partial class CardMenuPanel
             CardBtnList.Add(button);
         }
         leftcontrol = AreaOn("n0").Fill(1, CardBtnList.Select(button => button.gcom), startY: chooseCardDeckIndex - 1);
+        leftcontrol.buttons.ForEach(button => button.ShowV = false);
         leftcontrol.rightAction = LeaveDecks;
         DeckButton(chooseCardDeckIndex).Transition("t2").Play();
         RefreshCardUseing();

@@ -37,6 +37,7 @@ public abstract class DicBook<T, TEntry>(string layout, string entryLayout) : Sc
             ShowButton(button, entry);
             button.SetClick(() => TurnTo(entry));
             var focus = UIManager.AddTvBtnG(button);
+            focus.ShowV = false;
             focus.tvonchoose = () =>
             {
                 if (isInFirstRow && focus.MayScroll) ScrollPane.Reveal(heading, true);

@@ -47,6 +47,7 @@ public sealed partial class CallHeroPanel
         list.Scroll.SetY(0);
         List<UiObject> items = [.. offers.Select((offer, index) => ShowOffer(list[index], offer))];
         pieceControl.FillRows([.. items.Chunk(list.Columns)], startX: list.Columns - 1);
+        pieceControl.buttons.ForEach(button => button.ShowV = false);
         painting?.Stop();
         painting = mono.StartSequence(ShowPortraits(list));
     }

@@ -24,6 +24,7 @@ public sealed class TopRankPanel() : ScreenPanel<TopRankPanel>("top", "TopRankPa
         var rows = otherRankInfoShow.Select(row => new UiObject[] { row.curRankBtn });
         rightControl = ControlUITVG.On(board).FillRows([tabs.Buttons, .. rows], startX: OwnPlaceTab);
         control.Adjoin(enterKey.Right, rightControl);
+        foreach (var button in control.buttons.Concat(rightControl.buttons)) button.ShowV = false;
         rightControl.backAction = Close;
     }
 

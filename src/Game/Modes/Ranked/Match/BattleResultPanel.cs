@@ -61,6 +61,7 @@ public sealed class BattleResultPanel() : ScreenPanel<BattleResultPanel>("Lib", 
         List<UiObject> cells = [.. standings.Select((standing, place) => ShowRow(list[place], standing, place))];
         var confirm = Bind("confirmBtn", ConfirmBtnClick);
         control = ControlUITVG.On(gcom).Fill(columns: 1, [.. cells, confirm], startY: cells.Count);
+        control.buttons.ForEach(button => button.ShowV = false);
         control.backBtn = confirm;
     }
 
