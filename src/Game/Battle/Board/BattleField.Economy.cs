@@ -15,7 +15,9 @@ public sealed partial class BattleField
 
     internal int HeroCap => Match.GetHeroCountMax(this);
 
-    public bool BoardHasRoom => myherolist.Count < HeroCap;
+    public bool BoardHasRoom => FreePlaces > 0;
+
+    int FreePlaces => HeroCap - myherolist.Count;
 
     /// <summary>A card that completes a merge needs none.</summary>
     public bool HasRoomFor(int id) => BoardHasRoom || !IsHandCardOverMax() || CanUpStar(id);
@@ -51,6 +53,7 @@ public sealed partial class BattleField
         if (hero != null && from is { } start) SendEnergy(start, hero);
         else if (hero?.currentgrid != null) ShowArrival(hero);
         if (checkupstar) UpStarProgress(card.id, addnum: hero == null ? 1 : 0);
+        EndRest();
     }
 
     /// <summary>Puts a hero who was on the board into a bench slot, or <see cref="AnySlot"/>. With none free, it is paid for.</summary>
@@ -71,6 +74,7 @@ public sealed partial class BattleField
         var cell = h.currentgrid;
         h.Dispose(false);
         readyherolist[slot] = null;
+        resting.Remove(h);
         Hud.RefreshReadyHero(this, slot + 1);
         cell?.Refresh(GridType.HASHERO);
     }

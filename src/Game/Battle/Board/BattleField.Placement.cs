@@ -134,10 +134,18 @@ public sealed partial class BattleField
         Hud.RefreshHeroCount(this);
     }
 
-    /// <summary>Fills the board up from the bench, the strongest first.</summary>
+    /// <summary>The player sends a hero to a bench slot, or <see cref="AnySlot"/>, and leaves his place free.</summary>
+    public void Withdraw(Hero hero, int slot)
+    {
+        List<Hero?> seated = [.. readyherolist];
+        hero.Down(slot);
+        resting.AddRange(readyherolist.Except(seated).OfType<Hero>());
+    }
+
+    /// <summary>Fills the board up from the bench, the strongest first, but for the places that the player has left free.</summary>
     public void CallUp()
     {
-        while (BoardHasRoom && readyherolist.OfType<Hero>().MaxBy(hero => hero.rating) is { } waiting)
+        while (FreePlaces > resting.Count && readyherolist.OfType<Hero>().Except(resting).MaxBy(hero => hero.rating) is { } waiting)
         {
             if (board.CellFor(waiting.heroinfo) is not { } cell) return;
             Take(waiting, cell);
@@ -174,7 +182,11 @@ public sealed partial class BattleField
             else AddCard(card, AnySlot);
         }
         foreach (var hero in former) hero.Dispose(false);
+        EndRest();
     }
+
+    /// <summary>Where somebody has taken the place of one whom the player had sent to the bench, that one waits like all others.</summary>
+    void EndRest() => resting.RemoveRange(0, Math.Clamp(resting.Count - FreePlaces, 0, resting.Count));
 
     /// <summary>Puts a hero of the old team or the bench on a cell.</summary>
     void Take(Hero hero, Grid cell)

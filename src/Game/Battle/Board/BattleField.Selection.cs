@@ -114,7 +114,7 @@ public sealed partial class BattleField
         SetOn(hero, cell, true);
         RemoveCard(hero);
         occupant?.Down(slot);
-        benchIsChosen &= BoardHasRoom;
+        EndRest();
         cell.GetFirstHero().ResetPos();
         cell.Refresh(GridType.HASHERO);
         formationInfoVo.Reset();

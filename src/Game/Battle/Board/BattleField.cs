@@ -106,8 +106,8 @@ public sealed partial class BattleField : Component
     /// <summary>Since the formation was last applied.</summary>
     public bool teamHasChanged = true;
 
-    /// <summary>The player has sent somebody to the bench and left his place free, so nobody comes up by himself.</summary>
-    public bool benchIsChosen;
+    /// <summary>Whom the player has sent to the bench, while the places that they have left are free.</summary>
+    readonly List<Hero> resting = [];
 
     /// <summary>The vocations among the own heroes on the board.</summary>
     public readonly List<int> vocationList = [];

@@ -146,7 +146,7 @@ public sealed partial class BattleChooseCardPanel()
         Panel.RefreshCorner();
         RefreshSameHeroMark(0);
         Preparation.LeaveCloseView(shownOver);
-        if (IsAdventure && shownOver is { progress: RoundProgress.PREPARE, benchIsChosen: false }) shownOver.CallUp();
+        if (shownOver.progress == RoundProgress.PREPARE) shownOver.CallUp();
         FormationPanel.ReFormation();
     }
 }

@@ -95,8 +95,7 @@ public sealed class TeamBtn : GPanelBase
             Ui.Notice("当前备战区英雄已满无法下阵");
             return;
         }
-        hero.Down(slot);
-        Field.benchIsChosen = true;
+        Field.Withdraw(hero, slot);
         Field.formationInfoVo.Reset();
         Audio.PlayPackageSound("z_ui_guanbi", "Lib");
         OnChoose();

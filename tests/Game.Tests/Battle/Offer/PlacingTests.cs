@@ -179,18 +179,45 @@ public sealed class PlacingTests : PreparationTest
         }
     }
 
-    [Fact]
-    public void Whom_the_player_has_sent_to_the_bench_stays_there_when_the_stall_closes()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whom_the_player_has_sent_to_the_bench_stays_there_until_his_place_is_taken(bool onRoad)
     {
-        StartAdventure(stage: 30, fight: 2);
+        if (onRoad) StartAdventure(stage: 30, fight: 2);
+        else OpenMatch(coins: 0);
         GiveHeroes(3);
+        while (!onRoad && Match.GetHeroCountMax(Mine) < 6) Match.round++;
         Pass(2);
+        var sent = Mine.myherolist[0].heroinfo;
         Host.Drag(PointOf(Mine.myherolist[0].currentgrid!), Panel.readyherolist[2].gcom.RootCenter);
         Pass(1);
-        Assert.Equal((2, 1), (Mine.myherolist.Count, Mine.GetReadyHeroCount()));
         Keys(Key.Escape);
         Assert.False(BattleChooseCardPanel.IsOpen);
         Assert.Equal((2, 1), (Mine.myherolist.Count, Mine.GetReadyHeroCount()));
+
+        Choose(Panel.callbtn);
+        while (Mine.BoardHasRoom) Mine.AddCard(new HandCard(Gunner, 1, 1, 0, 0), checkupstar: false);
+        Mine.SellFromBoard(Mine.myherolist[^1]);
+        Keys(Key.Escape);
+        Assert.Equal((false, 0), (Mine.BoardHasRoom, Mine.GetReadyHeroCount()));
+        Assert.Same(sent, Mine.myherolist[^1].heroinfo);
+    }
+
+    [Fact]
+    public void A_place_that_a_new_round_adds_is_filled_from_the_bench_and_one_that_the_player_leaves_free_is_not()
+    {
+        OpenMatch(coins: 0);
+        FillTeam(bench: 1);
+        Pass(2);
+        int places = Mine.myherolist.Count;
+        var sent = Mine.myherolist[0].heroinfo;
+        Host.Drag(PointOf(Mine.myherolist[0].currentgrid!), Panel.readyherolist[2].gcom.RootCenter);
+        Pass(1);
+        while (Match.GetHeroCountMax(Mine) == places) Match.round++;
+        Keys(Key.Escape);
+        Assert.Equal((places, 1), (Mine.myherolist.Count, Mine.GetReadyHeroCount()));
+        Assert.Same(sent, Mine.GetFirstReadyHero()!.heroinfo);
     }
 
     [Theory]
