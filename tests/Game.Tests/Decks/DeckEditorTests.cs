@@ -244,7 +244,19 @@ public class DeckEditorTests : DeckTest
         while (Front is not NewCardToUsePanel) Keys(Key.Return);
         Keys(Key.Return);
         Assert.Same(Editor, Front);
-        Assert.Contains(901, Deck());
+        Host.RunUntil(() => !Editor.control.StopReceivingTouch);
+        var deck = Deck();
+        Assert.Contains(901, deck);
+        for (int press = 0; press < 5; press++)
+        {
+            Host.Run(.6f);
+            Host.Press(Key.Return);
+        }
+        Assert.Equal(deck, Deck());
+        Picture("way-out-after-a-flight");
+        Keys(Key.Down, Key.Return);
+        Assert.NotEqual(deck, Deck());
+        BackTo(Editor);
         Keys(Key.Escape);
         Assert.IsType<CardMenuPanel>(Front);
         BackTo(MainMenu.Current);

@@ -128,6 +128,29 @@ public sealed class MatchTests : RankedTest
         Assert.Equal((1, 2), (Account.rankCount, Save.GetBoxCount()));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_press_too_many_does_not_take_the_readiness_back_and_one_half_a_second_later_does(bool byMouse)
+    {
+        OpenLobby();
+        Keys(Key.Return);
+        Pass(1);
+        Press();
+        Host.Run(.2f);
+        Press();
+        Assert.Equal("ready", Search.GetControllerNowName("state"));
+        Host.Run(.5f);
+        Press();
+        Assert.NotEqual("ready", Search.GetControllerNowName("state"));
+
+        void Press()
+        {
+            if (byMouse) Host.Click(Search.gcom.Child("ready").RootCenter);
+            else Host.Press(Key.Return);
+        }
+    }
+
     [Fact]
     public void Back_withdraws_the_readiness_before_it_gives_up_the_search()
     {

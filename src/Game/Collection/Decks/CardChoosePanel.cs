@@ -32,9 +32,12 @@ public sealed class CardChoosePanel() : ScreenPanel<CardChoosePanel>("Card", "Ca
         foreach (var card in Candidates(held)) AddCandidate(card);
         gcom.Child("none").Visible = itemlist.Count == 0;
 
-        SetFocusGrid(Columns, itemlist.Select(item => item.gcom));
+        // After new heroes have flown in, OK may be pressed once too often, and the first card would take one out again.
+        var close = Bind("CloseBtn", Close);
+        bool startsOnWayOut = held != null && Editor.hasQueue && UIControlG.FocusCameByItself;
+        SetFocusGrid(Columns, Enumerable.Repeat(close, startsOnWayOut ? Columns : 0).Concat(itemlist.Select(item => item.gcom)));
         control.IrregularArray = true;
-        control.backBtn = Bind("CloseBtn", Close);
+        control.backBtn = close;
         control.leftAction = StepLeft;
         if (held != null) control.AwaitCalm(); // the first card takes the hero out
     }

@@ -13,7 +13,8 @@ public sealed partial class CardGroupPanel
     /// <summary>A lesson sends the heroes and stores their slots itself, so the deck is drawn anew only after the last.</summary>
     public bool isguidechangecard;
 
-    bool hasQueue;
+    /// <summary>It was opened for new heroes.</summary>
+    internal bool hasQueue;
 
     /// <summary>Sends the next hero flying; false when there is none.</summary>
     public bool ChangeCardProcess()
