@@ -389,17 +389,20 @@ public sealed class BattlePanelTests : LiveBattleTest
     }
 
     [Fact]
-    public void The_side_list_is_ordered_by_health_and_an_eliminated_player_may_settle()
+    public void The_side_list_is_ordered_as_the_result_will_be_and_an_eliminated_player_may_settle()
     {
         StartBattle(BattleType.BattleRank);
         SkipOffer();
         var fields = Match.fieldlist.ToArray();
-        foreach (var (field, hp) in fields.Zip([0, 3, 5, 5, 0])) field.hp = hp;
-        Match.FieldDead(Mine);
-        Match.FieldDead(fields[4]);
+        foreach (var (field, hp) in fields.Zip([0, 3, 5, 0, 0])) field.hp = hp;
+        foreach (var (field, round) in (ReadOnlySpan<(BattleField, int)>)[(fields[3], 1), (Mine, 2), (fields[4], 2)])
+        {
+            field.deadround = round;
+            Match.FieldDead(field);
+        }
         Panel.BeginRound();
 
-        Assert.Equal([3, 4, 2, 5, 1], Panel.statuslist.Select(entry => entry.field.posid));
+        Assert.Equal([3, 2, 1, 5, 4], Panel.statuslist.Select(entry => entry.field.posid));
         Assert.StartsWith("您已被淘汰", Note);
         AssertBar("CardGroupBtn EquipBtn LookBtn record", "record");
         Panel.HideStatusList(true);

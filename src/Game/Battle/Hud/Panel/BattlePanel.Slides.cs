@@ -30,11 +30,10 @@ public sealed partial class BattlePanel
 
     public void RefreshFieldStatus(BattleField field) => statuslist.Find(entry => entry.field == field)?.Refresh();
 
-    /// <summary>The living by their health, then the eliminated, the latest first.</summary>
+    /// <summary>Places the participants as the match's result does.</summary>
     public void RefreshFieldRank()
     {
-        var order = Match.fieldlist.OrderByDescending(field => field.hp).Concat(Enumerable.Reverse(Match.deadfieldlist));
-        foreach (var (entry, field) in statuslist.Zip(order)) entry.Refresh(field);
+        foreach (var (entry, field) in statuslist.Zip(Match.GetRankByField())) entry.Refresh(field);
     }
 
     public void RefreshFieldChosen() => statuslist.ForEach(entry => entry.RefreshChosen());
