@@ -253,6 +253,7 @@ public class DeckEditorTests : DeckTest
             Host.Press(Key.Return);
         }
         Assert.Equal(deck, Deck());
+        Settle();
         Picture("way-out-after-a-flight");
         Keys(Key.Down, Key.Return);
         Assert.NotEqual(deck, Deck());
