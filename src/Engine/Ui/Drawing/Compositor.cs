@@ -17,6 +17,9 @@ sealed class Compositor : IDisposable
     /// <summary>Where there is no scene either, what lacks its ground would stand on black.</summary>
     const float LongestWaitForGround = 1.5f;
 
+    /// <summary>A loading screen has nothing to press, so it can wait until it is painted, unless that fails.</summary>
+    const float LongestWaitForLoading = 10;
+
     /// <summary>Over the scene the still is see-through, and pays only when its steps cover its area this many times.</summary>
     const float LeastOverlap = 1.2f;
 
@@ -38,6 +41,9 @@ sealed class Compositor : IDisposable
     (GRContext? Gpu, SKRect Area) stillFor;
 
     public bool IsComplete { get; private set; }
+
+    /// <summary>What is drawn behind a loading screen is half built, and no ground for it.</summary>
+    public bool IsLoading { get; set; }
 
     /// <summary>The picture before is still shown, but the scene that was its ground has gone, or one of its figures.</summary>
     public bool IsOutlived { get; private set; }
@@ -102,9 +108,11 @@ sealed class Compositor : IDisposable
 
     bool IsOverdue(SKRect area)
     {
-        double waited = Time.Real - fitAt;
-        bool standsOnBlack = !SceneDrawing.HasScene && GroundOf(next, area) < 0;
-        return waited > (standsOnBlack ? LongestWaitForGround : LongestWait);
+        float longest = GroundOf(next, area) >= 0 ? LongestWait
+            : IsLoading ? LongestWaitForLoading
+            : SceneDrawing.HasScene ? LongestWait
+            : LongestWaitForGround;
+        return Time.Real - fitAt > longest;
     }
 
     /// <summary>The last step that hides all before it; -1 for none.</summary>

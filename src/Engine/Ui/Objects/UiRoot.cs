@@ -38,6 +38,9 @@ public sealed class UiRoot : UiComponent
     /// <summary>A screen has gone, and what follows it is still being painted. What the window shows should stay until then.</summary>
     public bool IsBetweenScreens => compositor.IsOutlived;
 
+    /// <summary>A loading screen is up, and nothing is shown until it is painted.</summary>
+    public bool IsLoading { set => compositor.IsLoading = value; }
+
     /// <summary>Makes a component and hangs it on the root.</summary>
     public static UiComponent Open(string package, string item, int sortingOrder = 0)
     {

@@ -47,6 +47,7 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
     public override void Show(bool show)
     {
         base.Show(show);
+        UiRoot.Instance.IsLoading = show;
         if (!show) return;
         TimeScale.ReleaseAll();
         UIControlG.IsOnGuideControl = false;
