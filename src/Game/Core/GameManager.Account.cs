@@ -4,7 +4,7 @@ namespace Lampshore.Game;
 public partial class GameManager
 {
     /// <summary>The account is left; its marks are still there.</summary>
-    public event Action AccountLeft;
+    public event Action? AccountLeft;
 
     /// <summary>The platform's phone login. Only a success runs the callback, with the account's name and the player's age.</summary>
     public static void AccountLogin(Action<string, int> callback)

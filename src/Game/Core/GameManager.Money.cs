@@ -18,10 +18,10 @@ public partial class GameManager
     };
 
     /// <summary>For the shop, which offers a pack of coins or diamonds, or the exchange for crystals.</summary>
-    public event Action<MoneyShortage> MoneyShort;
+    public event Action<MoneyShortage>? MoneyShort;
 
     /// <summary>Online, for the developers' records: diamonds have been spent on something, and so many are left.</summary>
-    public event Action<(string Use, int Price, int Left)> DiamondsSpent;
+    public event Action<(string Use, int Price, int Left)>? DiamondsSpent;
 
     /// <summary>
     /// Ask without <paramref name="act"/> before a question to the player, and with it after the Yes, in one transaction with what is

@@ -4,7 +4,7 @@ namespace Lampshore.Game;
 public partial class GameManager
 {
     /// <summary>It is time to show an achievement notice.</summary>
-    public event Action<CardNotice> NoticeDue;
+    public event Action<CardNotice>? NoticeDue;
 
     /// <summary>Oldest first.</summary>
     public readonly List<CardNotice> notice = [];

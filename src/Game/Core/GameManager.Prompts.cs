@@ -7,7 +7,7 @@ public sealed record Prompt(string Text, Action? Yes = null, Action? No = null);
 public partial class GameManager
 {
     /// <summary>Shows the dialog, and runs one of its actions.</summary>
-    public event Action<Prompt> Prompted;
+    public event Action<Prompt>? Prompted;
 
     /// <summary>While nobody can show it, a question counts as declined, so that nothing waits for ever.</summary>
     public static void Ask(Prompt prompt)

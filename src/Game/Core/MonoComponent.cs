@@ -9,7 +9,7 @@ public partial class MonoComponent : Component
     public Action? OnUpdate, OnFixedUpdate, OnLateUpdate, OnDestroyAct;
 
     /// <summary>Runs in a frame in which a key went down, before <see cref="OnUpdate"/>; see <see cref="Input.PressedKeys"/>.</summary>
-    public Action OnGUIAct;
+    public Action? OnGUIAct;
 
     /// <summary>Runs the action once after so many seconds of game time, at the earliest in the next frame.</summary>
     public Sequence RunDelayed(float time, Action method) => After(Wait.Seconds(time), method);

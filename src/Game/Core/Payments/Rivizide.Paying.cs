@@ -14,13 +14,13 @@ public sealed partial class Rivizide
     const int TokenMembership = 15;
 
     /// <summary>For the reward panel and the top-up page.</summary>
-    public event Action<Purchase> Purchased;
+    public event Action<Purchase>? Purchased;
 
     /// <summary>A visitor wants to pay, and needs an account first.</summary>
-    public event Action AccountNeeded;
+    public event Action? AccountNeeded;
 
     /// <summary>A payment has ended, one way or the other, and what it has bought is the player's.</summary>
-    public event Action<PayProp, PayResultInfo> Ended;
+    public event Action<PayProp, PayResultInfo>? Ended;
 
     /// <summary>Online: the logged-in player. Nobody can pay before there is one.</summary>
     public Func<Payer?> CurrentPayer { get; set; } = () => null;

@@ -40,7 +40,7 @@ public sealed class Tavik
     public bool HasExitDialog { get; set; }
 
     /// <summary>A platform may learn the player's age later than at the login.</summary>
-    public event Action<int> AgeReported;
+    public event Action<int>? AgeReported;
 
     public void ReportAge(int age) => Runtime.Post(() => Guard.Run(AgeReported, age));
 
