@@ -139,13 +139,14 @@ public sealed partial class SaveData
         {
             file.Write([.. unwritten.Select(table => (table, committed[table]))]);
             unwritten.Clear();
+            if (writesFail) Log.Info($"{saveData}: the save is written again");
             writesFail = false;
         }
         catch (DatabaseException fault)
         {
-            Log.Error($"{saveData}: the save could not be written ({fault.Message})");
             if (writesFail) return;
             writesFail = true;
+            Log.Error($"{saveData}: the save could not be written ({fault.Message})");
             Hooks.Notify(SaveTexts.WriteFailed);
         }
     }

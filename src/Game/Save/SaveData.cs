@@ -130,7 +130,9 @@ public sealed partial class SaveData : IDisposable
         opened = this;
 
         if (file.DamageNotice != null) Hooks.Notify(file.DamageNotice);
+        bool isNew = !IsOnline && !IsSeeded;
         Atomically(Prepare);
+        if (isNew && writesFail) throw new SaveUnavailableException(SaveTexts.Unavailable); // all that is played would be lost
         file.KeepBackup();
     }
 

@@ -246,7 +246,7 @@ public sealed class StoreTests : SaveTest
         });
         Save.AddCoin(7);
 
-        Assert.Equal(2, TakeLog().Length);
+        Assert.Single(TakeLog());
         Assert.Equal([SaveTexts.WriteFailed], Notices);
         Assert.Equal((5, 0L), (Account.diamond, Stored("Account", "Diamond + Coin")));
 
@@ -257,27 +257,62 @@ public sealed class StoreTests : SaveTest
     }
 
     /// <summary>
-    /// Rows that change again and again fill the log, not the file. Where that has grown none the less, folding the log takes room first.
+    /// Rows that change again and again fill the log, not the file. Folded, it begins anew in its own room. Only where that does not
+    /// suffice does the reserve give way.
     /// </summary>
-    [Fact]
-    public void A_log_that_has_taken_the_disks_last_room_gives_it_back()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_log_that_has_taken_the_disks_last_room_begins_anew(bool mustGrow)
     {
         const int RoomOnDisk = 150_000;
-        bool wasFull = false;
+        string reserve = Path.ChangeExtension(SavePath, "reserve");
+        int folded = 0;
+        bool isFull = true;
         Database.Executing += RefuseWhenFull;
         ScriptedLife.Play(0, 60);
         Save.Dispose();
         Database.Executing -= RefuseWhenFull;
 
+        Assert.NotEqual(0, folded);
         Assert.Empty(Notices);
         Assert.Equal(SaveDump.OfMemory(), SaveDump.OfFile(SavePath));
+        Assert.True(File.Exists(reserve));
 
         void RefuseWhenFull(string sql)
         {
-            if (sql != "COMMIT") return;
-            Assert.NotEqual(wasFull, File.Exists(Path.ChangeExtension(SavePath, "reserve")));
-            wasFull = new FileInfo(SavePath + "-wal").Length > RoomOnDisk;
-            if (wasFull) throw new DatabaseException("the disk is full");
+            if (sql.StartsWith("PRAGMA wal_checkpoint"))
+            {
+                if (mustGrow && File.Exists(reserve)) throw new DatabaseException("the disk is full");
+                Assert.NotEqual(mustGrow, File.Exists(reserve));
+                folded++;
+                isFull = false;
+            }
+            else if (sql == "COMMIT")
+            {
+                if (isFull && new FileInfo(SavePath + "-wal").Length > RoomOnDisk) throw new DatabaseException("the disk is full");
+                isFull = true;
+            }
+        }
+    }
+
+    [Fact]
+    public void A_new_game_that_the_disk_cannot_take_does_not_begin()
+    {
+        Save.Dispose();
+        File.Delete(SavePath);
+        File.Delete(Path.ChangeExtension(SavePath, "backup.db"));
+        Database.Executing += RefuseRows;
+        Assert.Throws<SaveUnavailableException>(() => Restart());
+        Database.Executing -= RefuseRows;
+        Assert.Single(TakeLog());
+
+        Restart();
+        Assert.Equal(SaveDump.OfMemory(), SaveDump.OfFile(SavePath));
+
+        static void RefuseRows(string sql)
+        {
+            if (sql.StartsWith("INSERT INTO [Hero]")) throw new DatabaseException("the disk is full");
         }
     }
 

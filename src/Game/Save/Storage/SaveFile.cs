@@ -12,6 +12,9 @@ sealed class SaveFile : IDisposable
     /// </summary>
     const int LongestLog = 16_000;
 
+    /// <summary>What the log keeps when it begins anew: enough for most changes.</summary>
+    const int LogRoom = 32 * 1024;
+
     readonly SaveFolder folder;
     readonly DiskReserve reserve;
     readonly FileStream claim;
@@ -61,10 +64,7 @@ sealed class SaveFile : IDisposable
         return records;
     }
 
-    /// <summary>
-    /// Makes the tables equal to their images: all of them or none. The log repeats a row with each of its changes, so on a disk that
-    /// it has filled there is room again once it is folded. The reserve takes in what the file grows by.
-    /// </summary>
+    /// <summary>Makes the tables equal to their images: all of them or none.</summary>
     /// <exception cref="DatabaseException">They are not written, or the disk does not take what is written.</exception>
     public void Write(IReadOnlyList<(SaveTable Table, RowImage[] Image)> images)
     {
@@ -74,9 +74,7 @@ sealed class SaveFile : IDisposable
         }
         catch (DatabaseException)
         {
-            reserve.Release();
-            database.ExecuteScript("PRAGMA wal_checkpoint(TRUNCATE)");
-            Commit(images);
+            CommitOnFullDisk(images);
         }
         reserve.Renew();
         var refusal = logSync.Fault;
@@ -107,6 +105,7 @@ sealed class SaveFile : IDisposable
     {
         logSync?.Dispose();
         database?.Dispose();
+        reserve?.Renew(); // from the room that the log had
         claim?.Dispose();
     }
 
@@ -125,6 +124,26 @@ sealed class SaveFile : IDisposable
         }
     }
 
+    /// <summary>
+    /// The log repeats a row with each of its changes. Once it is folded it begins anew, in the room that it holds: whatever else fills
+    /// the disk cannot take that. Only when the file or the log has to grow does the reserve give way.
+    /// </summary>
+    void CommitOnFullDisk(IReadOnlyList<(SaveTable Table, RowImage[] Image)> images)
+    {
+        const string Fold = "PRAGMA wal_checkpoint(RESTART)";
+        try
+        {
+            database.Execute(Fold);
+            Commit(images);
+        }
+        catch (DatabaseException)
+        {
+            reserve.Release();
+            database.Execute(Fold);
+            Commit(images);
+        }
+    }
+
     static bool IsFault(Exception fault) => fault is DatabaseException || Files.IsFault(fault);
 
     /// <summary>False only for a file that is certainly broken; one that is busy or cannot be read raises.</summary>
@@ -135,7 +154,8 @@ sealed class SaveFile : IDisposable
         {
             if (IsSound() && !HasLostTable())
             {
-                database.ExecuteScript($"PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA wal_autocheckpoint = {LongestLog}");
+                database.ExecuteScript($"PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA wal_autocheckpoint = {LongestLog}; "
+                    + $"PRAGMA journal_size_limit = {LogRoom}");
                 SaveSchema.CheckColumnContain(database);
                 tables = SaveTables.InFile.ToDictionary(table => table, table => new StoredTable(database, table));
                 return true;
