@@ -36,7 +36,6 @@ public sealed class RuneMenuPanel() : ScreenPanel<RuneMenuPanel>("Rune", "RuneMe
         var levels = Enumerable.Range(1, RuneInfo.TopLevel).Select(level => gcom.Button($"runegroup{level}"));
         UiComponent[] filters = [gcom.Button("all"), .. levels];
         SetFocusRow(filters).backBtn = Bind("CloseBtn", Close);
-        control.buttons.ForEach(button => button.ShowV = false);
         control.onPanelBack = Refresh;
         leftcontrol = AddArea("n0", Refresh);
         listcontrol = AddArea("n155", Refresh);

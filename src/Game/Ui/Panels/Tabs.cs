@@ -21,7 +21,10 @@ public sealed class Tabs(IReadOnlyList<UiComponent> buttons, string lit, Action<
                 else if (index == Index) again?.Invoke();
                 else Press(index, followsFocus);
             });
-            if (followsFocus) UIManager.AddTvBtnG(button).tvonchoose = () => Choose(index);
+            if (!followsFocus) continue;
+            var focus = UIManager.AddTvBtnG(button);
+            focus.ShowV = false; // tabs stand close together
+            focus.tvonchoose = () => Choose(index);
         }
         return this;
     }
