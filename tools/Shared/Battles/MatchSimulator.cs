@@ -160,7 +160,7 @@ public class MatchSimulator(Action runFrame) : BattleScreen
     static string Units(List<Hero> units) => $"[{string.Join(", ", units.Where(unit => unit.HasHp).Select(Describe))}]";
 
     static string Describe(Hero unit) =>
-        $"{unit.heroinfo.id} at {unit.currentgrid?.yindex},{unit.currentgrid?.xindex}: {unit.currentanim}, "
+        $"{unit.heroinfo.id} at {(unit.HasCell ? unit.currentgrid.logPos() : "no cell")}: {unit.currentanim}, "
         + $"{unit.attribute.GetHpPercent():P0}, dealt {unit.attribute.dps}, healed {unit.attribute.hps}";
 
     void Decide(bool won)

@@ -94,9 +94,11 @@ sealed class AutoPlay(BattleField side)
     void AutoChooseCard()
     {
         var collected = GetCardCount();
-        var card = collected ?? side.GetCardByRating();
-        if (collected == null && RatingOf(card) <= sellrating) side.list.Remove(card);
-        else if (AutoChooseCard(card)) return;
+        if ((collected ?? side.GetCardByRating()) is { } card)
+        {
+            if (collected == null && RatingOf(card) <= sellrating) side.list.Remove(card);
+            else if (AutoChooseCard(card)) return;
+        }
         Match.cannext = true;
     }
 
@@ -128,12 +130,11 @@ sealed class AutoPlay(BattleField side)
 
     void SellCardHandle()
     {
-        if (!HaveCanBuy())
+        if (!HaveCanBuy() || NeedSellCard() is not { } weakest)
         {
             AutoRefreshCard();
             return;
         }
-        var weakest = NeedSellCard();
         autosellid = weakest.heroinfo.id;
         sellrating = weakest.rating;
         SellCardAutoUse();

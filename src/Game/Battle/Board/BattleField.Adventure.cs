@@ -21,7 +21,7 @@ public sealed partial class BattleField
     {
         var run = Save.levelplayerinfo;
         bool stageOver = AdventureRound == Data.GetCurrentRoundInfoList(run.BigLevel, run.IsHard).Count;
-        int nextCoins = Data.GetLevelInfo(run.BigLevel, run.IsHard).GetRoundCoin(AdventureRound + 1);
+        int nextCoins = Data.GetLevelInfo(run.BigLevel, run.IsHard)?.GetRoundCoin(AdventureRound + 1) ?? 0;
         int income = stageOver ? 0 : nextCoins;
 
         var spent = Save.Atomically(() =>
@@ -46,7 +46,7 @@ public sealed partial class BattleField
 
     public void Guide00OverHandle(bool isWin)
     {
-        (isWin ? rivalchessplayer : chess).Dead();
+        (isWin ? OpposingCommander : chess).Dead();
         After(Wait.Seconds(StoryEndSeconds), () => Hud.StartAfterFightDialog());
     }
 
@@ -96,7 +96,7 @@ public sealed partial class BattleField
     void KeepRound(bool won, int income, int coins, List<int> offer)
     {
         var team = myherolist.Where(hero => !hero.isHelpHero).Select(hero => Carried(hero, hero.initgrid.xindex, hero.initgrid.yindex));
-        var bench = readyherolist.Index().Where(slot => slot.Item != null).Select(slot => Carried(slot.Item, slot.Index, 0));
+        var bench = from slot in readyherolist.Index() where slot.Item != null select Carried(slot.Item, slot.Index, 0);
         Save.UpdateLevelPlayerInfo(hp, losehp, income, coins, serialwincount, seriallosecount, rewardcoin, [.. bench], [.. team],
             [.. player.equipBagList.Except(pickedUp)], Save.levelplayerinfo.usedEquipList, saveMaxHp: false);
         Save.UpDateRoundSave(Match.challengeindex, won);

@@ -19,7 +19,7 @@ public sealed partial class BattleField
 
     public Grid[] GetAroundGrid(Grid grid) => board.GetAroundGrid(grid);
 
-    public Grid? GetFlipGrid(Grid grid) => board.GetFlipGrid(grid);
+    public Grid GetFlipGrid(Grid grid) => board.GetFlipGrid(grid);
 
     public int[,] ResetGridMark(Hero hero) => board.ResetGridMark(hero);
 

@@ -18,9 +18,9 @@ public sealed partial class BattleField
     /// <summary>Shows the card of that kind that this participant (<paramref name="self"/>) or the rival holds, if there is one.</summary>
     public void ShowChessPlayerCantUseSkill(bool self, AttributeAddValueType addType, Action complete)
     {
-        var (holder, commander) = self ? (player, chess) : (rival.player, rivalchessplayer);
+        var (holder, commander) = self ? (player, chess) : (Opponent.player, OpposingCommander);
         if (holder.equipBagList.FindLast(held => IsLastingCard(held, addType)) is { } card)
-            Hud.ShowBlockingCard(GameManager.localdata.GetMagicCard(card.id), commander, complete);
+            Hud.ShowBlockingCard(GameManager.localdata.magicCardList.Known(card.id), commander, complete);
         else
             complete?.Invoke();
     }
@@ -32,26 +32,26 @@ public sealed partial class BattleField
     IEnumerator OpenWithCommanders()
     {
         int blocker = HasAllCantUseSkill();
-        bool hasRival = rivalchessplayer.Exists();
+        var other = rivalchessplayer.Exists() ? rivalchessplayer : null;
 
         // Casts that stop the game begin between two frames, so that nobody loses a part of one.
         yield return nextGameFrame;
         if (progress != RoundProgress.FIGHTING1) yield break;
 
-        chess.isSilenced = blocker != NobodyBlocks || (hasRival && rival.player.rivalPlayerCantUseSkill > 0);
+        chess.isSilenced = blocker != NobodyBlocks || (other != null && Opponent.player.rivalPlayerCantUseSkill > 0);
         if (!chess.isSilenced) chess.StartFight();
         this.AddBuffList(chess, player.equipBuffList);
         yield return chess.isSilenced
             ? ShowSilenced(chess, byOwnCard: blocker == OwnCardBlocks, blocker == NobodyBlocks ? RIVALCHESSCANTUSESKILL : ALLCANTUSESKILL)
             : WhileOpening(() => !chess.canMove);
         yield return nextGameFrame;
-        if (!hasRival || progress != RoundProgress.FIGHTING1) yield break;
+        if (other == null || progress != RoundProgress.FIGHTING1) yield break;
 
-        rivalchessplayer.isSilenced = blocker != NobodyBlocks || player.rivalPlayerCantUseSkill > 0;
-        if (!rivalchessplayer.isSilenced) rivalchessplayer.StartFight();
-        this.AddBuffList(rivalchessplayer, rival.player.equipBuffList);
-        if (!rivalchessplayer.isSilenced) yield return WhileOpening(() => !rivalchessplayer.canMove);
-        else if (blocker == NobodyBlocks) yield return ShowSilenced(rivalchessplayer, byOwnCard: true, RIVALCHESSCANTUSESKILL);
+        other.isSilenced = blocker != NobodyBlocks || player.rivalPlayerCantUseSkill > 0;
+        if (!other.isSilenced) other.StartFight();
+        this.AddBuffList(other, Opponent.player.equipBuffList);
+        if (!other.isSilenced) yield return WhileOpening(() => !other.canMove);
+        else if (blocker == NobodyBlocks) yield return ShowSilenced(other, byOwnCard: true, RIVALCHESSCANTUSESKILL);
     }
 
     /// <summary>
@@ -66,8 +66,10 @@ public sealed partial class BattleField
 
         bool everybody = kind == ALLCANTUSESKILL;
         var silenced = everybody ? AllUnits().Select(unit => unit.skeleton).Append(rivalchessplayer?.skeleton) : [];
-        foreach (var figure in silenced.Append(commander.skeleton).Where(figure => figure.Exists()))
-            ShowEffect("skill/skill15", figure.Owner.Position, figure.SortingOrder + 1);
+        foreach (var figure in silenced.Append(commander.skeleton))
+        {
+            if (figure.Exists()) ShowEffect("skill/skill15", figure.Owner.Position, figure.SortingOrder + 1);
+        }
         yield return Wait.RealSeconds(BlockSeconds);
         yield return Wait.Until(() => Time.IsInStepWith(began));
     }

@@ -46,12 +46,12 @@ public sealed partial class BattleField
             AudioManager.GetInstance().PlaySound("battle/Use_Gold");
             Hud.EnableTeamButtons();
         }
-        var hero = BoardHasRoom ? AddToBoard(card, GetGridCheckFormation(card.id)) : AddToBench(card, AnySlot);
+        var hero = BoardHasRoom && GetGridCheckFormation(card.id) is { } cell ? AddToBoard(card, cell) : AddToBench(card, AnySlot);
         if (hero == null && checkupstar && this == mine) hero = InitSpare(card, TempDefaultGrid(), AnySlot);
         if (this == current) RefreshRating(true, true, true);
 
         if (hero != null && from is { } start) SendEnergy(start, hero);
-        else if (hero?.currentgrid != null) ShowArrival(hero);
+        else if (hero is { HasCell: true }) ShowArrival(hero);
         if (checkupstar) UpStarProgress(card.id, addnum: hero == null ? 1 : 0);
         EndRest();
     }
@@ -71,12 +71,11 @@ public sealed partial class BattleField
     public void RemoveCard(Hero h)
     {
         int slot = readyherolist.IndexOf(h);
-        var cell = h.currentgrid;
         h.Dispose(false);
         readyherolist[slot] = null;
         resting.Remove(h);
         Hud.RefreshReadyHero(this, slot + 1);
-        cell?.Refresh(GridType.HASHERO);
+        if (h.HasCell) h.currentgrid.Refresh(GridType.HASHERO);
     }
 
     /// <summary>The player sells a hero of the bench.</summary>
@@ -89,7 +88,7 @@ public sealed partial class BattleField
         Hud.InitAttribteCoinReward($"x{coin}", slot + 1);
         AddCoin(coin, true);
         RemoveCard(h);
-        if (this == mine && !Match.AutoHandle) current.ReadyHeroOnChoose(slot + 1);
+        if (this == mine && !Match.AutoHandle) BattleManager.Viewed.ReadyHeroOnChoose(slot + 1);
         Hud.RefreshOfferCoins(this);
     }
 
@@ -160,7 +159,7 @@ public sealed partial class BattleField
             Hud.ShowDialog("出售未解锁");
             return false;
         }
-        if (current.myherolist.Count + current.GetReadyHeroCount() == 1)
+        if (BattleManager.Viewed.HeldHeroes().Count == 1)
         {
             Hud.Notice("当前英雄为最后一人，无法售出");
             return false;
@@ -193,7 +192,7 @@ public sealed partial class BattleField
         card.id, card.star, card.lv, card.AwakeLvList, card.personallv, card.personaluse, cell, TeamType.SELF,
         notemp: cell == null, battle: cell != null, ischallengehand: slot, personlaEquips: card.personalEquipIds);
 
-    CardGroup? DeckCard(int id) => player.cardlist.FindLast(card => card.heroinfo?.id == id);
+    CardGroup? DeckCard(int id) => player.cardlist.FindLast(card => card.heroinfo.id == id);
 
     /// <summary>An own hero leaves for good, wherever it is.</summary>
     void Discard(Hero hero)
@@ -210,5 +209,5 @@ public sealed partial class BattleField
     }
 
     static int PriceOf(HandCard card) =>
-        card.isHero ? Match.GetSellheroCoin(GameManager.localdata.GetHeroInfo(card.id).cost, card.star) : 0;
+        card.isHero ? Match.GetSellheroCoin(GameManager.localdata.herolist.Known(card.id).cost, card.star) : 0;
 }

@@ -43,8 +43,8 @@ public sealed partial class BattleField
     }
 
     int HealthFromTalents() => chess.info.talents
-        .Select(Data.GetChessTalent)
-        .Where(talent => talent?.attributeAdd.addtype == AttributeAddValueType.ADDCHESSPLAYERMAXHP && chess.playerlv >= talent.activeLevel)
+        .Select(Data.GetChessTalent).OfType<ChessTalent>()
+        .Where(talent => talent.attributeAdd.addtype == AttributeAddValueType.ADDCHESSPLAYERMAXHP && chess.playerlv >= talent.activeLevel)
         .Sum(talent => Math.Max((int)talent.attributeAdd.addvalue, 0));
 
     void EnterAdventure(CurrentLevelPlayerInfo run)
@@ -92,7 +92,7 @@ public sealed partial class BattleField
     void EnterPractice()
     {
         Match.round = 1;
-        var teams = Data.GetTrainInfo(Data.GetPracticeChallengesByID(Match.TrainID).practiceid);
+        var teams = Data.traininfolist.Known(Data.practiceinfos.Known(Match.TrainID).practiceid);
         SetChallengeRoundHeroes(teams, TeamType.SELF);
         RefreshTeam();
         SetChallengeRoundHeroes(teams, TeamType.RIVAL);

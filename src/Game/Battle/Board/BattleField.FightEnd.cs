@@ -58,7 +58,7 @@ public sealed partial class BattleField
         }
         yield return Wait.Seconds(chess.getAnimationLength("victory"));
 
-        if (IsMutual) yield return Strike(GetAllMyHeroes(true), rivalchessplayer, rival.fieldState != FieldState.Invincible, HurtRival);
+        if (IsMutual) yield return Strike(GetAllMyHeroes(true), OpposingCommander, rival.fieldState != FieldState.Invincible, HurtRival);
         yield return CheckDrop();
         RoundWin();
     }
@@ -103,7 +103,7 @@ public sealed partial class BattleField
     }
 
     /// <summary>What the winner's magic cards and talents make of its stars in a ranked match.</summary>
-    static int DamageOf(int stars, Player winner) =>
+    static int DamageOf(int stars, Player? winner) =>
         IsRanked && winner != null ? stars * (winner.playerDoubleDamage ? 2 : 1) + winner.addWinDamage : stars;
 
     /// <summary>Nothing waits for those who were still to rise again, so they do it now.</summary>
@@ -169,14 +169,15 @@ public sealed partial class BattleField
 
     IEnumerator HurtRival(int stars)
     {
+        var (rival, commander) = (Opponent, OpposingCommander);
         losehp = DamageOf(stars, player);
-        var label = ShowDamage(rivalchessplayer);
+        var label = ShowDamage(commander);
         // The rival's own field may have used up its rescue already.
         bool rescued = IsRanked && (rival.player.playerDeadRecoverToOne > 0 || rival.wasRescued);
         shownRivalHp = Math.Max(shownRivalHp - losehp, rescued ? 1 : 0);
-        if (shownRivalHp > 0) rivalchessplayer.Lose();
-        else rivalchessplayer.Dead();
-        rivalchessplayer.status?.RefreshHp(shownRivalHp, rival.maxhp);
+        if (shownRivalHp > 0) commander.Lose();
+        else commander.Dead();
+        commander.status?.RefreshHp(shownRivalHp, rival.maxhp);
         yield return label;
     }
 

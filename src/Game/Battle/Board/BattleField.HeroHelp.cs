@@ -54,7 +54,7 @@ public sealed partial class BattleField
     static (List<BaseDialogInfo> Before, List<BaseDialogInfo> After) AnnounceHelper(HeroHelpSystemConfig config)
     {
         if (Save.GetNewLevelSave(Save.levelplayerinfo.BigLevel)?.star > 0) return ([], []);
-        GameManager.GetInstance().heroHelpSystemTrigger = new(config.heroId, config.jumpType);
+        GameManager.Existing.heroHelpSystemTrigger = new(config.heroId, config.jumpType);
         return (Data.GetHeroHelpSystemDialogByConfigId(config.id, false),
             Data.GetHeroHelpSystemDialogByConfigId(config.id, true));
     }
@@ -66,7 +66,7 @@ public sealed partial class BattleField
         TimeScale.Resume(HelpReason);
     }
 
-    IEnumerator RushInHelper(HeroHelpSystemConfig config, Action onComplete)
+    IEnumerator RushInHelper(HeroHelpSystemConfig config, Action? onComplete)
     {
         pauseFight = true;
         var (before, after) = AnnounceHelper(config);

@@ -80,7 +80,9 @@ public sealed partial class BattleField
         foreach (var orb in heroenergylist.ToArray()) orb.Dispose();
         foreach (var drop in droplist) drop.Owner.Destroy();
         ClearWeapon();
-        Dismiss(myherolist, mySummonList, rivalherolist, rivalSummonList, tempherolist, readyherolist, monsterGhostList);
+        Dismiss(
+            myherolist, mySummonList, rivalherolist, rivalSummonList, tempherolist, [.. readyherolist.OfType<Hero>()], monsterGhostList);
+        readyherolist.Clear();
         heroenergylist.Clear();
         droplist.Clear();
     }
@@ -157,6 +159,6 @@ public sealed partial class BattleField
         !isSelf() && (Match.battletype is BattleType.BattleRank or BattleType.MonsterRound or BattleType.BattleTrain || Match.isAI);
 
     /// <summary>Nobody watches this computer players' fight, and the player's own is not over: there is no hurry.</summary>
-    bool WaitsForPlayer() => this != mine
-        && progress == RoundProgress.FIGHTING2 && mine.hp > 0 && mine.progress <= RoundProgress.FIGHTING2 && !IsCurrentOrMirror();
+    bool WaitsForPlayer() => this != mine && progress == RoundProgress.FIGHTING2
+        && BattleManager.Mine is { hp: > 0, progress: <= RoundProgress.FIGHTING2 } && !IsCurrentOrMirror();
 }

@@ -72,7 +72,7 @@ public sealed partial class BattleField
         var twoStars = CopiesIn(HeldHeroes(), id, star: 2);
         if (twoStars.Count < Needed) return;
 
-        foreach (var surplus in twoStars.Skip(Needed).Concat(CopiesIn(readyherolist, id, star: 1))) SellCard(surplus);
+        foreach (var surplus in twoStars.Skip(Needed).Concat(CopiesIn([.. readyherolist.OfType<Hero>()], id, star: 1))) SellCard(surplus);
         // The hero who moves up into the place of a sold one is overlooked.
         for (int place = 0; place < myherolist.Count; place++)
         {
@@ -89,7 +89,7 @@ public sealed partial class BattleField
         foreach (var orb in heroenergylist.FindAll(orb => orb.targethero == target)) orb.CompleteTweener();
         if (turning.Count == 0)
         {
-            turning.Add(new(Hud.PointOf(origin, origin.currentgrid != null)));
+            turning.Add(new(Hud.PointOf(origin, origin.HasCell)));
             heroenergylist.Add(turning[0]);
         }
         foreach (var orb in turning) orb.StartUpStar(target, onbattle2);
@@ -110,7 +110,7 @@ public sealed partial class BattleField
     {
         var orb = new HeroEnergy(start);
         heroenergylist.Add(orb);
-        orb.StartMove(Hud.PointOf(hero, hero.currentgrid != null), hero);
+        orb.StartMove(Hud.PointOf(hero, hero.HasCell), hero);
     }
 
     /// <summary>Where the player watches orbs fly, the hero shows its new star when they arrive; elsewhere at once.</summary>
@@ -143,5 +143,5 @@ public sealed partial class BattleField
 
     static List<Hero> CopiesIn(List<Hero> heroes, int id, int star) => heroes.FindAll(hero => IsCopy(hero, id, star));
 
-    static bool IsCopy(Hero hero, int id, int star) => hero != null && hero.heroinfo.id == id && hero.star == star;
+    static bool IsCopy(Hero? hero, int id, int star) => hero != null && hero.heroinfo.id == id && hero.star == star;
 }

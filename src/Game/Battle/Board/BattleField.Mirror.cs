@@ -17,17 +17,18 @@ public sealed partial class BattleField
     /// <param name="win">This field's own result.</param>
     public void SynFromRival(bool win)
     {
-        selfCurrentRating = rival.rivalCurrentRating;
-        rivalCurrentRating = rival.selfCurrentRating;
-        timeCounting = rival.timeCounting;
-        timeCountingDps = rival.timeCountingDps;
+        selfCurrentRating = Host.rivalCurrentRating;
+        rivalCurrentRating = Host.selfCurrentRating;
+        timeCounting = Host.timeCounting;
+        timeCountingDps = Host.timeCountingDps;
 
         Dictionary<Hero, Hero> copies = [];
-        foreach (var unit in rival.AllUnits())
+        foreach (var unit in Host.AllUnits())
         {
             bool own = unit.teamtype == TeamType.RIVAL;
             var parent = unit.parent == null ? null : copies.GetValueOrDefault(unit.parent, unit.parent);
-            var copy = Enter(new(unit), null, own ? TeamType.SELF : TeamType.RIVAL, refreshOthers: false, parent, unit.isMirror);
+            var side = own ? TeamType.SELF : TeamType.RIVAL;
+            if (Enter(new(unit), null, side, refreshOthers: false, parent, unit.isMirror) is not { } copy) continue;
             if (own && parent == null) copy.initgrid = unit.initgrid;
             TakeOver(copy, unit, lost: own != win);
             copies[unit] = copy;
@@ -37,10 +38,10 @@ public sealed partial class BattleField
     /// <summary>Takes the ratings from the host, who keeps them during the fight.</summary>
     public void SynRivalBattleData()
     {
-        selfCurrentRating = rival.rivalCurrentRating;
-        selfHighestRating = rival.rivalHighestRating;
-        rivalCurrentRating = rival.selfCurrentRating;
-        rivalHighestRating = rival.selfHighestRating;
+        selfCurrentRating = Host.rivalCurrentRating;
+        selfHighestRating = Host.rivalHighestRating;
+        rivalCurrentRating = Host.selfCurrentRating;
+        rivalHighestRating = Host.selfHighestRating;
     }
 
     static void TakeOver(Hero copy, Hero unit, bool lost)

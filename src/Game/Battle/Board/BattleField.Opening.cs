@@ -62,16 +62,17 @@ public sealed partial class BattleField
     public IEnumerator ShowRivalOneByOne()
     {
         isRevealing = true;
-        ChessPlayerIn(rival.player.chessplayer, TeamType.RIVAL, needStatusUi: true);
+        var rival = Opponent;
+        var commander = ChessPlayerIn(rival.player.chessplayer, TeamType.RIVAL, needStatusUi: true);
         yield return Wait.EndOfFrame;
-        rivalchessplayer.ChangeTeam(TeamType.RIVAL);
-        rivalchessplayer.status?.RefreshHp(shownRivalHp = rival.hp, rival.maxhp);
+        commander.ChangeTeam(TeamType.RIVAL);
+        commander.status?.RefreshHp(shownRivalHp = rival.hp, rival.maxhp);
         yield return beat;
-        rivalchessplayer.SetAniamtion("victory", true, false);
-        rivalchessplayer.AddAniamtion("idle", rivalchessplayer.getAnimationLength("victory"));
+        commander.SetAniamtion("victory", true, false);
+        commander.AddAniamtion("idle", commander.getAnimationLength("victory"));
         yield return beat;
 
-        CopyRivalTeam();
+        CopyTeamOf(rival);
         foreach (var hero in rivalherolist.ToArray())
         {
             Reveal(hero);
@@ -207,13 +208,13 @@ public sealed partial class BattleField
     }
 
     /// <summary>A copy remembers its hero's own cell, to which it returns when the result is handed back.</summary>
-    void CopyRivalTeam()
+    void CopyTeamOf(BattleField rival)
     {
         List<Hero> team = [.. rival.myherolist];
         team.SortStably(HeroOrders.RivalReveal);
         foreach (var hero in team)
         {
-            var copy = Enter(new(hero), GetFlipGrid(hero.initgrid), TeamType.RIVAL, refreshOthers: false);
+            if (Enter(new(hero), GetFlipGrid(hero.initgrid), TeamType.RIVAL, refreshOthers: false) is not { } copy) continue;
             copy.initgrid = hero.initgrid;
             copy.Hide(true);
         }

@@ -3,6 +3,14 @@ namespace Lampshore.Game;
 // What the screens say about this round's opponent, and other small questions of theirs.
 public sealed partial class BattleField
 {
+    /// <summary>For what happens only in a fight against another participant: that field, and its commander on this board.</summary>
+    BattleField Opponent => rival ?? throw new InvalidOperationException($"{player.playername} fights no other participant");
+
+    ChessPlayer OpposingCommander => rivalchessplayer ?? throw new InvalidOperationException($"{player.playername} faces no commander");
+
+    /// <summary>The field on whose board its fight takes place.</summary>
+    internal BattleField Host => usingSelfField ? this : Opponent;
+
     /// <summary>The units that this field meets are copies of a team that fights elsewhere.</summary>
     public bool RivalIsMirror() => rival?.rival != null && rival.rival != this;
 

@@ -57,7 +57,7 @@ public sealed partial class BattleField
         FirstFree(Cells(FightsUpClose(id) ? SecondLine : ishave ? Firstline : SecondLine.Concat(Firstline)));
 
     public Grid? ChooseDefaultGrid(int id) => FirstFree(
-        board.Scan(GameManager.localdata.GetHeroInfo(id).attrange > 1 ? [2] : [3, 2], RowsFromTop)
+        board.Scan(GameManager.localdata.herolist.Known(id).attrange > 1 ? [2] : [3, 2], RowsFromTop)
             .Concat(Cells(Firstline.Concat(SecondLine))));
 
     public Grid? ChooseDefaultMonsterGrid() => FirstFree(board.Scan([7, 6, 5, 4], RowsFromTop));

@@ -16,10 +16,11 @@ public sealed partial class BattleField
     public bool SetOn(Hero h, Grid? g, bool showEffect)
     {
         if (g == null) Log.Warning("选到了为空的格子");
-        if ((g ??= board.CellFor(h.heroinfo)) == null) return false;
-        if (h.currentgrid != null && g.GetFirstHero() is { } occupant && occupant != h) occupant.Down(AnySlot);
+        g ??= board.CellFor(h.heroinfo);
+        if (g == null) return false;
+        if (h.HasCell && g.GetFirstHero() is { } occupant && occupant != h) occupant.Down(AnySlot);
 
-        var placed = AddToBoard(new(h), g);
+        if (AddToBoard(new(h), g) is not { } placed) return false;
         if (this != current || showEffect) RefreshRating(true, true, true);
         if (this == current) ShowArrival(placed);
         else if (!vocationList.Contains((int)h.heroinfo.vocation)) vocationList.Add((int)h.heroinfo.vocation);
@@ -92,7 +93,7 @@ public sealed partial class BattleField
 
     /// <summary>A free cell that suits the range of that hero, or of a monster of the tower's team, or else any.</summary>
     public Grid? SetOnChooseDefaultGrid(int id) =>
-        board.CellFor(Data.GetHeroInfo(id) ?? Data.GetMonsterInfo(id));
+        board.CellFor(Data.GetHeroInfo(id) ?? Data.monsterList.Known(id));
 
     /// <summary>Where a hero stands for the moment that it takes to merge.</summary>
     public Grid? TempDefaultGrid() => FirstFree(board.Scan(BackToFront, RowsFromTop));
@@ -189,12 +190,14 @@ public sealed partial class BattleField
     void EndRest() => resting.RemoveRange(0, Math.Clamp(resting.Count - FreePlaces, 0, resting.Count));
 
     /// <summary>Puts a hero of the old team or the bench on a cell.</summary>
-    void Take(Hero hero, Grid cell)
+    void Take(Hero hero, Grid? cell)
     {
         if (SetOn(hero, cell, showEffect: false) && readyherolist.Contains(hero)) RemoveCard(hero);
     }
 
     /// <summary>None when the formation has no such place, or that is not free.</summary>
-    Grid? CellOf(Formation formation, int place) =>
-        formation.grids.HasIndex(place) ? FirstFree(board.OnBoard(((int)formation.grids[place].X, (int)formation.grids[place].Y))) : null;
+    Grid? CellOf(Formation? formation, int place) =>
+        formation != null && formation.grids.HasIndex(place)
+            ? FirstFree(board.OnBoard(((int)formation.grids[place].X, (int)formation.grids[place].Y)))
+            : null;
 }

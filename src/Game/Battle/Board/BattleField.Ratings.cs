@@ -33,7 +33,7 @@ public sealed partial class BattleField
     /// <summary>Gives bench and board the participant's bonuses anew: after every change of the team or of the bonuses.</summary>
     public void RefreshAllHeroAttributeAdd()
     {
-        player.RefreshHeroAttribute(readyherolist.FindAll(hero => hero != null), true);
+        player.RefreshHeroAttribute([.. readyherolist.OfType<Hero>()], true);
         player.RefreshHeroAttribute(myherolist, true);
     }
 
@@ -92,7 +92,7 @@ public sealed partial class BattleField
     {
         bool ownBoard = usingSelfField || !IsFighting;
         // While the host is still bringing this team in, it knows only a part of its rating.
-        if (!ownBoard && !rival.isRevealing) SynRivalBattleData();
+        if (!ownBoard && !Host.isRevealing) SynRivalBattleData();
         RefreshRating(true, reset: ownBoard, false);
         RefreshRating(false, reset: ownBoard, false);
         RefreshRatingProgress(true, false, IsPreparing ? 0 : ShareLeft);

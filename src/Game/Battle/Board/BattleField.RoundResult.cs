@@ -99,11 +99,11 @@ public sealed partial class BattleField
     /// <summary>One participant of a ranked match is left.</summary>
     static void CloseMatch()
     {
-        if (mine.hp > 0) Match.BattleEndHandle(null);
+        if (BattleManager.Mine.hp > 0) Match.BattleEndHandle(null);
         var record = Save.account.midQuitInfo ?? new();
         record.Refresh(true);
         Save.UpdateMidQuitInfo(record);
-        GameManager.GetInstance().RollMessageQue.Enqueue($"[color=#42FF12]{Match.fieldlist[0].player.playername}[/color]获得了本场比赛的最终胜利");
+        GameManager.Existing.RollMessageQue.Enqueue($"[color=#42FF12]{Match.fieldlist[0].player.playername}[/color]获得了本场比赛的最终胜利");
     }
 
     void TidyUpAfterFight()
@@ -194,7 +194,7 @@ public sealed partial class BattleField
         LeaveMatch();
         bool decided = Match.fieldlist.Count == 1;
         if (IsRanked) Save.Atomically(() => RecordElimination(decided));
-        if (this == mine || decided && mine == current) Hud.ChangeFieldBtns(mine);
+        if (this == mine || decided && mine == current) Hud.ChangeFieldBtns(BattleManager.Mine);
     }
 
     void RecordElimination(bool decided)

@@ -25,7 +25,7 @@ public sealed partial class BattleField
             ChooseOpponent();
         }
         RefreshBonuses();
-        foreach (var hero in myherolist) hero.currentgrid?.Refresh(GridType.HASHERO);
+        foreach (var hero in myherolist.Where(hero => hero.HasCell)) hero.currentgrid.Refresh(GridType.HASHERO);
         progress = RoundProgress.PREPARE;
         boardView.Fighting = false;
         if (CommandersAreSafe) return;
@@ -55,7 +55,7 @@ public sealed partial class BattleField
         foreach (var (card, cell) in ComingUnits())
         {
             var ghost = before.Find(ghost => (ghost.heroinfo.id, ghost.star, ghost.isHero) == (card.id, card.star, card.isHero));
-            if (before.Remove(ghost))
+            if (ghost != null && before.Remove(ghost))
             {
                 ghost.Owner.Position = cell.Position;
                 ghost.SynToGridLayer(cell, 0);
@@ -121,6 +121,6 @@ public sealed partial class BattleField
     IEnumerable<(HandCard Card, Grid Cell)> ComingUnits() => monsterround is { } wave
         ? wave.monsterlist.Select((id, i) => (
             Recruit(id, wave.monsterstarlist[i], wave.monsterlvlist[i], 0, [], isHero: false),
-            GetGrid(wave.poslist[i].Y, wave.poslist[i].X)))
+            grids[(int)wave.poslist[i].Y, (int)wave.poslist[i].X]))
         : (rival?.myherolist ?? []).Select(hero => (new HandCard(hero), GetFlipGrid(hero.initgrid)));
 }

@@ -34,8 +34,7 @@ public sealed partial class BattleField
     /// <summary>Lets the player pick a cell for the hero of the slot that was pressed last.</summary>
     public void upact()
     {
-        var hero = readyherolist[heroposid - 1];
-        Hud.OpenByHandCard(hero, cell => Deploy(hero, cell));
+        if (readyherolist[heroposid - 1] is { } hero) Hud.OpenByHandCard(hero, cell => Deploy(hero, cell));
     }
 
     /// <summary>The same without the slot's menu.</summary>
@@ -115,7 +114,7 @@ public sealed partial class BattleField
         RemoveCard(hero);
         occupant?.Down(slot);
         EndRest();
-        cell.GetFirstHero().ResetPos();
+        cell.GetFirstHero()?.ResetPos();
         cell.Refresh(GridType.HASHERO);
         formationInfoVo.Reset();
     }

@@ -21,7 +21,7 @@ public sealed partial class BattleField
         var stages = Save.BigLevelSaves;
         int cleared = stages is [.., { star: 0 }] ? stages.Count - 1 : stages.Count;
         var cards = this.StillToOffer(list, hero => hero.quality == quality && hero.ChallengeUnLock <= cleared);
-        if (limitlv) cards.Remove(player.cardlist.LastOrDefault());
+        if (limitlv && player.cardlist is [.., var last]) cards.Remove(last);
         return cards.PickOrNone()?.heroinfo.id ?? 0;
     }
 

@@ -56,11 +56,11 @@ public sealed partial class BattleField
     void EnterTower()
     {
         Match.round = Save.bosschallengesave.GetCurrentRound(Match.currentround);
-        foreach (var member in TowerTeam.team.Where(member => member.Int("ID") > 0))
+        foreach (var member in TowerTeam.team.OfType<JsonNode>().Where(member => member.Int("ID") > 0))
         {
             var card = TowerCard(member);
             var cell = card.isHero ? AutoSetOChooseDefaultGrid(card.id) : ChooseDefaultHasHeroGridFromUp();
-            if (Enter(card, cell, TeamType.SELF) != null) cell.Refresh(GridType.HASHERO);
+            if (cell != null && Enter(card, cell, TeamType.SELF) != null) cell.Refresh(GridType.HASHERO);
         }
         player.SetEquipList(Save.bosschallengesave.equipList);
         RefreshTeam();
@@ -95,7 +95,7 @@ public sealed partial class BattleField
         foreach (var (i, enemy) in round.herolist.Index())
         {
             var unit = GetThisHeroInfo(unmatched, enemy.id, round.herostarlist.Nth(i + 1, 1), round.herolvlist.Nth(i + 1, 1), enemy.ishero);
-            wounds[BCRoundSave.HealthKey(i)] = unmatched.Remove(unit) ? (int)MathF.Ceiling(PercentLeft(unit)) : 0;
+            wounds[BCRoundSave.HealthKey(i)] = unit != null && unmatched.Remove(unit) ? (int)MathF.Ceiling(PercentLeft(unit)) : 0;
         }
         node.setdata(wounds);
     }

@@ -40,7 +40,7 @@ public sealed partial class BattleField
         return hero;
     }
 
-    public Hero? InitMonster(int id, int star, int lv, Grid grid, TeamType teamType, Hero? parent = null, bool ismirror = false)
+    public Hero? InitMonster(int id, int star, int lv, Grid? grid, TeamType teamType, Hero? parent = null, bool ismirror = false)
     {
         var units = ListOf(teamType, parent);
         if (TakeUnit(id, isHero: false) is not { } monster) return null;
@@ -70,11 +70,11 @@ public sealed partial class BattleField
         figure.Owner.SetParent(Owner);
 
         bool own = teamType == TeamType.SELF;
-        var commander = figure.Owner.Add<ChessPlayer>();
+        var commander = figure.Owner.Add(new ChessPlayer(figure));
         var place = BoardLayout.CommanderPlace;
         if (own) chess = commander;
         else rivalchessplayer = commander;
-        commander.Init(this, own ? player : rival.player, own ? place : place with { X = -place.X }, teamType, needStatusUi);
+        commander.Init(this, (own ? this : Opponent).player, own ? place : place with { X = -place.X }, teamType, needStatusUi);
         return commander;
     }
 
@@ -104,10 +104,10 @@ public sealed partial class BattleField
 
     public Side EnemiesOf(Hero unit) => SideOf(unit.teamtype == TeamType.SELF ? TeamType.RIVAL : TeamType.SELF);
 
-    /// <summary>A projectile at a place, which the field keeps track of; none when there is no such projectile.</summary>
-    public Weapon? InitWeapon(string s, Vector3 pos)
+    /// <summary>A projectile at a place, which the field keeps track of. Its name has a <see cref="Weapon.Template"/>.</summary>
+    public Weapon InitWeapon(string s, Vector3 pos)
     {
-        if (Weapon.Create(s, pos) is not { } weapon) return null;
+        var weapon = Weapon.Create(s, pos) ?? throw new ArgumentException($"There is no projectile {s}");
         weaponlist.Add(weapon);
         return weapon;
     }
@@ -157,8 +157,9 @@ public sealed partial class BattleField
         foreach (var unit in team.Where(unit => unit.currentgrid.hidden)) Place(unit, FreeCellOf(side));
     }
 
-    static void Place(Hero unit, Grid cell)
+    static void Place(Hero unit, Grid? cell)
     {
+        if (cell == null) return;
         unit.ChangeGrid(cell, movenow: true);
         unit.initgrid = cell;
     }
@@ -170,7 +171,7 @@ public sealed partial class BattleField
     {
         if (Hero.DefinitionOf(id, isHero) == null) return null;
         var holder = GameManager.InitHeroObj((isHero ? "hero_" : "monster_") + id)
-            ?? (isHero ? GameManager.InitHero(id, needparent: true) : GameManager.InitMonster(id, needParent: true)).Owner.Parent;
+            ?? (isHero ? GameManager.InitHero(id, needparent: true) : GameManager.InitMonster(id, needParent: true)).Owner.Parent!;
         holder.SetParent(Owner);
         holder.LocalPosition = outOfSight;
         return holder.GetOrAdd<Hero>();
@@ -182,7 +183,7 @@ public sealed partial class BattleField
         if (Match.battletype == BattleType.BOSSCHALLENGE && unit is { teamtype: TeamType.SELF, parent: null }) RestoreTowerHealth(unit);
     }
 
-    List<Hero> ListOf(TeamType teamType, Hero parent) => teamType switch
+    List<Hero> ListOf(TeamType teamType, Hero? parent) => teamType switch
     {
         TeamType.SELF => parent == null ? myherolist : mySummonList,
         TeamType.RIVAL => parent == null ? rivalherolist : rivalSummonList,
@@ -198,7 +199,7 @@ public sealed partial class BattleField
         Hud.RefreshReadyHero(this, slot + 1);
     }
 
-    void AddTemporary(Hero hero, Grid grid)
+    void AddTemporary(Hero hero, Grid? grid)
     {
         tempherolist.Add(hero);
         grid?.Refresh(GridType.NORMAL);

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 
 namespace Lampshore.Game;
 
@@ -16,6 +17,7 @@ public sealed partial class BattleField
     bool IsPreparing => progress <= RoundProgress.READY;
 
     /// <summary>The rival fights this field, and not somebody else.</summary>
+    [MemberNotNullWhen(true, nameof(rival))]
     bool IsMutual => rival != null && rival.rival == this;
 
     /// <summary>This field's board is the one on the screen.</summary>
@@ -40,7 +42,7 @@ public sealed partial class BattleField
         Mirror(false);
         Match.bgtrans.Position = BoardLayout.FieldOrigin(posid);
         if (!usingSelfField && IsFighting) LookAtHost();
-        Match.SetFightingShow((usingSelfField ? this : rival).progress == RoundProgress.FIGHTING2);
+        Match.SetFightingShow(Host.progress == RoundProgress.FIGHTING2);
 
         current = this;
         Hud.ChangeField(this, first: before == null, showTipArrow && this == mine);
@@ -138,7 +140,7 @@ public sealed partial class BattleField
     void LeaveScreen()
     {
         Hud.Eye.Stop();
-        var board = usingSelfField ? this : rival;
+        var board = Host;
         board.AllUnits().ForEach(unit => unit.HurryCast());
         board.chess.HurryCast();
         if (board.rivalchessplayer.Exists()) board.rivalchessplayer.HurryCast();
@@ -148,9 +150,9 @@ public sealed partial class BattleField
     /// <summary>A mirrored field's fight is watched on its host's board.</summary>
     void LookAtHost()
     {
-        Hud.Eye.Place(rival, FieldView.Fight);
-        Match.bgtrans.Position = BoardLayout.FieldOrigin(rival.posid);
-        rival.Mirror(true);
+        Hud.Eye.Place(Host, FieldView.Fight);
+        Match.bgtrans.Position = BoardLayout.FieldOrigin(Host.posid);
+        Host.Mirror(true);
     }
 
     /// <summary>The backdrop is dim and the bench has names while cards are on offer.</summary>

@@ -46,7 +46,7 @@ public sealed class Board
     public Grid[] GetAroundGrid(Grid grid) => neighbours[grid.yindex, grid.xindex] ??= FindNeighbours(grid.yindex, grid.xindex);
 
     /// <summary>The cell on the other side of the board's middle. Odd rows lie half a cell to the left, so their column 4 stays.</summary>
-    public Grid? GetFlipGrid(Grid grid) => GetGrid(grid.yindex, Columns - 1 + grid.yindex % 2 - grid.xindex);
+    public Grid GetFlipGrid(Grid grid) => Grids[grid.yindex, Columns - 1 + grid.yindex % 2 - grid.xindex];
 
     /// <summary>
     /// The steps from a unit to every cell, whoever stands in the way: -1 on its own cells, 0 on hidden ones.
@@ -120,7 +120,7 @@ public sealed class Board
 
     /// <summary>Those of the places that are cells of the board, and not hidden.</summary>
     public List<Grid> OnBoard(params IEnumerable<(int Row, int Column)> places) =>
-        [.. places.Select(place => GetGrid(place.Row, place.Column)).Where(cell => cell is { hidden: false })];
+        [.. places.Select(place => GetGrid(place.Row, place.Column)).OfType<Grid>().Where(cell => !cell.hidden)];
 
     public static Grid? FirstFree(IEnumerable<Grid> cells) => cells.FirstOrDefault(cell => cell.CanUse());
 

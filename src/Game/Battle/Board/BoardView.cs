@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Lampshore.Engine.Effects;
 using SkiaSharp;
@@ -108,6 +109,7 @@ public sealed class BoardView : Renderer
         atlas.Batch.Draw(painter);
     }
 
+    [MemberNotNull(nameof(tile), nameof(stamps))]
     void PaintStamps(Atlas atlas)
     {
         tile = atlas.Painted("cell.tile");

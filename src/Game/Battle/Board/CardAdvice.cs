@@ -27,8 +27,7 @@ public static class CardAdvice
 
     /// <summary>The deck's best hero that is not on the board with two stars or more.</summary>
     public static HeroInfo? GetHighestRatingHero(this BattleField field) => field.player.cardlist
-        .Where(card => card.heroinfo != null
-            && !field.SideOf(TeamType.SELF).Any(unit => unit.star > 1 && unit.heroinfo.id == card.heroinfo.id))
+        .Where(card => !field.SideOf(TeamType.SELF).Any(unit => unit.star > 1 && unit.heroinfo.id == card.heroinfo.id))
         .MaxBy(RatingOf)?.heroinfo;
 
     /// <summary>The best card of the field's offer, which is sorted for it.</summary>
@@ -49,7 +48,7 @@ public static class CardAdvice
     /// <summary>The best rated hero of each cost from the dearest down, then all by rating.</summary>
     static IEnumerable<int> RunnersUp(List<int> ids)
     {
-        var heroes = ids.Select(Data.GetHeroInfo).OrderByDescending(SavedRating).ToList();
+        var heroes = ids.Select(Data.herolist.Known).OrderByDescending(SavedRating).ToList();
         return heroes.DistinctBy(hero => hero.cost).OrderByDescending(hero => hero.cost).Concat(heroes).Select(hero => hero.id);
     }
 

@@ -52,7 +52,7 @@ public static class CardOffers
     /// <summary>The id of a hero that costs the same as this one and is of a higher quality; 0 when none is left.</summary>
     public static int GetSameCostHighQuality(this BattleField field, int id, List<int> listlastround)
     {
-        var hero = Data.GetHeroInfo(id);
+        var hero = Data.herolist.Known(id);
         return field.StillToOffer(listlastround, other => other.cost == hero.cost && other.quality > hero.quality)
             .PickOrNone()?.heroinfo.id ?? 0;
     }
@@ -60,8 +60,7 @@ public static class CardOffers
     /// <summary>The cards of the deck that can still be offered.</summary>
     /// <param name="offered">The ids already on offer.</param>
     public static List<CardGroup> StillToOffer(this BattleField field, List<int> offered, Predicate<HeroInfo> wanted) =>
-        field.player.cardlist.FindAll(card =>
-            card.heroinfo != null && wanted(card.heroinfo) && field.IsReadyThreeStar(card.heroinfo, offered));
+        field.player.cardlist.FindAll(card => wanted(card.heroinfo) && field.IsReadyThreeStar(card.heroinfo, offered));
 
     static List<CardGroup> DrawOffer(BattleField field, bool rookie)
     {

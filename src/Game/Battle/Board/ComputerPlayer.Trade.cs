@@ -9,7 +9,7 @@ partial class ComputerPlayer
     bool HasNoRoom => side.IsHandCardOverMax() && side.myherolist.Count == side.HeroCap;
 
     /// <summary>Buys a card if it can. Either way the card leaves the offer.</summary>
-    bool ChooseCard(CardGroup ca)
+    bool ChooseCard(CardGroup? ca)
     {
         if (ca == null) return false;
         side.list.Remove(ca);
@@ -93,9 +93,9 @@ partial class ComputerPlayer
         return side.coin > 0 && HasNoRoom;
     }
 
-    void SellAndBuyCard(Func<Hero> leastWanted)
+    void SellAndBuyCard(Func<Hero?> leastWanted)
     {
-        if (NeedsRoom()) side.SellCard(leastWanted());
+        if (NeedsRoom() && leastWanted() is { } hero) side.SellCard(hero);
     }
 
     Hero? ChooseCardNoSameSell() => side.HeldHeroes().Where(hero => !HaveSameCard(hero.heroinfo.id)).MinBy(hero => hero.rating)
@@ -126,7 +126,10 @@ partial class ComputerPlayer
         }
     }
 
-    void SelllowestCard() => side.SellCard(side.HeldHeroes().MinBy(hero => hero.rating));
+    void SelllowestCard()
+    {
+        if (side.HeldHeroes().MinBy(hero => hero.rating) is { } lowest) side.SellCard(lowest);
+    }
 
     /// <summary>All heroes of three stars go, and those of two as long as another is left.</summary>
     void SellThreeTwoStarHero()

@@ -94,7 +94,7 @@ public sealed class Grid
 
     (Vector3 Offset, int Order) PlaceOf(Hero hero) => places[IndexOf(hero) is var index and > 0 && index < places.Length ? index : 0];
 
-    CellLook LookOf(GridType type, Hero hero, bool close) => type switch
+    CellLook LookOf(GridType type, Hero? hero, bool close) => type switch
     {
         GridType.NORMAL when !close && BattleScreen.Current.IsOfferOpen && field.IsCurrent() => CellLook.Open,
         GridType.CANCHOOSE => CellLook.Open,

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Lampshore.Game;
@@ -59,7 +60,7 @@ public sealed class HeroEnergy(Vector2 position)
         if (IsStillThere(targethero))
         {
             targethero.Hide(false);
-            if (targethero.currentgrid != null) field.ShowArrival(targethero);
+            if (targethero.HasCell) field.ShowArrival(targethero);
         }
         else if (IsStillThere(upstarhero))
         {
@@ -84,7 +85,7 @@ public sealed class HeroEnergy(Vector2 position)
     }
 
     /// <summary>One that was sold meanwhile rests in its pool.</summary>
-    static bool IsStillThere(Hero hero) => hero.Exists() && hero.Owner.Active;
+    static bool IsStillThere([NotNullWhen(true)] Hero? hero) => hero.Exists() && hero.Owner.Active;
 
     void Crown(Hero hero)
     {

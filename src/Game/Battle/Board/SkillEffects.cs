@@ -83,7 +83,7 @@ public static class SkillEffects
         }
     }
 
-    static void LayBuffs(Cast cast, List<BuffInfo> buffs, Hero attacker, List<Hero> skillTargets, SkillInfo skill, int star)
+    static void LayBuffs(Cast cast, List<BuffInfo> buffs, Hero attacker, List<Hero>? skillTargets, SkillInfo? skill, int star)
     {
         if (star < 1) star = attacker.star;
         foreach (var buff in buffs)
@@ -171,14 +171,14 @@ public static class SkillEffects
     static bool Hurts(SkillInfo skill) => skill.damagetype is DamageType.DAMAGE or DamageType.FIXEDDAMAGE;
 
     /// <summary>A skill that only lays buffs shows its effect with them; any other with its damage or healing.</summary>
-    static string? HitEffectOf(SkillInfo skill) => skill is { damagetype: DamageType.NULL, hitfx: not Hero.None } ? skill.hitfx : null;
+    static string? HitEffectOf(SkillInfo? skill) => skill is { damagetype: DamageType.NULL, hitfx: not Hero.None } ? skill.hitfx : null;
 
     static void PlayCastSound(BattleField field)
     {
         if (field.IsCurrent()) AudioManager.GetInstance().PlaySound("battle/play_magic_cast23");
     }
 
-    static void ShowBuff(Cast cast, BuffInfo buff, Hero target, string hitEffect, Vector3 labelPlace)
+    static void ShowBuff(Cast cast, BuffInfo buff, Hero target, string? hitEffect, Vector3 labelPlace)
     {
         const int EmblemOrder = 1000;
         int above = target.skeleton.SortingOrder + 1;

@@ -9,7 +9,9 @@ public static class SkillTargets
     /// <summary>The targets of a buff, or without one those of the skill, at a level.</summary>
     public static List<Hero> GetSkillTarget(this BattleField field, Hero attacker, SkillInfo? skill, int lv, BuffInfo? buff = null)
     {
-        var (kind, values) = buff != null ? (buff.targettype, buff.targetvalue) : (skill.targettype, skill.targetvalue);
+        var (kind, values) = buff != null ? (buff.targettype, buff.targetvalue)
+            : skill != null ? (skill.targettype, skill.targetvalue)
+            : throw new ArgumentNullException(nameof(skill));
         int count = values.Nth(lv) + (skill == attacker.currentskill ? Math.Max(attacker.attribute.AddTargetCount, 0) : 0);
         bool mayRepeat = skill != null && skill.GetTargetValueByLv(2, outRetZero: true) != 0;
         var units = (BattleManager.IsTargetSelf(kind) ? field.SideOf(attacker.teamtype) : field.EnemiesOf(attacker))
@@ -59,7 +61,7 @@ public static class SkillTargets
     };
 
     /// <summary>So many of the units, or all for a count of 0. Too few may be hit again in turn; one of them is never left out.</summary>
-    static List<Hero> AtRandom(Dice dice, List<Hero> units, int count, Hero certain, bool mayRepeat)
+    static List<Hero> AtRandom(Dice dice, List<Hero> units, int count, Hero? certain, bool mayRepeat)
     {
         if (count < 1 || units.Count == 0) return units;
         for (int again = 0; mayRepeat && units.Count < count; again++) units.Add(units[again]);

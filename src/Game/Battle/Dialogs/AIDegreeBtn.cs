@@ -18,7 +18,7 @@ public sealed class AIDegreeBtn(AIDegree degree) : GPanelBase
     void Choose()
     {
         if (BattleManager.GetInstance().battletype != BattleType.BattleTest) return;
-        BattleField.current.player.degree = degree;
-        BattlePanel.Current.RefreshFieldDegree(BattleField.current);
+        BattleManager.Viewed.player.degree = degree;
+        BattlePanel.Existing.RefreshFieldDegree(BattleManager.Viewed);
     }
 }

@@ -65,8 +65,8 @@ public sealed partial class BattleHeroDetialPanel : GPanelBase
     {
         var info = hero.heroinfo;
         if (hero.personallv < 1 || hero.personaluse != 1 || info.quality < Quality.Purple) return null;
-        var skill = Data.GetSkillInfo(Data.GetPersonalEquipById(info.personal).skill);
-        return skill.GetPersonalDes(hero.attribute.GetFinalAtt(), hero.lv, hero.attribute.star);
+        return Data.skilllist.Known(Data.personalequiplist.Known(info.personal).skill)
+            .GetPersonalDes(hero.attribute.GetFinalAtt(), hero.lv, hero.attribute.star);
     }
 
     static void ShowStarSkill(Hero hero, int index, UiComponent box)

@@ -29,9 +29,9 @@ public sealed class BattleTipPanel() : ScreenPanel<BattleTipPanel>("battle", "Ba
     {
         base.Init(component);
         SetControllerState("c2", (int)index - 1);
-        var fight = Answer("battle", () => BattlePanel.Current.ToReady());
+        var fight = Answer("battle", () => BattlePanel.Existing.ToReady());
         var formUp = Answer("autoteam", FormUp);
-        var byHand = Answer("team", () => Focus(BattlePanel.Current.teambtng));
+        var byHand = Answer("team", () => Focus(BattlePanel.Existing.teambtng));
         UiObject[] buttons = index switch
         {
             BattleTip.HeroesOnBench => [byHand, formUp, fight],
@@ -55,12 +55,12 @@ public sealed class BattleTipPanel() : ScreenPanel<BattleTipPanel>("battle", "Ba
 
     static void FormUp()
     {
-        var field = BattleField.current;
+        var field = BattleManager.Viewed;
         field.AutoSetOnSelf(PlainFormation, PlainPriority, inside: false);
         field.formationInfoVo = new(PlainFormation, PlainPriority);
-        Ui.Inform($"布阵成功，当前阵型：{Data.GetFormationByID(PlainFormation).name}");
-        Focus(BattlePanel.Current.readybtng);
+        Ui.Inform($"布阵成功，当前阵型：{Data.formationlist.Known(PlainFormation).name}");
+        Focus(BattlePanel.Existing.readybtng);
     }
 
-    static void Focus(TVBtnG button) => BattlePanel.Current.controlright.ChangeChooseBtn(button);
+    static void Focus(TVBtnG button) => BattlePanel.Existing.controlright.ChangeChooseBtn(button);
 }

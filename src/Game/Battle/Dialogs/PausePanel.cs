@@ -11,7 +11,7 @@ public sealed class PausePanel() : ScreenPanel<PausePanel>("battle", "PausePanel
     static BattleManager Match => BattleManager.GetInstance();
 
     /// <summary>The place that leaving a ranked match gives: the last among the living, or that at which the player fell.</summary>
-    static int Position => BattleField.mine.hp >= 1 ? Match.fieldlist.Count : Match.GetRankByField(BattleField.mine);
+    static int Position => BattleManager.Mine.hp >= 1 ? Match.fieldlist.Count : Match.GetRankByField(BattleManager.Mine);
 
     public override void Init(UiComponent component)
     {

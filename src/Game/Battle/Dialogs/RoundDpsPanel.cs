@@ -19,7 +19,7 @@ public sealed class RoundDpsPanel() : ScreenPanel<RoundDpsPanel>("battle", "Roun
     /// <param name="roundOver">Runs once, when this screen and the standings that follow it have closed.</param>
     public void Refresh(Action roundOver)
     {
-        var mine = BattleField.mine;
+        var mine = BattleManager.Mine;
         var own = mine.GetHeroListSortByStarQuality(TeamType.SELF);
         var rivals = mine.GetHeroListSortByStarQuality(TeamType.RIVAL);
         List<HeroTally> all = [.. own, .. rivals];

@@ -18,7 +18,7 @@ public sealed class EquipBagPanel() : ScreenPanel<EquipBagPanel>("Lib", "EquipBa
     {
         if (needShow) Show(true);
         if (!IsShow()) return;
-        var held = isChallengeRoundInfo ? Save.levelplayerinfo.equipList : BattleField.current.player.equipBagList;
+        var held = isChallengeRoundInfo ? Save.levelplayerinfo.equipList : BattleManager.Viewed.player.equipBagList;
         var list = gcom.List("n106");
         list.ReturnItems();
         foreach (var piece in held.Select(entry => Data.GetLocalEquipById(entry.id)).OfType<LocalEquipInfo>())
@@ -43,7 +43,7 @@ public sealed class EquipBagPanel() : ScreenPanel<EquipBagPanel>("Lib", "EquipBa
     void AddForDeveloper()
     {
         bool isTyped = int.TryParse(gcom.Input("n29.title").Text, out int id) && id > 0;
-        BattleField.current.player.TakeMagicCard(isTyped ? id : Rng.Pick(Data.GetLocalEquipIdListByQuality(Quality.All)));
+        BattleManager.Viewed.player.TakeMagicCard(isTyped ? id : Rng.Pick(Data.GetLocalEquipIdListByQuality(Quality.All)));
         Refresh(isChallengeRoundInfo: false, needShow: true);
     }
 }

@@ -10,7 +10,7 @@ public sealed class StatisticPanel() : ScreenPanel<StatisticPanel>("battle", "St
     {
         base.Init(component);
         var match = BattleManager.GetInstance();
-        var field = BattleField.mine;
+        var field = BattleManager.Mine;
         int allowed = match.GetHeroCountMax(field);
         gcom.Title = $"回合:{match.round}";
         gcom.Text("count").Text = $"{field.myherolist.Count}/{allowed}";

@@ -10,7 +10,7 @@ public static class SupplyDraw
     public static Quality[] Qualities(BattleSupplyType type, int round)
     {
         if (type == BattleSupplyType.BossChallenge) return [Quality.All, Quality.All, Quality.All];
-        if (type == BattleSupplyType.Rank) return [.. Enumerable.Repeat(MagicCardDraw.GetRankEquipQuality(BattleField.mine), 3)];
+        if (type == BattleSupplyType.Rank) return [.. Enumerable.Repeat(MagicCardDraw.GetRankEquipQuality(BattleManager.Mine), 3)];
 
         bool isGenerous = Save.levelplayerinfo.supplyState == 0;
         return round <= LastEarlyRound ? [Quality.Blue, isGenerous ? Quality.Blue : Quality.Green, Quality.Green]
@@ -29,7 +29,7 @@ public static class SupplyDraw
                 candidates = [.. Unheld(type, quality).Except(drawn)];
             drawn.Add(candidates.Count > 0 ? Rng.Pick(candidates) : Data.GetLocalEquipIdListByQuality(Quality.All)[0]);
         }
-        return drawn.ConvertAll(Data.GetLocalEquipById);
+        return drawn.ConvertAll(Data.localEquipInfoList.Known);
     }
 
     /// <summary>Gives a computer player a piece out of the pools of the player's rank, if one is left.</summary>
@@ -37,7 +37,7 @@ public static class SupplyDraw
     {
         var held = field.player.GetEquipList();
         var quality = MagicCardDraw.GetRankEquipQuality(field);
-        var candidates = Data.GetEquipIdListByEquipPool(BattleField.mine.player.rankInfo.equipPool, quality, held);
+        var candidates = Data.GetEquipIdListByEquipPool(BattleManager.Mine.player.rankInfo.equipPool, quality, held);
         if (candidates.Count == 0 && quality == Quality.Orange)
             candidates = [.. Data.GetLocalEquipIdListByQuality(Quality.Purple).Except(held)];
         if (candidates.Count > 0) field.player.TakeMagicCard(Rng.Pick(candidates));
@@ -50,11 +50,12 @@ public static class SupplyDraw
     static IEnumerable<int> Unheld(BattleSupplyType type, Quality quality)
     {
         var tower = Save.bosschallengesave;
-        var player = BattleField.mine?.player;
         return type switch
         {
-            BattleSupplyType.Rank => Data.GetEquipIdListByEquipPool(player.rankInfo.equipPool, quality, player.GetEquipList()),
-            BattleSupplyType.BossChallenge => Data.GetEquipIdListByEquipPool(tower.GetBcMapInfo().equipPool, quality, tower.GetEquipList()),
+            BattleSupplyType.Rank when BattleManager.Mine.player is var player =>
+                Data.GetEquipIdListByEquipPool(player.rankInfo.equipPool, quality, player.GetEquipList()),
+            BattleSupplyType.BossChallenge =>
+                Data.GetEquipIdListByEquipPool(tower.GetBcMapInfo()?.equipPool ?? [], quality, tower.GetEquipList()),
             _ => Data.GetLocalEquipIdListByQuality(quality).Except(Save.levelplayerinfo.GetEquipList()),
         };
     }

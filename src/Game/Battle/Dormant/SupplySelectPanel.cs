@@ -48,7 +48,7 @@ public sealed class SupplySelectPanel() : ScreenPanel<SupplySelectPanel>("Lib", 
         SetFocusGrid(columns: 1, [.. itemList.Select(ShowOffer)]);
         control.backAction = () => Ui.Notice("挑选补给后继续战斗");
         if (type != BattleSupplyType.Rank) return;
-        float seconds = BattleField.mine.player.rankInfo.id <= LastBeginnerRank ? BeginnerSeconds : UsualSeconds;
+        float seconds = BattleManager.Mine.player.rankInfo.id <= LastBeginnerRank ? BeginnerSeconds : UsualSeconds;
         Countdown.On(gcom.Progress("time"), seconds, seconds).Run(() => SelectSupplyItem(control.nowY));
     }
 
@@ -69,7 +69,7 @@ public sealed class SupplySelectPanel() : ScreenPanel<SupplySelectPanel>("Lib", 
     /// <summary>Shows the gain over a hero whom the piece strengthens.</summary>
     public static void CheckEquipGainEffect(Hero hero, LocalEquipInfo equipInfo)
     {
-        if (SupplyDraw.Strengthens(equipInfo, hero)) BattlePanel.Current.InitGetEquipAtt(equipInfo, BattlePanel.Current.PointOf(hero));
+        if (SupplyDraw.Strengthens(equipInfo, hero)) BattlePanel.Existing.InitGetEquipAtt(equipInfo, BattlePanel.Existing.PointOf(hero));
     }
 
     UiComponent ShowOffer(LocalEquipInfo piece, int index)
@@ -97,14 +97,14 @@ public sealed class SupplySelectPanel() : ScreenPanel<SupplySelectPanel>("Lib", 
         }
         else
         {
-            BattleField.mine.player.TakeMagicCard(piece.id);
+            BattleManager.Mine.player.TakeMagicCard(piece.id);
             LiveBattleScreen.FlyToButton(piece.quality, from, paysCoins: false, () => ShowGains(piece));
         }
     }
 
     void ShowGains(LocalEquipInfo piece)
     {
-        var field = BattleField.mine;
+        var field = BattleManager.Mine;
         foreach (var hero in field.myherolist.Concat(field.readyherolist.OfType<Hero>())) CheckEquipGainEffect(hero, piece);
         onComplete?.Invoke();
     }

@@ -8,7 +8,7 @@ public sealed class EquipListPanel() : ScreenPanel<EquipListPanel>("battle", "Eq
     /// <summary>The battle's own displays have made room for it.</summary>
     bool hasMadeRoom;
 
-    static bool IsPreparing => BattleField.current == BattleField.mine && BattleField.mine.progress <= RoundProgress.READY;
+    static bool IsPreparing => BattleField.current == BattleField.mine && BattleManager.Mine.progress <= RoundProgress.READY;
 
     public override void Init(UiComponent component)
     {
@@ -41,7 +41,7 @@ public sealed class EquipListPanel() : ScreenPanel<EquipListPanel>("battle", "Eq
 
     public void RefreshCurrent(bool isChallenge)
     {
-        var held = BattleField.current.player.equipBagList;
+        var held = BattleManager.Viewed.player.equipBagList;
         var values = isChallenge ? MagicCardSelectType.Challenge : MagicCardSelectType.Rank;
         var list = gcom.List("cardlist");
         list.DestroyChildren();
@@ -59,11 +59,11 @@ public sealed class EquipListPanel() : ScreenPanel<EquipListPanel>("battle", "Eq
     void MakeRoom(bool made)
     {
         hasMadeRoom = made;
-        if (made) BattleField.mine.EnterChooseCard(refreshgrid: false);
-        else if (IsPreparing) BattleField.mine.QuitChooseCard();
+        if (made) BattleManager.Mine.EnterChooseCard(refreshgrid: false);
+        else if (IsPreparing) BattleManager.Mine.QuitChooseCard();
 
-        BattlePanel.Current.ChangeUnderBtnsState(made, act: null);
-        BattlePanel.Current.MakeRoom(made);
+        BattlePanel.Existing.ChangeUnderBtnsState(made, act: null);
+        BattlePanel.Existing.MakeRoom(made);
     }
 
     void FillCatalogue(UiObject back)
@@ -81,7 +81,7 @@ public sealed class EquipListPanel() : ScreenPanel<EquipListPanel>("battle", "Eq
 
     void Add(MagicCard card)
     {
-        var player = BattleField.mine.player;
+        var player = BattleManager.Mine.player;
         if (player.equipBagList.Count >= Player.BagSize)
         {
             Ui.AddNoticePanel("是否清空装备?", showno: true, EmptyBag);
@@ -93,7 +93,7 @@ public sealed class EquipListPanel() : ScreenPanel<EquipListPanel>("battle", "Eq
 
     static void EmptyBag()
     {
-        var field = BattleField.mine;
+        var field = BattleManager.Mine;
         field.player.SetEquipList([]);
         field.RefreshAllHeroAttributeAdd();
         field.player.RefreshPlayerAttribute();
@@ -103,7 +103,7 @@ public sealed class EquipListPanel() : ScreenPanel<EquipListPanel>("battle", "Eq
     static void ShowNewBag()
     {
         Current?.RefreshCurrent(isChallenge: false);
-        BattlePanel.Current.RefreshEquipButtonState(BattleField.current, forceNotGrayed: false);
-        BattleField.mine.RefreshRating(isSelf: true, reset: true, ani: true);
+        BattlePanel.Existing.RefreshEquipButtonState(BattleManager.Viewed, forceNotGrayed: false);
+        BattleManager.Mine.RefreshRating(isSelf: true, reset: true, ani: true);
     }
 }

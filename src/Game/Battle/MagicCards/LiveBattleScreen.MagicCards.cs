@@ -30,11 +30,15 @@ public sealed partial class LiveBattleScreen
 
     public override void ShowRescue(EquipInfoVo card, bool spent, ChessPlayer commander, Action done)
     {
-        var rescuer = Data.GetMagicCard(card.id);
+        var rescuer = Data.magicCardList.Known(card.id);
         if (spent) WhenUnpaused(() => MagicCardDetailPanel.GetInstance().Open([card], MagicCardSelectType.RankShowUnique, FlyToCommander));
         else WhenUnpaused(() => ShowSingleCard(rescuer, MagicCardSelectType.RankShowUnique, FlyToCommander));
 
-        void FlyToCommander(Vector2 from) => Panel.EquipPickUpEffect(from, commander.status.gcom.RootCenter, rescuer.quality, done);
+        void FlyToCommander(Vector2 from)
+        {
+            var goal = commander.status?.gcom.RootCenter ?? Camera.Main.WorldToScreen(commander.Owner.Position);
+            Panel.EquipPickUpEffect(from, goal, rescuer.quality, done);
+        }
     }
 
     public override void ShowSpentMagicCards(List<EquipInfoVo> cards, MagicCardSelectType type, Action done)
@@ -48,7 +52,7 @@ public sealed partial class LiveBattleScreen
     /// <summary>A card's light flies into the button of the bag; that of a card which has paid, into the button for summoning.</summary>
     internal static void FlyToButton(Quality quality, Vector2 from, bool paysCoins, Action arrived)
     {
-        var mine = BattleField.mine;
+        var mine = BattleManager.Mine;
         Panel.EquipPickUpEffect(from, quality, LightBag, Landed, defaultButton: paysCoins ? Panel.callbtn : null);
 
         void LightBag() => Panel.RefreshEquipButtonState(mine, forceNotGrayed: true);

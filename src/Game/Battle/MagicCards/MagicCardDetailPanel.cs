@@ -58,7 +58,7 @@ public sealed class MagicCardDetailPanel() : ScreenPanel<MagicCardDetailPanel>("
             Close();
             return;
         }
-        var item = new MagicCardItem(Card, Data.GetMagicCard(cards[index].id), selectType, cards[index].IsBoss());
+        var item = new MagicCardItem(Card, Data.magicCardList.Known(cards[index].id), selectType, cards[index].IsBoss());
         bool isLessonDue = Lessons.MagicCard.Value == MagicCardGuide.PickTaught && Save.GetLastedClearLevelId() < FirstStageWithoutLesson;
         if (isLessonDue) MagicCardDisposeGuide.Start(UseUp);
         else UseUp();

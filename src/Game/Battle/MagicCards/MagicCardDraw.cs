@@ -43,7 +43,7 @@ public static class MagicCardDraw
     {
         var takers = fields.Select(MagicCardTaker.InMatch).ToList();
         var known = fields.SelectMany(field => field.player.GetEquipList().Concat(field.player.usedEquipList)).ToHashSet();
-        return RandomMagicCardsByQuality(Enumerable.Repeat(GetRankEquipQuality(BattleField.mine), count),
+        return RandomMagicCardsByQuality(Enumerable.Repeat(GetRankEquipQuality(BattleManager.Mine), count),
             card => card.rankFlag && !known.Contains(card.id),
             card => SuitsMatch(card, Save.account.rank) && takers.Exists(taker => taker.CanUse(card)));
     }

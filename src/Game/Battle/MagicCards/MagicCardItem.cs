@@ -77,8 +77,8 @@ public sealed class MagicCardItem
     public void UseOver(Action? onComplete) => FakeDisappear(() =>
     {
         ShowFace(false);
-        var shrinking = light.Hosted.Get<Figure>().Play(Shrink);
-        button.GetOrAdd<MonoComponent>().RunDelayedReal(shrinking.Animation.Length, () =>
+        var shrinking = light.Figure?.Play(Shrink);
+        button.GetOrAdd<MonoComponent>().RunDelayedReal(shrinking?.Animation.Length ?? 0, () =>
         {
             light.Host(null);
             onComplete?.Invoke();

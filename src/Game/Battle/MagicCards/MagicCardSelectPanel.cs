@@ -58,7 +58,7 @@ public sealed class MagicCardSelectPanel() : ScreenPanel<MagicCardSelectPanel>("
 
         int firstSlot = magicCardList.Count == 1 ? MiddleSlot : 0;
         foreach (var (index, card) in magicCardList.Index()) Deal(card, firstSlot + index);
-        if (IsShowing) gcom.Transition("open").OnLabel("v1", () => opentrans.Stop(toEnd: true, complete: true));
+        if (IsShowing) gcom.Transition("open").OnLabel("v1", () => opentrans?.Stop(toEnd: true, complete: true));
 
         bool isChosenByPlayer = selectType < RankUnique;
         control = ControlUITVG.On(gcom).Fill(MagicCardDraw.OfferSize,
@@ -75,7 +75,7 @@ public sealed class MagicCardSelectPanel() : ScreenPanel<MagicCardSelectPanel>("
         if (isTaken) return;
         isTaken = true;
         countdown.Stop();
-        opentrans.Stop(toEnd: true, complete: true);
+        opentrans?.Stop(toEnd: true, complete: true);
         Lock(true);
         UIControlG.GetInstance().ChooseBtn(null, ani: false, ShowV: true);
 
@@ -98,8 +98,8 @@ public sealed class MagicCardSelectPanel() : ScreenPanel<MagicCardSelectPanel>("
     {
         Challenge => MagicCardDraw.ForAdventure(isBoss),
         BossChallenge => MagicCardDraw.ForTower(),
-        Rank => MagicCardDraw.ForRanked(MagicCardDraw.OfferSize, [BattleField.mine!]),
-        ChallengeGuide => [Data.GetMagicCard(LessonCard)],
+        Rank => MagicCardDraw.ForRanked(MagicCardDraw.OfferSize, [BattleManager.Mine]),
+        ChallengeGuide => [Data.magicCardList.Known(LessonCard)],
         _ => [],
     };
 
@@ -121,7 +121,7 @@ public sealed class MagicCardSelectPanel() : ScreenPanel<MagicCardSelectPanel>("
     {
         if (IsAdventure) RunMagicCards.Take(card, isBoss);
         else if (selectType == BossChallenge) Save.AddBCEquip(card.id);
-        else if (selectType == Rank) BattleField.mine.player.TakeMagicCard(card.id);
+        else if (selectType == Rank) BattleManager.Mine.player.TakeMagicCard(card.id);
     }
 
     void PlaySelectTransition(MagicCardItem taken)

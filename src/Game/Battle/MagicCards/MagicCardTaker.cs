@@ -43,7 +43,7 @@ public sealed record MagicCardTaker(
         };
     }
 
-    static List<HeroInfo> HeroesOf(Player player) => [.. player.cardlist.Select(card => card.heroinfo).OfType<HeroInfo>()];
+    static List<HeroInfo> HeroesOf(Player player) => player.cardlist.ConvertAll(card => card.heroinfo);
 
     static bool HasLowStars(ChallengeRoundInfo fight) => fight.herostarlist.Exists(star => star < Hero.MostStars);
 

@@ -22,7 +22,7 @@ public static class RunMagicCards
         if (card.useType == MagicCardUseType.Immediately) Save.AddUsedMagicCard(card.id);
         else AdventureRun.Hold(card.id, isBoss);
         Save.UpdateLevelPlayerInfoCoinOrHp();
-        Save.SetRoundSaveGainMagicCardState(Save.GetCurrentUnLockRound(), true);
+        if (Save.GetCurrentUnLockRound() is { } node) Save.SetRoundSaveGainMagicCardState(node, true);
     });
 
     /// <summary>Lets the gain rise from the commander, if the round map is open.</summary>

@@ -21,8 +21,10 @@ public sealed class BattleArt
         if (figures.Contains(figure)) return;
 
         figures.Add(figure);
-        foreach (var skill in unit.skilllist.Select(data.GetSkillInfo).Where(skill => skill?.damagetype == DamageType.SUMMON))
-            AddUnit(skill.targetvalue.Nth(star), isHero: false, star);
+        foreach (var skill in unit.skilllist.Select(data.GetSkillInfo))
+        {
+            if (skill?.damagetype == DamageType.SUMMON) AddUnit(skill.targetvalue.Nth(star), isHero: false, star);
+        }
     }
 
     public void AddDeck(IEnumerable<int> heroIds, int upToStar)
@@ -33,14 +35,15 @@ public sealed class BattleArt
         }
     }
 
-    public void Add(ChallengeRoundInfo? round)
+    public void Add(ChallengeRoundInfo round)
     {
-        foreach (var (index, unit) in (round?.herolist ?? []).Index()) AddUnit(unit.id, unit.ishero, round.herostarlist.Nth(index + 1, 1));
+        foreach (var (index, unit) in round.herolist.Index()) AddUnit(unit.id, unit.ishero, round.herostarlist.Nth(index + 1, 1));
     }
 
     public void Add(MonsterRoundInfo? wave)
     {
-        foreach (var (index, id) in (wave?.monsterlist ?? []).Index()) AddUnit(id, isHero: false, wave.monsterstarlist[index]);
+        if (wave == null) return;
+        foreach (var (index, id) in wave.monsterlist.Index()) AddUnit(id, isHero: false, wave.monsterstarlist[index]);
     }
 
     public void Add(TrainInfo? teams)

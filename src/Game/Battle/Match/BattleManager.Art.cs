@@ -10,7 +10,7 @@ public sealed partial class BattleManager
     public Scenery scenery;
 
     /// <summary>The scenery's object, which the fields move to the board that is shown.</summary>
-    public SceneObject? bgtrans => scenery?.Owner;
+    public SceneObject bgtrans => scenery.Owner;
 
     /// <summary>Plays an effect at a place; none when there is no such effect. One that lasts is its caller's to end.</summary>
     public static Effect? InitFx(string n, Vector3 pos, int order)
@@ -87,7 +87,7 @@ public sealed partial class BattleManager
     static void PreloadRival(BattleField field)
     {
         var art = new BattleArt();
-        foreach (var hero in field?.rival?.myherolist ?? []) art.AddUnit(hero.heroinfo.id, hero.isHero, hero.star);
+        foreach (var hero in field.rival?.myherolist ?? []) art.AddUnit(hero.heroinfo.id, hero.isHero, hero.star);
         art.Load();
     }
 }

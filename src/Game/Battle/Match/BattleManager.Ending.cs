@@ -47,7 +47,7 @@ public sealed partial class BattleManager : IRankedMatch
     public void BattleEndHandle(BattleRecordHeroInfo? battleRecordHeroInfo = null)
     {
         bool midQuit = battleRecordHeroInfo != null;
-        if (!midQuit && !Mine.Exists())
+        if (!midQuit && !BattleField.mine.Exists())
         {
             Log.Warning("战斗记录英雄信息为空，并且玩家战斗场地也为空！");
             return;
@@ -80,7 +80,7 @@ public sealed partial class BattleManager : IRankedMatch
     void BeginRankedRecords()
     {
         SaveData.Hooks.RankedMatch = this;
-        AttributeAdd.StrongestRankedHero = () => Mine?.GetHighestRatingHero()?.name;
+        AttributeAdd.StrongestRankedHero = () => BattleField.mine?.GetHighestRatingHero()?.name;
         Save.Atomically(() =>
         {
             Save.RefreshMidRecordInfo();

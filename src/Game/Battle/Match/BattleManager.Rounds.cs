@@ -29,7 +29,7 @@ public sealed partial class BattleManager
 
     public void RoundStart()
     {
-        if (BattleField.current != Mine && (IsPlayerAlive || BattleField.current.hp <= 0)) Mine.ChangeTo(false);
+        if (BattleField.current != Mine && (IsPlayerAlive || Viewed.hp <= 0)) Mine.ChangeTo(false);
         timeCounting = Config.RankHandleTime;
         preparetimeCountingSwitch = true;
         foreach (var field in fieldlist)
@@ -99,7 +99,7 @@ public sealed partial class BattleManager
     {
         speedup = speedup == 0 ? FastSpeed : 0;
         Hud.Inform(speedup > 0 ? "测试加速已[color=#06B813]开启[/color]" : "加速已[color=#FF0000]关闭[/color]");
-        if (battleprogress != BattleProgress.READY) BattleField.current.SkillOver();
+        if (battleprogress != BattleProgress.READY) Viewed.SkillOver();
         RefreshSpeed(RoundProgress.READY);
     }
 
@@ -124,7 +124,7 @@ public sealed partial class BattleManager
     {
         if (!IsOnTheClock) return;
         if (preparetimeCountingSwitch) CountPreparationTime();
-        else if (battleprogress == BattleProgress.FIGHTING) Hud.RefreshTime(BattleField.current.timeCounting);
+        else if (battleprogress == BattleProgress.FIGHTING) Hud.RefreshTime(Viewed.timeCounting);
         if (AreFightsOn) TimeScale.Speed = Math.Max(PaceOfOthers, (int)speedup);
     }
 
@@ -161,7 +161,7 @@ public sealed partial class BattleManager
         Camera.Main.TweenFieldOfView(FightView, ZoomInSeconds);
         if (IsPlayerAlive && BattleField.current != Mine) Hud.PlayChangeFieldTrans(() => Mine.ChangeTo(false));
 
-        PreloadRival(IsPlayerAlive ? Mine : BattleField.current);
+        PreloadRival(IsPlayerAlive ? Mine : Viewed);
         foreach (var field in fieldlist.ToList()) mono.StartSequence(field.StartFight());
         Hud.ShowFightsBegin();
     }

@@ -14,7 +14,7 @@ public sealed partial class BattleManager
     /// <summary>How many heroes the field may have on its board in this round.</summary>
     public int GetHeroCountMax(BattleField field) =>
         HasFixedTeam ? Formation.FullTeam
-        : IsAdventure && rounddetail != null ? rounddetail.heroUpCount + field.player.challengeAddUpCount
+        : IsAdventure && fixedEnemies != null ? fixedEnemies.heroUpCount + field.player.challengeAddUpCount
         : Config.GetMaxHeroCount(battletype, round);
 
     /// <summary>The round from which so many heroes may stand on the board.</summary>

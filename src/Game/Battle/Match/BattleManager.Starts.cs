@@ -22,7 +22,7 @@ public sealed partial class BattleManager
     /// <param name="matchAiIdIndexList">The opponents; those that it lacks are drawn.</param>
     public void StartRankBattle(BattleType type, int pc, int targetRank = 0, IReadOnlyList<AIInfo>? matchAiIdIndexList = null)
     {
-        GameManager.GetInstance().beforeBattleRank = Data.GetMyRank();
+        GameManager.Existing.beforeBattleRank = Data.GetMyRank();
         Choose(type, pc, targetRank);
         showSupply = false;
         magicCardFightCount = MagicCardEvents;
@@ -51,8 +51,7 @@ public sealed partial class BattleManager
 
     public void StartBossChallenge(BCRoundSave? roundsave)
     {
-        var data = roundsave?.getdata();
-        if ((data as System.Text.Json.Nodes.JsonObject)?.ContainsKey("id") != true)
+        if (roundsave?.getdata() is not System.Text.Json.Nodes.JsonObject data || !data.ContainsKey("id"))
         {
             Log.Warning(roundsave == null ? "没有挑战数据" : "没有挑战关卡数据");
             return;
@@ -71,7 +70,7 @@ public sealed partial class BattleManager
         round = 1;
         closedRound = 0;
         magicCardFightCount = 0;
-        GameManager.GetInstance().heroHelpSystemTrigger = null;
+        GameManager.Existing.heroHelpSystemTrigger = null;
     }
 
     /// <summary>Builds the match, once its scene has been loaded.</summary>
@@ -94,7 +93,7 @@ public sealed partial class BattleManager
     public Player RandOnePlayer(AIInfo? aiInfo)
     {
         if (Save.aisave.Count == 0) Save.InitAISave();
-        aiInfo ??= battletype == BattleType.BattleTest ? Data.getAiInfoByID(Config.AIID) : Data.GetPKTargetList(1, ailist)[0];
+        aiInfo ??= battletype == BattleType.BattleTest ? Data.ailist.Known(Config.AIID) : Data.GetPKTargetList(1, ailist)[0];
         ailist.Remove(aiInfo);
         var opponent = Player.OfComputer(aiInfo);
         if (Account.rank < FirstRankOfRealOpponents) opponent.degree = AIDegree.Difficulty;
@@ -104,7 +103,7 @@ public sealed partial class BattleManager
     /// <summary>Takes the battle down. The next <see cref="GetInstance"/> makes a new match.</summary>
     public void EndBattle()
     {
-        GameManager.GetInstance().checksecondtime = DutiesAfterBattle;
+        GameManager.Existing.checksecondtime = DutiesAfterBattle;
         if (!scenery.Exists()) return;
 
         scenery.Owner.Destroy();

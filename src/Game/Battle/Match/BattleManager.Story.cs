@@ -37,7 +37,7 @@ public sealed partial class BattleManager
         Hud.PlayStory(field);
     }
 
-    static ChallengeRoundInfo? StoryTeam(TeamType side) => Data.GetChallengeRoundInfo(side == TeamType.SELF ? OwnStoryTeam : RivalStoryTeam);
+    static ChallengeRoundInfo StoryTeam(TeamType side) => Data.changeroundlist.Known(side == TeamType.SELF ? OwnStoryTeam : RivalStoryTeam);
 
     /// <summary>The opponent's field only stands in: it has no board and takes no part in the match.</summary>
     static void SeatPlayers(BattleField field)

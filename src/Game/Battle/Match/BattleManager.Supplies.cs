@@ -77,15 +77,15 @@ public sealed partial class BattleManager
 
     static List<MagicCard> CardsPayingForEliminations() =>
     [
-        .. Mine.player.equipBagList.Select(held => Data.GetMagicCard(held.id))
-            .Where(card => card?.addType == (int)AttributeAddValueType.PLAYERDEADADDCOIN),
+        .. Mine.player.equipBagList.Select(held => Data.GetMagicCard(held.id)).OfType<MagicCard>()
+            .Where(card => card.addType == (int)AttributeAddValueType.PLAYERDEADADDCOIN),
     ];
 
     void HandOutStarterCards(Action next)
     {
         magicCardFightCount = Math.Max(0, magicCardFightCount - 1);
         foreach (var field in fieldlist.Where(field => !field.isSelf())) field.player.TakeMagicCard(StarterMagicCard);
-        Hud.ShowMagicCard(Data.GetMagicCard(StarterMagicCard), MagicCardSelectType.RankUnique, () =>
+        Hud.ShowMagicCard(Data.magicCardList.Known(StarterMagicCard), MagicCardSelectType.RankUnique, () =>
         {
             Mine.player.TakeMagicCard(StarterMagicCard);
             next();

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Lampshore.Game;
 
 /// <summary>A match is READY until its first round begins.</summary>
@@ -26,10 +28,19 @@ public sealed partial class BattleManager
     public int playercount;
 
     /// <summary>The enemies of an adventure or tower fight.</summary>
-    public ChallengeRoundInfo? rounddetail;
+    [AllowNull]
+    public ChallengeRoundInfo rounddetail
+    {
+        get => fixedEnemies ?? throw new InvalidOperationException("This battle has no fixed enemies");
+        set => fixedEnemies = value;
+    }
 
     /// <summary>The tower's node from which the fight was started.</summary>
-    public BCRoundSave? currentround;
+    public BCRoundSave currentround
+    {
+        get => field ?? throw new InvalidOperationException("This battle is no fight of the tower");
+        set;
+    }
 
     /// <summary>The ids of the adventure's round, of the practice challenge, and of the wave of a monster battle.</summary>
     public int challengeindex, TrainID, testmonsterroundID;
@@ -118,6 +129,7 @@ public sealed partial class BattleManager
     /// <summary>The next elimination is not shown.</summary>
     public bool shipLoseEffect;
 
+    ChallengeRoundInfo? fixedEnemies;
     MonoComponent relay;
 
     static BattleManager() => Runtime.Stopped += () =>

@@ -13,7 +13,7 @@ public sealed partial class BattleChooseCardPanel
     public static bool StopAutoPlay()
     {
         if (!Match.AutoHandle) return false;
-        BattleField.mine.CancelAutoHandle();
+        BattleManager.Mine.CancelAutoHandle();
         return true;
     }
 

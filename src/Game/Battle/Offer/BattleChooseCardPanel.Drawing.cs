@@ -35,7 +35,7 @@ public sealed partial class BattleChooseCardPanel
     /// <summary>Lets the copies of that hero on board and bench hop; 0 lets none.</summary>
     public void RefreshSameHeroMark(int id)
     {
-        if (id == 0 || GivesHints) BattleField.current.RefreshSameHeroMark(id);
+        if (id == 0 || GivesHints) BattleManager.Viewed.RefreshSameHeroMark(id);
     }
 
     /// <summary>Points at the refresh when all is bought and there are coins for more.</summary>

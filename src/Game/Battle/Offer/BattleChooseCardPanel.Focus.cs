@@ -46,7 +46,7 @@ public sealed partial class BattleChooseCardPanel
     public void Focus(UiObject button)
     {
         if (!button.ActiveInScene) button = closebtn;
-        if (button.ActiveInScene) Focus(controlcallbtn, button.Get<TVBtnG>());
+        if (button.ActiveInScene && button.Get<TVBtnG>() is { } goal) Focus(controlcallbtn, goal);
     }
 
     /// <summary>Hands the focus to a slot of the bench, from 1, and stays open.</summary>

@@ -17,7 +17,7 @@ public sealed partial class BattleChooseCardPanel
     public bool canclose = true;
 
     /// <summary>It cannot be closed yet. Nobody is held who could not pay for any card.</summary>
-    public bool IsBinding => isguide && !canclose && cardlist.Exists(id => id > 0 && Data.GetHeroInfo(id).cost <= Buyer.coin);
+    public bool IsBinding => isguide && !canclose && cardlist.Exists(id => id > 0 && Data.herolist.Known(id).cost <= Buyer.coin);
 
     /// <summary>The state of the first lessons, and where the adventure run stands.</summary>
     static (int State, int Stage, int Round) Moment => IsAdventure

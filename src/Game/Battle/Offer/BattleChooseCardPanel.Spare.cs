@@ -8,7 +8,7 @@ public sealed partial class BattleChooseCardPanel
     const int AnyCheapHero = 102;
 
     /// <summary>The deck's cheap hero of the highest quality, and of those the best rated.</summary>
-    public static int GetRefreshCardQualityRat() => Buyer.player.cardlist.Where(card => card.heroinfo is { cost: 1 })
+    public static int GetRefreshCardQualityRat() => Buyer.player.cardlist.Where(card => card.heroinfo.cost == 1)
         .MaxBy(card => (card.heroinfo.quality, CardAdvice.RatingOf(card), -card.heroinfo.id))?.heroinfo.id ?? AnyCheapHero;
 
     /// <summary>A number of coins that rises from a point of the stall.</summary>

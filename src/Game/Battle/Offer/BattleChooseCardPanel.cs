@@ -26,16 +26,16 @@ public sealed partial class BattleChooseCardPanel()
     List<int> recommendationHeroList = [];
 
     /// <summary>The field over which it was opened last.</summary>
-    BattleField? shownOver;
+    BattleField shownOver;
 
     /// <summary>False as soon as it begins to close.</summary>
     public static bool IsOpen => Current is { IsDismissed: false } offer && offer.IsShow();
 
     /// <summary>Who pays and gets the heroes. Only a developer in a test battle buys for another.</summary>
-    public static BattleField? Buyer => Match.battletype == BattleType.BattleTest ? BattleField.current : BattleField.mine;
+    public static BattleField Buyer => Match.battletype == BattleType.BattleTest ? BattleManager.Viewed : BattleManager.Mine;
 
     static BattleManager Match => BattleManager.GetInstance();
-    static BattlePanel? Panel => BattlePanel.Current;
+    static BattlePanel Panel => BattlePanel.Existing;
     static bool IsAdventure => Match.IsAdventure;
 
     /// <summary>Makes its cards while the battle is loading: all at once, they halted the first offer's first picture.</summary>

@@ -38,7 +38,7 @@ public sealed class BattleCoinRewardPanel()
     {
         foreach (string line in lines)
         {
-            BattlePanel.Current.ShowCoinGet(line, null);
+            BattlePanel.Existing.ShowCoinGet(line, null);
             yield return Wait.Seconds(LineSeconds);
         }
         yield return Wait.Seconds(LingerSeconds);

@@ -54,10 +54,10 @@ public sealed class ChooseCardUI : GPanelBase
     public bool IsAvailable => info != null && IsOpen;
 
     /// <summary>Of the player's card of the hero. A guest whom he doesn't own yet fights as a beginner.</summary>
-    public int Level => Math.Max(1, Save.GetCardSave(info.id)?.Level ?? 1);
+    public int Level => Math.Max(1, Save.GetCardSave(info?.id ?? 0)?.Level ?? 1);
 
     static BattleManager Match => BattleManager.GetInstance();
-    static BattleField? Buyer => BattleChooseCardPanel.Buyer;
+    static BattleField Buyer => BattleChooseCardPanel.Buyer;
 
     string State
     {
@@ -101,7 +101,7 @@ public sealed class ChooseCardUI : GPanelBase
         GetController("c6").Page = payable ? "pay" : "poor";
         carditem.GetController("c6").Page = payable ? "owned" : "poor";
         GetController("recommendation").IsOn = payable && offer.Recommends(info);
-        RefreshSameCount(mayMerge: payable && merged != info.id);
+        RefreshSameCount(info, mayMerge: payable && merged != info.id);
     }
 
     /// <summary>A padlock on the card itself. The stall shows one for the whole offer instead.</summary>
@@ -121,13 +121,13 @@ public sealed class ChooseCardUI : GPanelBase
 
     static string OpensIn(int round) => $"第{round}回合解锁";
 
-    void RefreshSameCount(bool mayMerge)
+    void RefreshSameCount(HeroInfo hero, bool mayMerge)
     {
-        int star = mayMerge ? Buyer.CanUpStarCount(info.id) : 0;
-        GetController("c2").Page = star > 0 ? "merge" : offer.CouldMerge(info) ? "could" : "none";
+        int star = mayMerge ? Buyer.CanUpStarCount(hero.id) : 0;
+        GetController("c2").Page = star > 0 ? "merge" : offer.CouldMerge(hero) ? "could" : "none";
         if (star > 0) gcom.Component("star").Controller("star").Index = star;
 
-        int held = Buyer.Holdings(info.id);
+        int held = Buyer.Holdings(hero.id);
         gcom.Child("n27").Visible = held > 0;
         gcom.Text("count").Text = $"{held}";
     }

@@ -10,7 +10,7 @@ public sealed class HandCardUI : GPanelBase
     public HandCardUI(UiComponent component, HandCard card)
     {
         Init(component);
-        var hero = Data.GetHeroInfo(card.id);
+        var hero = Data.herolist.Known(card.id);
         gcom.Title = hero.name;
         SetControllerState("c1", (int)hero.quality);
         SetControllerState("c2", (int)hero.vocation);

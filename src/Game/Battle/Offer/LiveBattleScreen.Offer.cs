@@ -27,7 +27,7 @@ public sealed partial class LiveBattleScreen
     /// <summary>The battle is over and its fields are gone, so the lowest panels go first: none may get the focus back.</summary>
     public static void DisposePreparation()
     {
-        if (Panel != null) UIControlG.GetInstance().closeUI(Panel.gcom);
+        if (BattlePanel.Current is { } hud) UIControlG.GetInstance().closeUI(hud.gcom);
         GPanelBase?[] panels =
             [Offer, FormationPanel.Current, TeamPanel.Current, DirChoosePanel.Current, BattleCoinRewardPanel.Current, AutoTipPanel.Current];
         foreach (var panel in panels) panel?.Dispose();

@@ -16,7 +16,7 @@ public sealed record ScriptedOffer(List<int> Heroes, bool ReplacesLock = true, b
     /// <summary>None for a number that has no script.</summary>
     public static ScriptedOffer? Of(int index, Player player)
     {
-        var deck = player.cardlist.Select(card => card.heroinfo).OfType<HeroInfo>().ToList();
+        var deck = player.cardlist.ConvertAll(card => card.heroinfo);
         return index switch
         {
             0 => new([302, 302, 302, 502, 701, 202, 221, 221], Binds: true),
@@ -45,7 +45,7 @@ public sealed record ScriptedOffer(List<int> Heroes, bool ReplacesLock = true, b
     static int? GetRefreshCard(List<HeroInfo> deck, VocationType type) =>
         deck.Where(hero => hero.cost == 1).MinBy(hero => (hero.vocation - type + Vocations) % Vocations)?.id;
 
-    static int BestCheapHero(Player player) => player.cardlist.Where(card => card.heroinfo is { cost: 1 })
+    static int BestCheapHero(Player player) => player.cardlist.Where(card => card.heroinfo.cost == 1)
         .MaxBy(CardAdvice.RatingOf)?.heroinfo.id ?? ChooseCardUI.Bought;
 
     /// <summary>Three cards that are worth refreshing away: no three of the offer may be the same hero.</summary>

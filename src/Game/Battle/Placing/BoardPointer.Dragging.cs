@@ -13,7 +13,7 @@ public sealed partial class BoardPointer
     bool isDragging;
     ReadyHeroGrid? lit;
 
-    static BattlePanel? Panel => BattlePanel.Current;
+    static BattlePanel Panel => BattlePanel.Existing;
 
     static bool MayDrag => !BattleManager.GetInstance().IsTeamLocked && MayGrab;
 

@@ -63,7 +63,7 @@ public sealed partial class BoardPointer : Component
     static void LeaveBench()
     {
         if (!Panel.IsOnBench) return;
-        if (BattleChooseCardPanel.IsOpen) BattleChooseCardPanel.Current.TakeFocusBack();
+        if (BattleChooseCardPanel.IsOpen) BattleChooseCardPanel.Existing.TakeFocusBack();
         else Panel.FocusBar();
     }
 
@@ -80,7 +80,7 @@ public sealed partial class BoardPointer : Component
         if (Front is DirChoosePanel) return; // it leaves the sheet of a hero on the bench open
         if (Front is not BattlePanel || !MayDrag)
         {
-            if (read != null && Front is not TeamPanel) Panel?.ShowHeroDetial(null); // the cursor on the board shows one itself
+            if (read != null && Front is not TeamPanel) BattlePanel.Current?.ShowHeroDetial(null); // the board's cursor shows one itself
             pointedAt = null;
             read = null;
         }
@@ -119,18 +119,19 @@ public sealed partial class BoardPointer : Component
     {
         if ((HeroAt(point) ?? CellAt(point)) is not { } cell || cell.IsEmpty() || Preparation.RefusesToMove()) return;
         TeamPanel.GetInstance().OpenByTeam(grid: cell);
-        TeamPanel.Current.currentbtn.OnClick();
+        TeamPanel.Existing.currentbtn.OnClick();
     }
 
     /// <summary>The cell of the foremost hero whose body is there.</summary>
-    static Grid? HeroAt(Vector2 point) => BattleField.current.myherolist.Select(hero => hero.currentgrid)
+    static Grid? HeroAt(Vector2 point) => BattleManager.Viewed.myherolist.Select(hero => hero.currentgrid)
         .Where(cell => (point - PointOf(cell)) / WidthOf(cell) is { X: > -BodyReach and < BodyReach, Y: > -BodyHeight and < 0 })
         .MaxBy(cell => cell.yindex);
 
     static Grid? CellAt(Vector2 point)
     {
-        var nearest = BattleField.current.UpHeroGrids.Where(cell => !cell.hidden).MinBy(cell => Vector2.Distance(point, PointOf(cell)));
-        bool isOnIt = Vector2.Distance(point, PointOf(nearest)) < WidthOf(nearest) * CellReach;
-        return isOnIt && nearest.xindex < BoardLayout.FirstRivalColumn ? nearest : null;
+        var nearest = BattleManager.Viewed.UpHeroGrids.Where(cell => !cell.hidden).MinBy(cell => Vector2.Distance(point, PointOf(cell)));
+        return nearest?.xindex < BoardLayout.FirstRivalColumn && Vector2.Distance(point, PointOf(nearest)) < WidthOf(nearest) * CellReach
+            ? nearest
+            : null;
     }
 }

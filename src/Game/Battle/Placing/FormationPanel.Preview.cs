@@ -22,7 +22,7 @@ public sealed partial class FormationPanel
         if (standsSo) field.myherolist.ForEach(ShowQuality);
         if (formation == null) return;
 
-        List<Grid> cells = [.. PlacesIn(formation).Select(place => field.GetGrid(place.X, place.Y))];
+        List<Grid> cells = [.. PlacesIn(formation).Select(place => field.grids[(int)place.X, (int)place.Y])];
         if (!standsSo) ShowGhosts(formation, cells);
         int cap = Match.GetHeroCountMax(field);
         for (int place = standsSo ? field.myherolist.Count : ghostHeroList.Count; place < cells.Count; place++)
@@ -37,7 +37,7 @@ public sealed partial class FormationPanel
         foreach (var hero in field.readyherolist) hero?.ToGray(BattleField.DeepGrey);
         foreach (var (hero, cell) in field.GetAutoSetOnHeroList(formation, Formation.ByRating).Zip(cells))
         {
-            var ghost = field.InitGhost(new(hero), cell, TeamType.SELF);
+            if (field.InitGhost(new(hero), cell, TeamType.SELF) is not { } ghost) continue;
             ghost.ToAlpha(true, playanim: true);
             ghostHeroList.Add(ghost);
             cell.RefreshStateByHeroQuality(hero.heroinfo.quality);

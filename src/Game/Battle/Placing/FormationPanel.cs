@@ -19,7 +19,7 @@ public sealed partial class FormationPanel() : ScreenPanel<FormationPanel>("batt
     /// <summary>A lesson wants a formation applied before it closes.</summary>
     public bool isguide;
 
-    BattleField? field;
+    BattleField field;
 
     /// <summary>It has slid in, and is not yet on its way out.</summary>
     bool previews;
@@ -29,20 +29,21 @@ public sealed partial class FormationPanel() : ScreenPanel<FormationPanel>("batt
     /// <summary>The next after those in sight, or the last.</summary>
     FormationItem FirstBelow => items[Math.Min(items.FindLastIndex(item => !ScrollPane.CutsOff(item.button)) + 1, items.Count - 1)];
 
-    static BattlePanel? Panel => BattlePanel.Current;
+    static BattlePanel Panel => BattlePanel.Existing;
 
     /// <summary>Forms a team that has changed, or has a place for who is on the bench, up again, if it follows a formation.</summary>
     public static void ReFormation()
     {
-        var field = BattleField.current;
-        if (BattlePanel.CanArrange && (field.teamHasChanged || field.NeedTeamHero()) && field.HasHeroOnField()) field.FormUp(inside: false);
+        if (!BattlePanel.CanArrange) return;
+        var field = BattleManager.Viewed;
+        if ((field.teamHasChanged || field.NeedTeamHero()) && field.HasHeroOnField()) field.FormUp(inside: false);
     }
 
     public override void Init(UiComponent component)
     {
         base.Init(component);
         BackByClick = BackByClick.Anywhere;
-        field = BattleField.current;
+        field = BattleManager.Viewed;
         waitUpdateNum = 0;
         openAct = Opened;
 

@@ -13,7 +13,7 @@ public sealed partial class LiveBattleScreen
     {
         if (!BattlePanel.CanArrange) return;
         bool inLesson = IsPlacementLessonRunning;
-        var cell = BattlePanel.Current.readyherolist[slot - 1].gcom;
+        var cell = BattlePanel.Existing.readyherolist[slot - 1].gcom;
         var menu = DirChoosePanel.GetInstance();
         menu.Refresh(() => cell.RootCenter, up: deploy, right: sell, ok: inLesson ? deploy : null);
         menu.ShowPrice($"x{price}");

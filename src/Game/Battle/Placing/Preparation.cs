@@ -24,7 +24,7 @@ static class Preparation
     /// <param name="button">None for the one that had the focus last.</param>
     public static void FocusBar(TVBtnG? button)
     {
-        var hud = BattlePanel.Current;
+        if (BattlePanel.Current is not { } hud) return;
         if (UIControlG.NowShowControlUITV is not { } table || (table.fromUI ?? table) != hud.control) return;
         hud.FocusBar(button is { IsAvailable: true } ? button : null);
     }

@@ -30,7 +30,8 @@ public sealed partial class TeamPanel
         Panel.RefreshHeroCount(field, BoardIsFull ? 0 : 1);
         if (!Guide01Trigger3.IsRunning)
         {
-            MoveTo(field.SetOnChooseDefaultGrid(hero.heroinfo.id) is var free && BoardIsFull ? NearestHero(free) : free);
+            var free = field.SetOnChooseDefaultGrid(hero.heroinfo.id);
+            MoveTo(free != null && BoardIsFull ? NearestHero(free) : free);
         }
         else
         {
@@ -59,7 +60,7 @@ public sealed partial class TeamPanel
 
     internal void PickUp(TeamBtn origin)
     {
-        var hero = origin.Hero;
+        if (origin.Hero is not { } hero) return;
         SetWrapper(hero, cell => field.MoveHero(hero, cell));
         oriteambtn = origin;
         origin.OnChoose();
@@ -69,6 +70,7 @@ public sealed partial class TeamPanel
 
     internal void Drop(Grid cell)
     {
+        if (overAct is not { } dropped) return;
         if (!HasRoomOn(cell))
         {
             Ui.Notice("当前上阵英雄已满无法上阵，仅可以替换");
@@ -76,7 +78,6 @@ public sealed partial class TeamPanel
         }
         Audio.PlaySound("battle/SE_CARD_PICK");
         Ui.Inform(cell.IsEmpty() ? "换位成功" : "替换成功");
-        var dropped = overAct;
         ClearGraph();
         dropped(cell);
         if (Guide01Trigger3.IsRunning || Guide04Extra.IsRunning) GetController("c1").Page = "hero";
@@ -116,7 +117,7 @@ public sealed partial class TeamPanel
 
     void FollowCursor()
     {
-        if (graph.Figure is not { } likeness || currentbtn == null) return;
+        if (graph.Figure is not { } likeness) return;
         graph.XY = Vector2.Lerp(graph.XY, looseAt ?? currentbtn.gcom.RootCenter, Math.Min(FollowRate * Time.RealDelta, 1));
         graph.SetScale(BoardPointer.WidthOf(Cell) / BoardLayout.CellWidth);
         float glint = Math.Abs((float)(Time.Real * GlintSpeed % (2 * BrightestGlint)) - BrightestGlint);

@@ -14,7 +14,7 @@ public sealed partial class TeamPanel
     /// <returns>Whether the hero is in hand now.</returns>
     internal bool BeginDrag(Hero hero)
     {
-        var viewed = BattleField.current;
+        var viewed = BattleManager.Viewed;
         int slot = viewed.readyherolist.IndexOf(hero) + 1;
         if (slot == 0 && !viewed.myherolist.Contains(hero)) return false;
 
@@ -51,7 +51,8 @@ public sealed partial class TeamPanel
         var origin = oriteambtn;
         if (cell != null && cell != origin?.grid) ButtonOf(cell).OnClick();
         if (current != null) PutBack();
-        if (cell == null && seat != null && TeamBtn.MayPart) origin?.Withdraw(hero, seat.hero == null ? seat.id - 1 : BattleField.AnySlot);
+        if (cell == null && seat != null && hero != null && TeamBtn.MayPart)
+            origin?.Withdraw(hero, seat.hero == null ? seat.id - 1 : BattleField.AnySlot);
         if (!isOnlyForDrag || !IsShow()) return;
         if (Offer is { } offer) offer.TakeFocusBack();
         else LeaveForBar(button: null); // which the pointer has never left

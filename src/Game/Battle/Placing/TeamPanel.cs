@@ -13,19 +13,21 @@ public sealed partial class TeamPanel() : ScreenPanel<TeamPanel>("battle", "Team
     /// <summary>Row by row, the hidden cells too.</summary>
     public readonly List<TeamBtn> teambtnlist = [];
 
-    public TeamBtn? currentbtn;
+    /// <summary>Under the cursor.</summary>
+    public TeamBtn currentbtn;
 
-    BattleField? field;
+    BattleField field;
 
-    static BattlePanel? Panel => BattlePanel.Current;
+    static BattlePanel Panel => BattlePanel.Existing;
     static BattleChooseCardPanel? Offer => BattleChooseCardPanel.IsOpen ? BattleChooseCardPanel.Current : null;
 
     public override void Init(UiComponent component)
     {
         base.Init(component);
-        field = BattleField.current;
+        field = BattleManager.Viewed;
         foreach (var cell in field.UpHeroGrids.Where(cell => cell.xindex < Columns))
             teambtnlist.Add(new(gcom.Component("cells").AddChild(UiPackages.Create("battle", "teambtn")), cell, this));
+        currentbtn = teambtnlist[0];
         graph = gcom.Graph("graph");
         SetFocusGrid(Columns, teambtnlist.Select(button => button.gcom));
         control.backBtn = Bind("CloseBtn", Close);
@@ -58,7 +60,7 @@ public sealed partial class TeamPanel() : ScreenPanel<TeamPanel>("battle", "Team
     }
 
     /// <summary>Opens it on the front cell of the last row. Nothing uses this way in at present.</summary>
-    public void OpenByHandCardUp() => OpenByTeam(grid: BattleField.current.grids[BoardLayout.Rows - 1, Columns - 1]);
+    public void OpenByHandCardUp() => OpenByTeam(grid: BattleManager.Viewed.grids[BoardLayout.Rows - 1, Columns - 1]);
 
     public void Focus(Grid cell) => control.ChangeChooseBtn(ButtonOf(cell).btng);
 

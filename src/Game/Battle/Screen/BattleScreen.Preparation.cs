@@ -43,7 +43,10 @@ public partial class BattleScreen
     public virtual void ConfirmSale(Action yes) => yes();
 
     /// <summary>The player carries a hero of the bench, who meanwhile counts as one of the team, to a cell; or puts it back.</summary>
-    public virtual void OpenByHandCard(Hero hero, Action<Grid> dropped) => dropped(hero.field.SetOnChooseDefaultGrid(hero.heroinfo.id));
+    public virtual void OpenByHandCard(Hero hero, Action<Grid> dropped)
+    {
+        if (hero.field.SetOnChooseDefaultGrid(hero.heroinfo.id) is { } cell) dropped(cell);
+    }
 
     /// <summary>While automatic play runs, a tip says so and only Back is listened to.</summary>
     public virtual void ShowAutoPlay(bool running) { }
@@ -59,7 +62,7 @@ public partial class BattleScreen
     public virtual void AutoSell(Hero hero) => BattleManager.GetInstance().cannext = true;
 
     /// <summary>Nothing is left to do: cancels automatic play, says so and closes the offer.</summary>
-    public virtual void AutoFinish() => BattleField.mine.CancelAutoHandle();
+    public virtual void AutoFinish() => BattleManager.Mine.CancelAutoHandle();
 
     /// <summary>Takes the focus back to the offer's first card.</summary>
     /// <returns>Whether it had left the offer, for a sale.</returns>

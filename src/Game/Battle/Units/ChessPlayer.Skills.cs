@@ -117,11 +117,11 @@ public sealed partial class ChessPlayer
         skeleton.SortingOrder = Hero.CasterOrder;
         field.UseSkill(this);
         if (field.IsCurrentOrMirror()) ShowCast();
-        SetAniamtion(Cast, r: true, l: false).Completed += () =>
+        SetAniamtion(Cast, r: true, l: false, () =>
         {
             if (IsCasting) Strike(); // an animation without its event must not leave the game standing
             canMove = true;
-        };
+        });
         AddAniamtion(Idle, getAnimationLength(Cast));
         if (!field.IsCurrentOrMirror()) HurryCast();
     }

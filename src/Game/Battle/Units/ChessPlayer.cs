@@ -4,7 +4,7 @@ using Lampshore.Engine.Figures;
 namespace Lampshore.Game;
 
 /// <summary>A commander beside the board: it casts skills for its side, and takes the blows when that side has lost.</summary>
-public sealed partial class ChessPlayer : Component
+public sealed partial class ChessPlayer(Figure skeleton) : Component
 {
     public const int SortingOrder = 40;
 
@@ -17,8 +17,8 @@ public sealed partial class ChessPlayer : Component
     public BattleField field;
 
     public TeamType teamtype;
-    public Figure? skeleton;
-    public ChessPlayerInfo? info;
+    public readonly Figure skeleton = skeleton;
+    public ChessPlayerInfo info;
 
     /// <summary>Also the level of all its skills.</summary>
     public int playerlv;
@@ -41,9 +41,8 @@ public sealed partial class ChessPlayer : Component
     {
         field = fd;
         teamtype = type;
-        skeleton = Owner.Get<Figure>();
         Owner.LocalPosition = pos;
-        info = GameManager.localdata.GetChessPlayerById(player.chessplayer);
+        info = GameManager.localdata.KnownCommander(player.chessplayer);
         playerlv = player.chessplayerlv;
         lastDeadHeroRevive = player.lastDeadHeroRevive;
         lastDeadHeroReviveWaitTime = player.lastDeadHeroReviveWaitTime;
@@ -90,10 +89,10 @@ public sealed partial class ChessPlayer : Component
 
     /// <param name="r">Also when it is playing already.</param>
     /// <param name="l">In a loop.</param>
-    public TrackEntry? SetAniamtion(string n, bool r, bool l)
+    public void SetAniamtion(string n, bool r, bool l, Action? complete = null)
     {
         if (skeleton.Speed == 0) skeleton.Speed = 1;
-        return r || skeleton.AnimationName != n ? skeleton.Play(n, l) : null;
+        if (r || skeleton.AnimationName != n) skeleton.Play(n, l).Completed += complete;
     }
 
     public void AddAniamtion(string n, float time) => skeleton.Queue(n, loop: true, time);

@@ -59,12 +59,12 @@ public partial class Hero
             2 => FigurePaths.Of(path),
             _ => null,
         };
-        if (address == null)
+        if (address == null || FigurePaths.FigureName(address) is not { } figure)
         {
             Log.Error("骨骼类型出错" + skeletonType);
             return;
         }
-        Become(FigurePaths.FigureName(address), addEvent, animation);
+        Become(figure, addEvent, animation);
         if (skeletonType == 0) GameManager.ChangeHeroSkin(skeleton, int.Parse(skin), heroinfo.NeedChangeSkin());
         else if (skeleton.HasSkin(skin)) skeleton.SetSkin(skin);
     }

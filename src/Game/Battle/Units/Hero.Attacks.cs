@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Lampshore.Game;
@@ -24,8 +25,10 @@ public partial class Hero
         heroinfo.useLineSkill || currentskill?.targettype is TargetType.LINEENEMY or TargetType.LINEENEMYFOWARD;
 
     /// <summary>The target is within its range.</summary>
+    [MemberNotNullWhen(true, nameof(target))]
     public bool MoveToTarget() =>
-        GetMarkByGrid(target) is not -1 and var steps && steps <= GetAttRange() && (!UsingLineSkill() || IsInRowOf(target));
+        target != null && GetMarkByGrid(target) is not -1 and var steps && steps <= GetAttRange()
+        && (!UsingLineSkill() || IsInRowOf(target));
 
     /// <summary>A melee unit strikes across rows only when it has nowhere left to go.</summary>
     public bool CanAttackTarget()
@@ -42,7 +45,7 @@ public partial class Hero
     public bool CheckChangeTarget()
     {
         bool settled = FindTargetCount >= 2;
-        if (settled && target.target == this) return false;
+        if (settled && target?.target == this) return false;
         var candidate = field.ChooseTarget(this, false);
         if (candidate == target) return false;
         if (!settled && candidate?.heroinfo.vocation == VocationType.ASSASSIN && field.GetAttackerCount(candidate) > 0) return false;

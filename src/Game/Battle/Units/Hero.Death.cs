@@ -41,6 +41,7 @@ public partial class Hero
     /// <summary>Dies in its summoner's place, who gets so many percent of its health.</summary>
     public void Devote(float rate)
     {
+        if (parent == null) return;
         parent.RecoverHp(parent, (float)Percent(attribute.hp, rate), devote: true);
         attribute.hp = 0;
         reviveHpRate = 0;
@@ -160,7 +161,7 @@ public partial class Hero
         DropBuffs();
         Perform(Dying);
         fall = Fall.Falling;
-        status?.Show(false);
+        status.Show(false);
     }
 
     void TryChanceOfRevival()
@@ -213,7 +214,7 @@ public partial class Hero
         if (!AwaitsHelper(HeroHelpType.DeadCount)) return false;
         if (field.myherolist.Exists(hero => hero.heroHelpDeadCountType)) return true;
         int fallen = field.myherolist.Count(hero => hero.HasDead(true, true));
-        heroHelpDeadCountType = fallen == Match.heroHelpSystemConfig.typeExtra;
+        heroHelpDeadCountType = fallen == Match.heroHelpSystemConfig?.typeExtra;
         return heroHelpDeadCountType;
     }
 

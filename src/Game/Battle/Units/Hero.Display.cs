@@ -21,7 +21,7 @@ public partial class Hero
     public void Hide(bool hide)
     {
         skeleton.Owner.Active = !hide;
-        status?.Show(!hide);
+        status.Show(!hide);
     }
 
     /// <summary>It hops now and then, because a card on offer is of its kind.</summary>
@@ -57,9 +57,9 @@ public partial class Hero
         RefreshSpBar();
     }
 
-    void RefreshHpBar() => status?.RefreshHp(attribute.GetHpPercent());
+    void RefreshHpBar() => status.RefreshHp(attribute.GetHpPercent());
 
-    void RefreshSpBar(bool animated = false) => status?.RefreshSp(attribute.GetSpPercent(), animated);
+    void RefreshSpBar(bool animated = false) => status.RefreshSp(attribute.GetSpPercent(), animated);
 
     void ShowNumber(int amount, DamageType type, bool hasCrit = false, bool rebound = false, bool percenthit = false)
     {
@@ -78,7 +78,10 @@ public partial class Hero
         if (field.IsCurrentOrMine()) ShowName(name, heroBone.GetCenterPosition() + line * NameLineHeight * Vector3.UnitY);
     }
 
-    void AnnounceSkill() => ShowName(currentskill.name, heroBone.GetHpPosition());
+    void AnnounceSkill()
+    {
+        if (currentskill != null) ShowName(currentskill.name, heroBone.GetHpPosition());
+    }
 
     void ShowName(string name, Vector3 position) =>
         BattleScreen.Current.InitAttribteChange(name, up: teamtype == TeamType.SELF, position, field, isskill: true);

@@ -66,7 +66,7 @@ public partial class Hero
         canMove = true;
     }
 
-    public void ChangeStatusToFight() => status?.InFight = true;
+    public void ChangeStatusToFight() => status.InFight = true;
 
     public void ClearBattleBuff()
     {

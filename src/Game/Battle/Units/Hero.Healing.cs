@@ -13,8 +13,8 @@ public partial class Hero
     public void recoverHp(Hero? attacker, SkillInfo? skill, int skilllv)
     {
         if (!AcceptsHealing(attacker)) return;
-        double amount = attacker == null ? Raised(skill.GetDamageValueByStar(skilllv, 0, 1), field.player.chessplayerPer)
-            : skill == null ? attacker.attribute.GetFinalAtt()
+        double amount = skill == null ? attacker?.attribute.GetFinalAtt() ?? 0
+            : attacker == null ? Raised(skill.GetDamageValueByStar(skilllv, 0, 1), field.player.chessplayerPer)
             : Raised(
                 skill.GetDamageValueByStar(attacker.star, attacker.attribute.GetFinalAtt(), attacker.lv),
                 Math.Max(attacker.attribute.recoveUpPer, 0));
@@ -54,7 +54,7 @@ public partial class Hero
     }
 
     /// <summary>It collects skill points at all.</summary>
-    public bool hasSp() => currentskill?.usetype == UseType.ACTIVE && status != null && !isAnimal;
+    public bool hasSp() => currentskill?.usetype == UseType.ACTIVE && !isAnimal;
 
     /// <param name="needSpeedPer">Raised by its bonus on gaining them.</param>
     public void AddSp(float v, bool needSpeedPer, bool needfx)

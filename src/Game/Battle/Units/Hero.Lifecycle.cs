@@ -48,9 +48,9 @@ public partial class Hero
         this.AwakenLvList = [.. AwakenLvList ?? []];
         advancedEquipIds = [.. advancedEquips ?? []];
         attribute = new();
-        status = null;
-        currentgrid = null;
-        initgrid = isGhost ? null : grid;
+        status = new(this);
+        cell = null;
+        home = isGhost ? null : grid;
         isDisposed = false;
         atttimecounting = LongAgo;
         movetimecounting = LongAgo;
@@ -79,13 +79,13 @@ public partial class Hero
         ForgetFight();
         foreach (var skill in attribute.cdskilllist.Concat(attribute.extracdskilllist)) skill.timecounting = 0;
         InitAttribute();
-        ChangeGrid(initgrid, movenow: true);
+        ChangeGrid(home, movenow: true);
 
         isMirror = false;
         RefreshMatColor();
         StandUp();
         FaceToRight(true);
-        status?.InFight = false;
+        status.InFight = false;
     }
 
     /// <summary>Back to that slot of the bench, as a card.</summary>
@@ -111,7 +111,7 @@ public partial class Hero
     {
         isDisposed = true;
         DropBuffs();
-        status?.Dispose();
+        status.Dispose();
         ResetValue();
         skeleton.Owner.Active = false;
         GameManager.ReturnSceneObject(Owner);
@@ -211,7 +211,7 @@ public partial class Hero
     void AddStatusBar()
     {
         status = BattleScreen.Current.AddHeroStatusUi(this);
-        status.Side = parent?.status?.Side ?? teamtype;
+        status.Side = parent?.status.Side ?? teamtype;
     }
 
     void StandAsPreview(Grid grid, int order)
@@ -222,9 +222,9 @@ public partial class Hero
 
     void SelfStart()
     {
-        ChangeGrid(initgrid, movenow: true);
+        ChangeGrid(home, movenow: true);
         RefreshBars();
-        status?.RefreshStar(attribute.star);
+        status.RefreshStar(attribute.star);
         RefreshSkin();
         if (isHero && teamtype == TeamType.RIVAL && Match.battletype == BattleType.BattleChallenge) evilFx = MakeAura("2D_Evil");
     }
@@ -235,7 +235,7 @@ public partial class Hero
         skeleton.Owner.Active = skeleton.Enabled = true;
         SetAniamtion(Idle, r: true, l: true);
         skeleton.Advance(1);
-        status?.Show(true);
+        status.Show(true);
         RefreshBars();
     }
 }

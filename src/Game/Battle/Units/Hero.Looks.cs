@@ -35,9 +35,9 @@ public partial class Hero
     public void ToGray(int state)
     {
         tint.IsGray = state != 0;
-        status?.SetGray(state);
+        status.SetGray(state);
         if (!tint.IsGray) Thaw();
-        else if (currentanim == Victory) skeleton.Current.Completed += FreezeSoonIfGray;
+        else if (skeleton.Current is { } cheer && currentanim == Victory) cheer.Completed += FreezeSoonIfGray;
         else if (HasHp) skeleton.Speed = 0;
     }
 

@@ -21,7 +21,7 @@ public partial class Hero
     {
         if (grid == null) return;
         LeaveCurrentGrid();
-        currentgrid = grid;
+        cell = grid;
         grid.UseGrid(this);
         SecondGrid?.UseGrid(this);
         SynToGridLayer();
@@ -34,13 +34,13 @@ public partial class Hero
         if (!IsOnBench) marks = field.ResetGridMark(this);
     }
 
-    public void ResetPos() => ChangeGrid(currentgrid, movenow: true);
+    public void ResetPos() => ChangeGrid(cell, movenow: true);
 
     /// <summary>It still remembers the cell.</summary>
     public void LeaveCurrentGrid()
     {
         SecondGrid?.LeaveGrid(this);
-        currentgrid?.LeaveGrid(this);
+        cell?.LeaveGrid(this);
     }
 
     /// <summary>The cell to the right of that one, when the board has one.</summary>
@@ -114,7 +114,7 @@ public partial class Hero
     /// <summary>1 to the right, -1 to the left.</summary>
     int Facing => IsFaceToRight() ? 1 : -1;
 
-    Grid? SecondGrid => giant && currentgrid != null ? GetNextGrid(currentgrid) : null;
+    Grid? SecondGrid => giant && cell != null ? GetNextGrid(cell) : null;
 
     int ColumnsAhead(Grid grid) => (grid.xindex - currentgrid.xindex) * Facing;
 

@@ -32,12 +32,12 @@ public partial class Hero
     /// <returns>Whether its animation has begun.</returns>
     public bool SkillAttack()
     {
-        if (!canUseSkill || isMirror || !HasHp) return false;
+        if (!canUseSkill || isMirror || !HasHp || currentskill is not { } skill) return false;
         skillOnlyDamage = false;
         this.NoteCast();
         if (!field.IsPlayedOut)
         {
-            CastUnseen();
+            CastUnseen(skill);
             return false;
         }
 
@@ -47,7 +47,7 @@ public partial class Hero
         Perform(skeleton.HasAnimation(skillani) ? skillani : AttackAnimation, EndCast);
         cast = skeleton.Current;
         if (isHelpHero) PlayVoice();
-        status?.SynBottomHp();
+        status.SynBottomHp();
         if (Match.battletype is BattleType.BattleRank or BattleType.BattleTest || !(isHero || isBoss))
         {
             if (heroinfo.skillsound != None && field.IsCurrentOrMirror()) PlaySound("skill/" + heroinfo.skillsound);
@@ -137,11 +137,11 @@ public partial class Hero
     bool IsFightOn => this.field.progress is RoundProgress.FIGHTING1 or RoundProgress.FIGHTING2;
 
     /// <summary>All that the animation's hits would do, at once; but the skill does not rest afterwards.</summary>
-    void CastUnseen()
+    void CastUnseen(SkillInfo skill)
     {
         attribute.sp = 0;
         RefreshSpBar();
-        UseSkillBuff(currentskill);
+        UseSkillBuff(skill);
         for (int blows = BlowsOf(skillani); blows > 0 && HasHp; blows--) UseSkill("", currentskill, starSkill: false);
     }
 
@@ -181,7 +181,7 @@ public partial class Hero
             attribute.sp = 0;
             canUseSkill = false;
             RefreshSpBar(animated: true);
-            status?.ShowSkillCdEffect(attribute.skillCd);
+            status.ShowSkillCdEffect(attribute.skillCd);
             After(Wait.Seconds(attribute.skillCd), () => canUseSkill = true);
             UseSkillBuff(currentskill);
         }
@@ -195,17 +195,17 @@ public partial class Hero
     void AttackEventFront(int range)
     {
         targetlist = field.GetSkillTargetFront(this, range);
-        if (targetlist.Count > 0) field.SkillAttack(this, currentskill, targetlist, star, false, false, true);
+        if (targetlist.Count > 0 && currentskill != null) field.SkillAttack(this, currentskill, targetlist, star, false, false, true);
     }
 
     /// <param name="flight">Of the projectile that would have carried it, if any.</param>
     void Resolve(SkillInfo skill, int level, Flight? flight, bool onlyDamage)
     {
         var targets = targetlist;
-        bool splashes = flight != null && (flight.Splashes || attribute.aoeDamage);
-        field.SkillAttack(this, skill, targets, level, onlyDamage, splashes, true);
-        if (!splashes) return;
-        foreach (var victim in targets) Weapon.AoeDamage(flight, this, victim, skill, onlyDamage);
+        var splash = flight != null && (flight.Splashes || attribute.aoeDamage) ? flight : null;
+        field.SkillAttack(this, skill, targets, level, onlyDamage, aoe: splash != null, true);
+        if (splash == null) return;
+        foreach (var victim in targets) Weapon.AoeDamage(splash, this, victim, skill, onlyDamage);
     }
 
     void Launch(SkillInfo skill, string weapon, FlightKind kind, string shootbone, bool onlyDamage)

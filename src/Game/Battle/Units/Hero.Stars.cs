@@ -44,7 +44,7 @@ public partial class Hero
     void TakeOnStar(bool refreshRatingShow)
     {
         InitAttribute();
-        status?.RefreshStar(star);
+        status.RefreshStar(star);
         RefreshSkin();
         field.player.RefreshHeroAttribute(this, true);
         RefreshRating(false);

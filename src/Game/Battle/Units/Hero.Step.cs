@@ -22,7 +22,7 @@ public partial class Hero
 
     public void FixedUpdateCustom()
     {
-        if (currentgrid == null || TimeScale.IsPaused) return;
+        if (cell == null || TimeScale.IsPaused) return;
         bool watched = needRevive || field.IsPlayedOut || BattleField.mine is { hp: < 1 };
         if (watched || field.progress > RoundProgress.FIGHTING2) skeleton.Enabled = true;
         else if (skeleton.Enabled && HasHp && currentanim == Idle) skeleton.Enabled = false;
@@ -95,15 +95,15 @@ public partial class Hero
         }
         else if (!watched || !AnimationIsTransitioning())
         {
-            if (CanAttackTarget()) Fight();
+            if (CanAttackTarget()) Fight(target);
             else if (heroinfo.vocation == VocationType.ASSASSIN) Jump(target);
             else Pursue();
         }
     }
 
-    void Fight()
+    void Fight(Hero enemy)
     {
-        if (!target.ArriveGrid()) return;
+        if (!enemy.ArriveGrid()) return;
         movetimecounting = 0;
         if (FirstReady(attribute.cdskilllist) is { } main)
         {
@@ -190,7 +190,7 @@ public partial class Hero
     /// <summary>No free way is left: it looks for a target with room around it, or leaps over those who stand between.</summary>
     void ForceWay()
     {
-        if (heroinfo.attrange <= 1 && !field.IsArroundEmpty(this, target, GetAttRange()))
+        if (target != null && heroinfo.attrange <= 1 && !field.IsArroundEmpty(this, target, GetAttRange()))
         {
             target = field.ChooseTargetByArround(this);
             return;

@@ -32,7 +32,7 @@ public partial class Hero
         if (targetList.Count == 0) return;
         foreach (var (original, grid) in targetList.Zip(CellsAround(targetList.Count)))
         {
-            var copy = original.Duplicate(grid, teamtype, this, EquipmentOfCopy(original), ismirror: true);
+            if (original.Duplicate(grid, teamtype, this, EquipmentOfCopy(original), ismirror: true) is not { } copy) continue;
             copy.status.ShowSp(false);
             copy.Arrive(retainAttributePer);
             copy.StartSequence(copy.JoinSoon(fight));

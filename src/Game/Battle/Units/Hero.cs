@@ -44,8 +44,8 @@ public sealed partial class Hero : Component
     /// <summary>Star talents for its whole side, and those for itself.</summary>
     public readonly List<HeroTalent> StarSkillList = [], startalentList = [];
 
-    // Where it is. A unit on the bench and a preview have no cell.
-    public Grid? currentgrid, initgrid;
+    // Where it is.
+    Grid? cell, home;
 
     /// <summary>Steps from here to every cell, by row and column: -1 on its own cells, 0 on those that are no part of the board.</summary>
     public int[,] marks;
@@ -88,8 +88,8 @@ public sealed partial class Hero : Component
     public Figure skeleton;
     public HeroBone heroBone;
 
-    /// <summary>None for a preview.</summary>
-    public StatusBar? status;
+    /// <summary>A preview's shows nothing.</summary>
+    public StatusBar status;
 
     /// <summary>The damage numbers that are still rising from it.</summary>
     public readonly List<Tween> damageUI = [];
@@ -101,6 +101,18 @@ public sealed partial class Hero : Component
     {
         get => Owner.Position;
         set => Owner.Position = value;
+    }
+
+    /// <summary>A unit on the bench, a preview and a copy of a fight that is over have none.</summary>
+    public bool HasCell => cell != null;
+
+    /// <summary>The cell on which it stands, and the one to which it returns after a fight.</summary>
+    public Grid currentgrid => cell ?? throw NoCell();
+
+    public Grid initgrid
+    {
+        get => home ?? throw NoCell();
+        set => home = value;
     }
 
     /// <summary>It has health left. One that waits for its revival has none, but is not dead either: see <see cref="HasDead"/>.</summary>
@@ -144,6 +156,8 @@ public sealed partial class Hero : Component
             if (life == Life) action();
         });
     }
+
+    InvalidOperationException NoCell() => new($"{heroinfo.name} stands on no cell");
 
     internal bool Chance(float percent) => percent > 0 && field.Dice.Range(0, 100) < percent;
 }

@@ -164,7 +164,7 @@ public sealed partial class HeroAttribute
         else hero.RecoverSkeletonAnimation();
         hero.isAnimal = on;
         hero.canMove = !on;
-        hero.status?.ShowSp(!on && !hero.isMirror);
+        hero.status.ShowSp(!on && !hero.isMirror);
     }
 
     /// <summary>The product is made anew, since a factor of 0 could not be divided out again.</summary>

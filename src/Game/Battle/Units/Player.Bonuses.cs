@@ -58,7 +58,7 @@ public sealed partial class Player
     /// <summary>All its bonuses by their source, for developers.</summary>
     public string GetAllAttribute()
     {
-        static string Names(IEnumerable<AttributeAdd> bonuses) => string.Concat(bonuses.Select(bonus => bonus?.NewGetDescribe() + " "));
+        static string Names(IEnumerable<AttributeAdd?> bonuses) => string.Concat(bonuses.Select(bonus => bonus?.NewGetDescribe() + " "));
         return string.Join('\n',
             $"棋手对职业加成:{addAbilityVocation}:{addVocationAbilityPer}",
             "战场英雄对其他英雄加成:" + Names(BattleFieldHeroSkillTalentSAdd()),

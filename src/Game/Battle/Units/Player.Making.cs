@@ -23,7 +23,7 @@ public sealed partial class Player
     /// <summary>The save says which heroes and runes it has; the profile's deck says how far they have grown.</summary>
     public static Player OfComputer(AIInfo profile)
     {
-        var saved = Save.GetAISaveByRankID(profile.id);
+        var saved = Save.aisave.First(opponent => opponent.id == profile.id);
         var player = new Player
         {
             playername = saved.name,
@@ -48,12 +48,12 @@ public sealed partial class Player
     {
         chessplayer = GameManager.GetChessPlayerId(id);
         chessplayerlv = level;
-        var talents = (Data.GetChessPlayerById(id)?.talents ?? []).Select(Data.GetChessTalent);
-        chessplaeraddlist.ReplaceWith(talents.Where(talent => talent?.activeLevel <= level).Select(talent => talent.attributeAdd));
+        var talents = (Data.GetChessPlayerById(id)?.talents ?? []).Select(Data.GetChessTalent).OfType<ChessTalent>();
+        chessplaeraddlist.ReplaceWith(talents.Where(talent => talent.activeLevel <= level).Select(talent => talent.attributeAdd));
     }
 
     public void InitVocationSkill() => vocationskilllist.ReplaceWith(
-        cardlist.Where(card => card.heroinfo != null).GroupBy(card => card.heroinfo.vocation)
+        cardlist.GroupBy(card => card.heroinfo.vocation)
             .Select(cards => BattleManager.GetVocationSkillProgress(cards.Key, cards.Count())).OfType<VocationSkillProgress>());
 
     /// <summary>Whoever has no save to say otherwise wears a treasure that has a level.</summary>

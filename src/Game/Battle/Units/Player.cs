@@ -77,7 +77,7 @@ public sealed partial class Player
 
     bool IsThePlayer => this.field != null && this.field == BattleField.mine;
 
-    public CardGroup? GetCardByID(int id) => cardlist.Find(card => card.heroinfo?.id == id);
+    public CardGroup? GetCardByID(int id) => cardlist.Find(card => card.heroinfo.id == id);
 
     /// <summary>Its name as rich text, behind the badge of a member.</summary>
     /// <param name="isMirror">It is only its likeness that fights here.</param>

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Lampshore.Engine.Effects;
 
@@ -20,7 +21,9 @@ public partial class Weapon
 
     bool IsArc => flight.Kind is FlightKind.Bow or FlightKind.Stone;
     bool IsTimed => flight.Kind is FlightKind.Time or FlightKind.TimeShoot;
-    bool TargetIsDead => targetrole?.HasDead(true, true) ?? true;
+
+    [MemberNotNullWhen(false, nameof(targetrole))]
+    bool TargetIsDead => targetrole == null || targetrole.HasDead(true, true);
 
     protected override void FixedUpdate()
     {

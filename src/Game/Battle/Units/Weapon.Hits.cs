@@ -28,19 +28,19 @@ public partial class Weapon
         bool sticks = flight.Kind == FlightKind.Bow && TargetIsDead && field.IsCurrentOrMine();
         Attack();
         Dispose(anim: sticks);
-        if (reflectCount > 0 && targetrole != null && !IsArc) Bounce();
+        if (reflectCount > 0 && targetrole != null && !IsArc) Bounce(targetrole);
     }
 
     void Attack()
     {
         if (flight.Kind == FlightKind.Stone) HitAroundAttacker();
         else if (flight.Kind == FlightKind.BigBall) ResolveWholeSkill();
-        else if (skill != null) HitWithSkill();
+        else if (skill != null) HitWithSkill(skill);
         else HitWithAttack();
 
         if (flight.Sound != "" && field == BattleField.current) AudioManager.GetInstance().PlaySound("battle/weapon/" + flight.Sound);
         ShowHit();
-        if (lineReturnGrids is { Count: > 0 }) truattacker.LineReturnAttack(lineReturnGrids, name, skill);
+        if (skill != null && lineReturnGrids is { Count: > 0 }) truattacker.LineReturnAttack(lineReturnGrids, name, skill);
     }
 
     void HitWithAttack()
@@ -48,7 +48,7 @@ public partial class Weapon
         if (targetrole?.LoseHp(truattacker, null, 0, attackRemainRate, spDivisionCount, notAddSp) == HitResult.Missed) reflectCount = 0;
     }
 
-    void HitWithSkill()
+    void HitWithSkill(SkillInfo skill)
     {
         field.SkillAttack(truattacker, skill, targetrolelist, truattacker.star, onlyDamage, aoe: true, decImmune: true);
         if (aoeDamage && targetrolelist is [var only]) AoeDamage(flight, truattacker, only, skill, onlyDamage);
@@ -59,7 +59,7 @@ public partial class Weapon
         var struck = field.GetRangeTarget(truattacker, 1);
         if (flight.Limit > 0 && struck.Count > flight.Limit) struck = struck[..flight.Limit];
         foreach (var unit in struck) unit.LoseHp(truattacker, skill);
-        if (struck.Contains(targetrole)) return;
+        if (targetrole != null && struck.Contains(targetrole)) return;
         if (skill != null) ResolveWholeSkill();
         else targetrole?.LoseHp(truattacker, null, attackerNotAddSp: notAddSp);
     }
@@ -88,23 +88,23 @@ public partial class Weapon
         if (skill == null) spDivisionCount = ++reflectCount;
     }
 
-    void Bounce()
+    void Bounce(Hero struck)
     {
-        var around = targetrole.GetAroundHeroesByRange(BounceRange, getSelf: true, needSort: true, blockHero: previousReflectTarget);
+        var around = struck.GetAroundHeroesByRange(BounceRange, getSelf: true, needSort: true, blockHero: previousReflectTarget);
         if ((around.FirstOrDefault() ?? previousReflectTarget) is not { } next) return;
 
         string own = truattacker.heroinfo.reflectWeapon is { Length: > 0 } given ? given : truattacker.NormalWeapon;
         var bounce = field.InitWeapon(Template(own) != null ? own : name, targetpos);
         bounce.reflectCount = reflectCount - 1;
         bounce.baseReflectWeakenRemainRate = baseReflectWeakenRemainRate;
-        bounce.previousReflectTarget = targetrole;
+        bounce.previousReflectTarget = struck;
         bounce.Init(next, null, truattacker, skill, baseReflectWeakenRemainRate * attackRemainRate, checkSplit: false, spDivisionCount);
     }
 
-    void Split(HeroAttribute gifts)
+    void Split(HeroAttribute gifts, Hero target)
     {
         if (gifts.attackSplitCount <= 0 || gifts.attackSplitDamagePer <= 0) return;
-        var victims = truattacker.GetHeroesAroundVictim(targetrole);
+        var victims = truattacker.GetHeroesAroundVictim(target);
         if (victims.Count == 0) return;
 
         spDivisionCount = Math.Min(gifts.attackSplitCount, victims.Count);

@@ -19,7 +19,7 @@ public sealed partial class Weapon : Component
     const float BoardSide = 7;
 
     readonly Effect look;
-    readonly Flight? flight;
+    readonly Flight flight;
     readonly string name;
 
     BattleField field;
@@ -49,11 +49,11 @@ public sealed partial class Weapon : Component
     /// <summary>The cells that a skill along a row has yet to visit.</summary>
     Queue<Grid>? lineReturnGrids;
 
-    Weapon(string name, Effect look)
+    Weapon(string name, Effect look, Flight flight)
     {
         this.name = name;
         this.look = look;
-        flight = look.Recipe.Flight;
+        this.flight = flight;
     }
 
     /// <summary>Its skill only deals damage, as on the later hits of one cast. The maker sets it after <c>Init</c>.</summary>
@@ -65,11 +65,10 @@ public sealed partial class Weapon : Component
     /// <summary>A new projectile at that place; none when there is no such <see cref="Template"/>.</summary>
     public static Weapon? Create(string name, Vector3 position = default)
     {
-        if (Template(name) == null) return null;
-        var look = Effect.Create(Folder + name);
+        if (Template(name) is not { } flight || Effect.Create(Folder + name) is not { } look) return null;
         look.DestroysItself = false;
         look.Owner.Position = position;
-        return look.Owner.Add(new Weapon(name, look));
+        return look.Owner.Add(new Weapon(name, look, flight));
     }
 
     /// <param name="targetlist">All that a skill reaches, where that is not just the target.</param>
@@ -93,7 +92,7 @@ public sealed partial class Weapon : Component
         TakeOff();
 
         if (previousReflectTarget == null) PlanBounces(attacker.attribute);
-        if (s == null && checkSplit && target != null) Split(attacker.attribute);
+        if (s == null && checkSplit && target != null) Split(attacker.attribute, target);
         if (!field.IsCurrentOrMine()) Arrive();
     }
 

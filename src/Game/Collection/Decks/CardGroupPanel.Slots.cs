@@ -114,7 +114,7 @@ public sealed partial class CardGroupPanel
     {
         if (!isPlayer) return [.. (Data.GetBaseBagCard(Data.getAiInfoByID(index)?.cardgroup ?? 0) ?? []).Select(PresetCard)];
         if (!CanEdit && App.IsInScene && BattleManager.GetInstance().IsAdventure)
-            return Save.levelplayerinfo.GetPlayer().cardlist.ConvertAll(card => CardInfoVo.Own(card.heroinfo?.id ?? 0));
+            return Save.levelplayerinfo.GetPlayer().cardlist.ConvertAll(card => CardInfoVo.Own(card.heroinfo.id));
         return Save.CardPageIndex(index).ConvertAll(slot => CardInfoVo.Own(clearallcard ? 0 : slot.ID, slot.Index, slot.Page));
 
         static CardInfoVo PresetCard(BaseCard card, int place) =>

@@ -25,7 +25,7 @@ public sealed class TeamDetialPanel() : ScreenPanel<TeamDetialPanel>("Lib", "Tea
         var team = isbc ? Save.bosschallengeJson.GetPlayer() : Save.levelplayerinfo.GetPlayer();
         var deck = new CardListButton();
         deck.Init(gcom.Component("cardgroup"));
-        deck.Refresh(team.cardlist.ConvertAll(card => card.heroinfo?.id ?? 0), isbc);
+        deck.Refresh(team.cardlist.ConvertAll(card => card.heroinfo.id), isbc);
         deck.gcom.Title = "挑战卡组";
         new ChessBtn(gcom.Component("chessplayer")).Refresh(team.chessplayer - 1);
         int runePage = isbc ? Save.bosschallengesave.runepage : Save.levelplayerinfo.runepage;

@@ -491,7 +491,7 @@ public sealed class PlacingTests : PreparationTest
         Pass(2);
         Picture("formation-of-seven");
         var units = World.Roots.SelectMany(root => root.GetAllWithin<Hero>());
-        Assert.Equal(7, units.Count(hero => hero is { status: null, Owner.ActiveInHierarchy: true }));
+        Assert.Equal(7, units.Count(hero => hero is { status: not HeroStatusUI, Owner.ActiveInHierarchy: true }));
     }
 
     /// <summary>Random keys and clicks, and the round ends in the middle of them, or the battle does.</summary>

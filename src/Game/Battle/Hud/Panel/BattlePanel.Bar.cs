@@ -31,7 +31,7 @@ public sealed partial class BattlePanel
         speedbtnG.gobj.Visible = IsForDevelopers && layout.Page == NoButtons;
 
         List<TVBtnG> cells = [.. layout.Upper ?? [], .. layout.Main];
-        int columns = Math.Max(layout.Main.Length, 1), start = Math.Max(cells.IndexOf(layout.Start), 0);
+        int columns = Math.Max(layout.Main.Length, 1), start = layout.Start == null ? 0 : cells.IndexOf(layout.Start);
         controlright.refreshButtonsTable(cells, cells.Count, columns, 0, start % columns, start / columns);
 
         if (field is { progress: RoundProgress.PREPARE, hp: > 0 }) RefreshHeroCount(field);

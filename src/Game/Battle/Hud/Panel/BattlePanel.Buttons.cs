@@ -12,7 +12,7 @@ public sealed partial class BattlePanel
     public bool isfirsttip = true;
 
     /// <summary>The player watches another field, and has one of his own to go back to.</summary>
-    static bool IsAway => Viewed != Mine && Mine.hp > 0;
+    static bool IsAway => BattleField.current != Mine && Mine.hp > 0;
 
     public void CallBtn()
     {
@@ -77,7 +77,7 @@ public sealed partial class BattlePanel
     {
         if (Match.battletype == BattleType.GUIDE00) return;
         if (BattleChooseCardPanel.StopAutoPlay()) return;
-        if (IsOfferOpen) BattleChooseCardPanel.Current.Back();
+        if (IsOfferOpen) BattleChooseCardPanel.Existing.Back();
         else if (IsAway) LookAt(Mine);
         else if (Match.IsAdventure && Save.levelplayerinfo.BigLevel <= LastGuidedStage && Lessons.Chain.Value < StateWithPause) UrgeOn();
         else if (Mine.progress == RoundProgress.READY) ReadyCancelBtn();

@@ -118,7 +118,7 @@ public sealed partial class BattlePanel
         HeroDetial.X = show ? SheetShownX : SheetHiddenX;
         HeroDetial.Visible = show;
         gcom.Child("underSheet").Visible = !show;
-        if (show) info.Refush(hero);
+        if (show && hero != null) info.Refush(hero);
 
         if (show || needHide || IsOfferOpen || TeamPanel.Current?.IsShow() == true) HideTipArrow();
         else RefreshTipArrowState();
@@ -143,7 +143,7 @@ public sealed partial class BattlePanel
     {
         head.Icon = GameManager.GetHeadIcon(commanderId);
         head.Controller("type").Index =
-            string.IsNullOrEmpty(commanderId) ? PageOfNoCommander : (int)Data.GetChessPlayerById(int.Parse(commanderId)).quality;
+            string.IsNullOrEmpty(commanderId) ? PageOfNoCommander : (int)Data.KnownCommander(int.Parse(commanderId)).quality;
     }
 
     static string NoteOf(BattleField field)
@@ -177,7 +177,7 @@ public sealed partial class BattlePanel
         self.Y = TopBarHiddenY;
         OtherList.X = ListHiddenX;
         self.Roams = OtherList.Roams = true;
-        if (Match.battletype == BattleType.BattleTeamTrain) ShowTask(Data.GetPracticeChallengesByID(Match.TrainID));
+        if (Match.battletype == BattleType.BattleTeamTrain) ShowTask(Data.practiceinfos.Known(Match.TrainID));
     }
 
     void ShowTask(PracticeChallengeInfo practice)

@@ -15,7 +15,7 @@ public sealed partial class BattlePanel
 
     public void ShowEnergy(HeroEnergy orb)
     {
-        var light = CardLight.Show(IsOfferOpen ? BattleChooseCardPanel.Current.gcom : gcom, orb.Position, orb.Quality);
+        var light = CardLight.Show(IsOfferOpen ? BattleChooseCardPanel.Existing.gcom : gcom, orb.Position, orb.Quality);
         light.Add<MonoComponent>().OnLateUpdate = () =>
         {
             if (orb.IsOver) light.Destroy();
@@ -70,11 +70,14 @@ public sealed partial class BattlePanel
     /// <summary>Card after card, from that one on, for as long as the player's own field is shown.</summary>
     public void AddMagicCardIconEffect(List<EquipInfoVo> magicCards, int index)
     {
-        if (index >= magicCards.Count || Viewed != Mine) return;
-        var card = Data.GetMagicCard(magicCards[index].id);
-        bool weakens = card != null && Weakens((AttributeAddValueType)card.addType);
-        var targets = HasIcons(card) ? GetMagicCardTargetList(card, weakens ? Mine.rivalherolist : Mine.myherolist) : [];
-        foreach (var unit in targets) FlashIcon(card, unit, weakens);
+        if (index >= magicCards.Count || BattleField.current != Mine) return;
+        List<Hero> targets = [];
+        if (Data.GetMagicCard(magicCards[index].id) is { } card && HasIcons(card))
+        {
+            bool weakens = Weakens((AttributeAddValueType)card.addType);
+            targets = GetMagicCardTargetList(card, weakens ? Mine.rivalherolist : Mine.myherolist);
+            foreach (var unit in targets) FlashIcon(card, unit, weakens);
+        }
 
         if (targets.Count == 0) AddMagicCardIconEffect(magicCards, index + 1);
         else mono.RunDelayedReal(IconSeconds + IconFadeSeconds, () => AddMagicCardIconEffect(magicCards, index + 1));
@@ -87,7 +90,7 @@ public sealed partial class BattlePanel
         kind is REDUCEDEF or REDUCEATT or REDUCEATTSPEED or DEFENCEREDUCEVALUE or ATTACKREDUCEVALUE;
 
     /// <summary>Not what is spent at once, nor what works on the participant and not on its units.</summary>
-    static bool HasIcons(MagicCard? card) =>
+    static bool HasIcons(MagicCard card) =>
         card is { useType: not MagicCardUseType.Immediately } && (AttributeAddValueType)card.addType is >= ADDHP and <= SHIELDADDPER
             and not (MORECOINPERROUND or EQUIPPROB or CHESSPLAYERPOWERUP or (>= LASTDEADHEROREVIVE and <= RIVALHERODEADREPLYHP)
                 or (>= ROUNDLOSEGAINCOIN and <= ROUNDWINREVIEWPLAYERHP) or (>= ADDCHESSPLAYERMAXHP and <= CHALLENGEDEADADDCOIN));

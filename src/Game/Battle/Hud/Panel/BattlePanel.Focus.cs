@@ -79,7 +79,7 @@ public sealed partial class BattlePanel
     {
         var cells = readyherolist[(controlreadyhero.nowX + 1)..];
         if (cells.Find(cell => cell.hero != null) is { } taken) StepTo(taken);
-        else if (IsOfferOpen) BattleChooseCardPanel.Current.TakeFocus(row: 1);
+        else if (IsOfferOpen) BattleChooseCardPanel.Existing.TakeFocus(row: 1);
         else if (cells.Count > 0) StepTo(cells[0]);
         else FocusBar(controlright.buttons.ElementAtOrDefault(controlright.XCount * (controlright.YCount - 1)));
     }

@@ -51,7 +51,7 @@ public sealed partial class BattlePanel
         bool heals = type is DamageType.RECOVER or DamageType.RECOVERVALUE or DamageType.RECOVERPERBYMAXHP;
         string kind = hasCrit ? "crit" : rebound ? "rebound" : percenthit ? "percent" : heals ? "heal" : "plain";
         label.Controller("c1").Page = kind;
-        label.Controller("side").IsOn = hero.status?.Side == TeamType.SELF;
+        label.Controller("side").IsOn = hero.status.Side == TeamType.SELF;
         label.Transition("t1").Play();
 
         hero.damageUI.RemoveAll(rising => !rising.IsRunning);

@@ -54,7 +54,7 @@ public sealed partial class BattlePanel
 
     public void HideStatusList(bool hide)
     {
-        bool mustStay = IsForDevelopers || Match.IsRanked && Viewed == Mine && Match.deadfieldlist.Contains(Mine);
+        bool mustStay = IsForDevelopers || Match.IsRanked && BattleField.current == Mine && Match.deadfieldlist.Contains(Mine);
         hide &= !mustStay;
         Slide(OtherList, hide ? ListHiddenX : 0, OtherList.Y, hide, hide ? SlideOutSeconds : SlideInSeconds);
     }

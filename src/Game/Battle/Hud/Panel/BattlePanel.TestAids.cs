@@ -46,7 +46,7 @@ public sealed partial class BattlePanel
 
     void RefreshDpsTest()
     {
-        var host = Viewed.usingSelfField ? Viewed : Viewed.rival;
+        var host = Viewed.Host;
         var rows = host.GetAllMyHeroes(checkDead: false).OrderByDescending(hero => hero.attribute.dps).Select(Row);
         gcom.Text("testdps").Text = string.Join('\n', rows.Concat(Enumerable.Repeat("空位", DpsRows)).Take(DpsRows));
 

@@ -27,14 +27,14 @@ public sealed partial class BattlePanel() : ScreenPanel<BattlePanel>("battle", "
     /// plays it: that would sell a hero from under an open menu.
     /// </summary>
     public static bool CanArrange =>
-        Viewed is { progress: RoundProgress.PREPARE, hp: > 0 }
+        BattleField.current is { progress: RoundProgress.PREPARE, hp: > 0 }
         && (Viewed == Mine || Match.battletype == BattleType.BattleTest && !Match.isAI);
 
     internal static bool IsForDevelopers => TestBuild.IsOn;
 
     static BattleManager Match => BattleManager.GetInstance();
-    static BattleField? Mine => BattleField.mine;
-    static BattleField? Viewed => BattleField.current;
+    static BattleField Mine => BattleManager.Mine;
+    static BattleField Viewed => BattleManager.Viewed;
     static bool IsOfferOpen => BattleScreen.Current.IsOfferOpen;
 
     public override void Init(UiComponent component)
@@ -118,7 +118,7 @@ public sealed partial class BattlePanel() : ScreenPanel<BattlePanel>("battle", "
     /// <summary>What stands over the board keeps up with its units and the camera.</summary>
     void Follow()
     {
-        if (Viewed == null) return;
+        if (BattleField.current == null) return;
         RefreshHeroStatusUis();
         FollowSigns();
         FitToPhase();

@@ -15,7 +15,7 @@ public sealed partial class LiveBattleScreen
         else Panel.HideTipArrow();
     }
 
-    public override void ChangeFieldBtns(BattleField field) => Panel.ChangeFieldBtns(BattleField.current);
+    public override void ChangeFieldBtns(BattleField field) => Panel.ChangeFieldBtns(BattleManager.Viewed);
 
     public override void RefreshFieldStatus(BattleField field)
     {
@@ -76,7 +76,7 @@ public sealed partial class LiveBattleScreen
         LookOtherPanel.Current?.CloseAtOnce();
         Panel.RefreshRoundNote(field);
         Panel.RefreshEquipButtonState(field, forceNotGrayed: false);
-        if (field != BattleField.mine && BattleField.mine.hp > 0) Panel.LookAt(BattleField.mine); // here nothing more happens
+        if (field != BattleField.mine && BattleManager.Mine.hp > 0) Panel.LookAt(BattleManager.Mine); // here nothing more happens
     }
 
     public override ChessPlayerStatusUI CreateCommanderStatus(ChessPlayer commander)

@@ -14,7 +14,7 @@ public sealed partial class LiveBattleScreen
     public override bool IsWaitingForServer =>
         GameManager.IsInternetVersion() && (!NetManager.IsLogin() || NetManager.HasMessageToRequest());
 
-    static BattlePanel? Panel => BattlePanel.Current;
+    static BattlePanel Panel => BattlePanel.Existing;
     static BattleManager Match => BattleManager.GetInstance();
 
     public override void LoadScene(IReadOnlyList<AIInfo> opponents, Action loaded)
@@ -46,7 +46,7 @@ public sealed partial class LiveBattleScreen
 
     public override void ShowUpHeroText() => Panel.ShowUpHeroText();
 
-    public override void CheckGuide() => GameManager.GetInstance().CheckGuide();
+    public override void CheckGuide() => GameManager.Existing.CheckGuide();
 
     public override void StartLesson(BattleLesson lesson)
     {
@@ -58,14 +58,14 @@ public sealed partial class LiveBattleScreen
 
     public override void RefreshRound() => Panel.BeginRound();
 
-    public override void RefreshTime(float seconds) => Panel?.RefreshTime(seconds);
+    public override void RefreshTime(float seconds) => BattlePanel.Current?.RefreshTime(seconds);
 
     public override void LockKeys() => Panel.HoldLastSecond(true);
 
     public override void EndPreparation(Action closed)
     {
         Panel.ShowHideTimeText(false);
-        if (!Panel.IsFrozen && BattleField.mine.hp > 0)
+        if (!Panel.IsFrozen && BattleManager.Mine.hp > 0)
         {
             Panel.CloseAllAbove();
             Panel.ShowBtnsVisible(false);
@@ -78,7 +78,7 @@ public sealed partial class LiveBattleScreen
     {
         Panel.ShowHideTimeText(false);
         Panel.HoldLastSecond(false);
-        if (Panel.IsFrozen || BattleField.mine.hp <= 0) return;
+        if (Panel.IsFrozen || BattleManager.Mine.hp <= 0) return;
         Panel.CloseAllAbove();
         Panel.ShowFightsBegin();
         Panel.BlockInput(false);
@@ -130,7 +130,7 @@ public sealed partial class LiveBattleScreen
         GuideBase.DropBattleLessons();
         DisposePreparation();
         DisposeDialogs();
-        GPanelBase?[] panels = [Guide00.Current, PausePanel.Current, LookOtherPanel.Current, EquipListPanel.Current, Panel];
+        GPanelBase?[] panels = [Guide00.Current, PausePanel.Current, LookOtherPanel.Current, EquipListPanel.Current, BattlePanel.Current];
         foreach (var panel in panels) panel?.Dispose();
     }
 

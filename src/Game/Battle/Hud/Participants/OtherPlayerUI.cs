@@ -39,15 +39,14 @@ public sealed class OtherPlayerUI : GPanelBase
         else if (battlefield.hp <= 0) Ui.Notice("该角色已被淘汰");
         else
         {
-            LookOtherPanel.Current.CloseAtOnce();
-            BattlePanel.Current.LookAt(battlefield);
+            LookOtherPanel.Existing.CloseAtOnce();
+            BattlePanel.Existing.LookAt(battlefield);
         }
     }
 
     void Refreshhero()
     {
-        bool isAway = !battlefield.usingSelfField && battlefield.myherolist.Count == 0;
-        var team = isAway ? battlefield.rival.rivalherolist : battlefield.myherolist;
+        var team = battlefield.Team;
         var list = gcom.List("hero");
         for (int i = 0; i < Formation.FullTeam; i++)
         {

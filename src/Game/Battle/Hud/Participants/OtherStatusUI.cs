@@ -54,7 +54,7 @@ public sealed class OtherStatusUI : GPanelBase
 
     public void RefreshChosen() => GetController("c4").Page = field == BattleField.current ? "viewed" : "no";
 
-    public void OnClick() => BattlePanel.Current.LookAt(field);
+    public void OnClick() => BattlePanel.Existing.LookAt(field);
 
     /// <summary>For testers: the participant loses this fight, and with it all its health.</summary>
     void CauseDeath()

@@ -19,8 +19,8 @@ sealed class CommanderStatus(ChessPlayer commander) : ChessPlayerStatusUI
     {
         bool isSeen = BattleField.current != null && commander.field.IsCurrentOrMirror() && BattlePanel.IsInView(commander.Owner.Position);
         gcom.Alpha = isSeen ? 1 : 0;
-        if (!isSeen) return;
-        gcom.Center = gcom.Container.FromWorld(commander.Owner.Position + lift);
+        if (!isSeen || gcom.Container is not { } screen) return;
+        gcom.Center = screen.FromWorld(commander.Owner.Position + lift);
         SetControllerState("side", (commander.teamtype == TeamType.SELF) != Camera.Main.Mirrored ? 0 : 1);
     }
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Lampshore.Game;
@@ -84,9 +85,9 @@ public sealed class HeroStatusUI(Hero unit, BattlePanel panel) : StatusBar(unit)
             return;
         }
         if (gcom == null) Take();
-        if (isStale) ShowLooks();
+        if (isStale) ShowLooks(gcom);
         ShowBars();
-        Place();
+        Place(gcom);
     }
 
     bool IsOnShownBoard() =>
@@ -98,6 +99,7 @@ public sealed class HeroStatusUI(Hero unit, BattlePanel panel) : StatusBar(unit)
         isStale = true;
     }
 
+    [MemberNotNull(nameof(gcom))]
     void Take()
     {
         gcom = (Seat?.gcom ?? panel.heroStatusCollection).AddChild(panel.Pool.Take(Address));
@@ -115,7 +117,7 @@ public sealed class HeroStatusUI(Hero unit, BattlePanel panel) : StatusBar(unit)
         gcom = null;
     }
 
-    void ShowLooks()
+    void ShowLooks(UiComponent gcom)
     {
         isStale = false;
         gcom.Title = Unit.heroinfo.name;
@@ -141,7 +143,7 @@ public sealed class HeroStatusUI(Hero unit, BattlePanel panel) : StatusBar(unit)
         if (cdGraph.Visible) cdGraph.ScaleXY = new(1 - cooldownLeft / cooldown, 1);
     }
 
-    void Place()
+    void Place(UiComponent gcom)
     {
         if (Seat != null)
         {
@@ -149,7 +151,7 @@ public sealed class HeroStatusUI(Hero unit, BattlePanel panel) : StatusBar(unit)
             lvObject.Center = feetInCell;
             return;
         }
-        gcom.Center = gcom.Container.FromWorld(Unit.heroBone.GetHpPosition()) - new Vector2(0, BarLift);
+        gcom.Center = panel.heroStatusCollection.FromWorld(Unit.heroBone.GetHpPosition()) - new Vector2(0, BarLift);
         lvObject.Center = gcom.FromWorld(Unit.skeleton.Owner.Position) + new Vector2(0, PlateDrop);
     }
 }

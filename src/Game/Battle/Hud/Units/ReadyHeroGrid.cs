@@ -74,7 +74,10 @@ public sealed class ReadyHeroGrid(int id) : GPanelBase
 
     public void Light(bool on) => GetController("tvchoose2").IsOn = on;
 
-    public void PlayUpStar() => Burst($"BeamUp{(int)hero.heroinfo.quality}", herograph.XY);
+    public void PlayUpStar()
+    {
+        if (hero != null) Burst($"BeamUp{(int)hero.heroinfo.quality}", herograph.XY);
+    }
 
     public void PlaySold() => Burst("2D_PickItem_01", gcom.FromRoot(HeroCenter));
 
@@ -87,12 +90,12 @@ public sealed class ReadyHeroGrid(int id) : GPanelBase
         if (BattleManager.GetInstance().IsRanked && id >= FirstMemberCell && !Save.IsVip())
             Ui.AddNoticePanel("是否成为会员开启额外站位?", showno: true, () => MonthCardPanel.GetInstance().Open(showTip: false));
         else if (BattlePanel.CanArrange)
-            BattleField.current.ReadyHeroOnClick(id);
+            BattleManager.Viewed.ReadyHeroOnClick(id);
     }
 
     public void Refresh()
     {
-        unlock = id < FirstMemberCell || BattleField.current.player.isvip;
+        unlock = id < FirstMemberCell || BattleManager.Viewed.player.isvip;
         SetControllerState("c1", unlock ? 0 : 1);
     }
 
