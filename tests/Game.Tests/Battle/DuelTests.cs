@@ -49,15 +49,15 @@ public sealed class DuelTests : BoardTest
         Guest(Ranged, 4, 0);
         Begin();
         Assert.Empty(Other.myherolist);
-        Assert.Equal(["(3,5)", "(4,7)"], Field.rivalherolist.Select(unit => unit.currentgrid!.logPos()).Order());
+        Assert.Equal(["(3,5)", "(4,7)"], Field.rivalherolist.Select(unit => unit.currentgrid.logPos()).Order());
 
         Finish();
         pause.GoOn();
         Assert.Equal(
             [(Ranged, 1, "(4,0)", 1f), (Melee, 2, "(3,3)", 1f)],
             Other.myherolist
-                .Select(hero => (hero.heroinfo.id, hero.star, hero.currentgrid!.logPos(), hero.attribute.GetHpPercent())).Order());
-        Assert.All(Other.myherolist, hero => Assert.Same(Other, hero.currentgrid!.field));
+                .Select(hero => (hero.heroinfo.id, hero.star, hero.currentgrid.logPos(), hero.attribute.GetHpPercent())).Order());
+        Assert.All(Other.myherolist, hero => Assert.Same(Other, hero.currentgrid.field));
         Assert.Equal(2, Other.UpHeroGrids.Sum(cell => cell.currentlist.Count));
     }
 
@@ -86,7 +86,7 @@ public sealed class DuelTests : BoardTest
         Guest(Melee, 3, 3);
         Begin();
         Other.ChangeTo(false);
-        Assert.Equal((true, 0f, TeamType.RIVAL), (Camera.Main.Mirrored, Camera.Main.Owner.Position.X, own.status!.Side));
+        Assert.Equal((true, 0f, TeamType.RIVAL), (Camera.Main.Mirrored, Camera.Main.Owner.Position.X, own.status.Side));
         Assert.Equal((true, false, true), (Field.IsCurrent(), Other.IsCurrent(), Other.IsCurrentOrMirror()));
 
         Finish();

@@ -89,7 +89,7 @@ public sealed class FixedTeamFightTests : SingleFightTest
             var teams = Data.GetTrainInfo(practice.practiceid)!;
             Open(match => match.StartTrainBattle(practice.id));
             Assert.Equal((teams.mylist.Count, teams.enemylist.Count), (Mine.myherolist.Count, Mine.rivalherolist.Count));
-            Assert.All(Mine.myherolist, unit => Assert.True(unit.currentgrid!.xindex < BoardLayout.FirstRivalColumn));
+            Assert.All(Mine.myherolist, unit => Assert.True(unit.currentgrid.xindex < BoardLayout.FirstRivalColumn));
             Fight();
         }
     }

@@ -124,7 +124,7 @@ public sealed class BattleLessonTests : PreparationTest
             else Host.Press(DirChoosePanel.Current == null ? Key.Return : Guide04Extra.IsRunning ? Key.Left : Key.Up);
         }
 
-        var cell = Mine.myherolist.Single(hero => hero.heroinfo.id == newcomer).currentgrid!;
+        var cell = Mine.myherolist.Single(hero => hero.heroinfo.id == newcomer).currentgrid;
         Assert.Equal((2, column), (cell.yindex, cell.xindex));
         Assert.Equal((true, GameManager.GuideChainOver), (Lessons.Deployment.IsOver, Lessons.Chain.Value));
         Assert.Same(Offer.closebtn, Focused);

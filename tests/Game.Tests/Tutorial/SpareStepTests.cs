@@ -66,7 +66,7 @@ public sealed class SpareStepTests : PreparationTest
         Walk<BattlePanel>(confirmBtnHoleText);
         Choose(Panel.teambtn);
         Settle();
-        Team.Focus(Mine.myherolist[0].currentgrid!);
+        Team.Focus(Mine.myherolist[0].currentgrid);
         Keys(Key.Return);
         Walk<DirChoosePanel>(DirectionHoleText);
     }

@@ -65,7 +65,7 @@ sealed class Spectator(Action runFrame)
         while (!Match.aiCanHandle) Step();
 
         // As in any match, the cards of the player's deck are among them.
-        var deck = Mine!.player.cardlist.ConvertAll(card => card.heroinfo!);
+        var deck = Mine!.player.cardlist.ConvertAll(card => card.heroinfo);
         var heroes = deck.Concat(GameManager.RandomSort(GameManager.localdata.GetHeroInfoCanUse())).DistinctBy(hero => hero.skeletonID);
         foreach (var (field, team) in Match.fieldlist.Zip(heroes.Chunk(units / 2)))
         {

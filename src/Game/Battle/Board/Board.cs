@@ -54,7 +54,7 @@ public sealed class Board
     /// </summary>
     public int[,] ResetGridMark(Hero hero)
     {
-        var cell = hero.currentgrid!;
+        var cell = hero.currentgrid;
         var second = hero.giant ? hero.GetNextGrid(cell) : null;
         if (!marksFrom.TryGetValue((cell, second), out int[,]? marks))
         {

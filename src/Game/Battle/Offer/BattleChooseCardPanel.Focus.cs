@@ -188,7 +188,7 @@ public sealed partial class BattleChooseCardPanel
     /// <summary>Once it is false, OK had better lead on to the fight.</summary>
     bool CanPayForAnything =>
         callbtn.ActiveInScene && Buyer.coin >= RefreshPrice
-        || uilist.Exists(card => card.IsAvailable && card.info!.cost <= Buyer.coin);
+        || uilist.Exists(card => card.IsAvailable && card.info.cost <= Buyer.coin);
 
     void FocusAfterRedraw()
     {

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Lampshore.Game;
 
 /// <summary>One slot of the card offer: the hero, its price, the copies that are held and whether it would complete a merge.</summary>
@@ -51,6 +53,7 @@ public sealed class ChooseCardUI : GPanelBase
     public bool IsOpen => State is not ("closed" or "never");
 
     /// <summary>There is a card to buy in it.</summary>
+    [MemberNotNullWhen(true, nameof(info))]
     public bool IsAvailable => info != null && IsOpen;
 
     /// <summary>Of the player's card of the hero. A guest whom he doesn't own yet fights as a beginner.</summary>

@@ -230,7 +230,7 @@ public sealed class ParticipantTests : BoardTest
         Field.AddCard(new(card), checkupstar: false);
         Field.SetOnFormation(1, Formation.ByRating, inside: false);
         var caster = Assert.Single(Field.myherolist);
-        var victim = Rival(row: caster.currentgrid!.yindex, column: caster.currentgrid.xindex + 1);
+        var victim = Rival(row: caster.currentgrid.yindex, column: caster.currentgrid.xindex + 1);
         victim.attribute.hp = victim.attribute.maxhp = 1_000_000;
         var treasure = Data.GetPersonalEquipById(card.heroinfo.personal)!;
         Assert.Equal(card.personallv > 0, caster.currentskill!.id == treasure.skill);

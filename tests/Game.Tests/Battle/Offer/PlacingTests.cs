@@ -80,7 +80,7 @@ public sealed class PlacingTests : PreparationTest
     {
         OpenBoard(bench: 1);
         var hero = Team.currentbtn!.Hero!;
-        var origin = hero.currentgrid!;
+        var origin = hero.currentgrid;
         var other = Mine.myherolist.Find(unit => unit != hero)!;
         Pass(2);
         Picture("board-browse");
@@ -93,11 +93,11 @@ public sealed class PlacingTests : PreparationTest
         Keys(Key.Escape);
         Assert.Same(origin, Team.currentbtn!.grid);
 
-        var target = other.currentgrid!;
+        var target = other.currentgrid;
         Keys(Key.Return, Key.Left);
         Team.Focus(target);
         Keys(Key.Return);
-        Assert.Equal((target, target, origin, origin), (hero.currentgrid!, hero.initgrid, other.currentgrid!, other.initgrid));
+        Assert.Equal((target, target, origin, origin), (hero.currentgrid, hero.initgrid, other.currentgrid, other.initgrid));
 
         int id = hero.heroinfo.id;
         Keys(Key.Return, Key.Down);
@@ -149,17 +149,17 @@ public sealed class PlacingTests : PreparationTest
         FillTeam(bench: 1);
         if (!besideOffer) Click(Offer.closebtn);
         Pass(2);
-        var hero = Mine.myherolist.MaxBy(unit => unit.currentgrid!.yindex)!;
+        var hero = Mine.myherolist.MaxBy(unit => unit.currentgrid.yindex)!;
         var corner = Mine.grids[6, 1];
         var benched = Mine.readyherolist[0].heroinfo;
         int onBoard = Mine.myherolist.Count;
         var seat = Panel.readyherolist[0].gcom.RootCenter;
 
-        DragHero(PointOf(hero.currentgrid!), PointOf(corner));
-        Assert.Same(corner, hero.currentgrid!);
+        DragHero(PointOf(hero.currentgrid), PointOf(corner));
+        Assert.Same(corner, hero.currentgrid);
         DragHero(PointOf(corner), new(1700, 500));
         DragHero(seat, PointOf(Mine.grids[0, 2]));
-        Assert.Equal((corner, benched), (hero.currentgrid!, Mine.readyherolist[0].heroinfo));
+        Assert.Equal((corner, benched), (hero.currentgrid, Mine.readyherolist[0].heroinfo));
 
         DragHero(seat, PointOf(corner));
         Assert.Same(benched, corner.GetFirstHero().heroinfo);
@@ -190,7 +190,7 @@ public sealed class PlacingTests : PreparationTest
         while (!onRoad && Match.GetHeroCountMax(Mine) < 6) Match.round++;
         Pass(2);
         var sent = Mine.myherolist[0].heroinfo;
-        Host.Drag(PointOf(Mine.myherolist[0].currentgrid!), Panel.readyherolist[2].gcom.RootCenter);
+        Host.Drag(PointOf(Mine.myherolist[0].currentgrid), Panel.readyherolist[2].gcom.RootCenter);
         Pass(1);
         Keys(Key.Escape);
         Assert.False(BattleChooseCardPanel.IsOpen);
@@ -212,7 +212,7 @@ public sealed class PlacingTests : PreparationTest
         Pass(2);
         int places = Mine.myherolist.Count;
         var sent = Mine.myherolist[0].heroinfo;
-        Host.Drag(PointOf(Mine.myherolist[0].currentgrid!), Panel.readyherolist[2].gcom.RootCenter);
+        Host.Drag(PointOf(Mine.myherolist[0].currentgrid), Panel.readyherolist[2].gcom.RootCenter);
         Pass(1);
         while (Match.GetHeroCountMax(Mine) == places) Match.round++;
         Keys(Key.Escape);
@@ -230,7 +230,7 @@ public sealed class PlacingTests : PreparationTest
         Pass(2);
         int places = Mine.myherolist.Count;
         var replaced = Mine.myherolist[0];
-        var cell = PointOf(replaced.currentgrid!);
+        var cell = PointOf(replaced.currentgrid);
         if (leavesFirst) Host.Drag(cell, Panel.readyherolist[2].gcom.RootCenter);
         Pass(1);
         Host.Drag(Panel.readyherolist[0].gcom.RootCenter, cell);
@@ -249,7 +249,7 @@ public sealed class PlacingTests : PreparationTest
         Click(Offer.closebtn);
         Pass(2);
         var hero = Mine.myherolist[0];
-        var at = PointOf(hero.currentgrid!);
+        var at = PointOf(hero.currentgrid);
         MovePointer(at);
         Assert.True(UiRoot.Instance.Pointer.IsOverButton);
         Assert.True(Panel.IsHeroDetialShown);
@@ -280,7 +280,7 @@ public sealed class PlacingTests : PreparationTest
         FillTeam(bench: 1);
         Click(Offer.closebtn);
         Pass(2);
-        var at = PointOf(Mine.myherolist[0].currentgrid!);
+        var at = PointOf(Mine.myherolist[0].currentgrid);
         foreach (var hero in (Vector2[])[at, Panel.readyherolist[0].gcom.RootCenter])
         {
             Touch(hero, seconds: .6f);
@@ -312,8 +312,8 @@ public sealed class PlacingTests : PreparationTest
         FillTeam(bench: 0);
         Click(Offer.closebtn);
         Pass(2);
-        var hero = Mine.myherolist.MaxBy(unit => unit.currentgrid!.yindex)!;
-        var origin = hero.currentgrid!;
+        var hero = Mine.myherolist.MaxBy(unit => unit.currentgrid.yindex)!;
+        var origin = hero.currentgrid;
         var target = PointOf(Mine.grids[6, 1]);
         Input.Feed.Point(new(PointerAction.Down, PointOf(origin)));
         Input.Feed.Point(new(PointerAction.Move, target));
@@ -334,13 +334,13 @@ public sealed class PlacingTests : PreparationTest
         OpenMatch();
         FillTeam(bench: 1);
         Pass(2);
-        var hero = Mine.myherolist.MaxBy(unit => unit.currentgrid!.yindex)!;
+        var hero = Mine.myherolist.MaxBy(unit => unit.currentgrid.yindex)!;
         var corner = Mine.grids[6, 1];
-        ClickAt(() => PointOf(hero.currentgrid!) - new Vector2(0, 100));
+        ClickAt(() => PointOf(hero.currentgrid) - new Vector2(0, 100));
         Pass(.3f);
         Click(DirChoosePanel.Current.left);
         ClickAt(() => PointOf(corner));
-        Assert.Same(corner, hero.currentgrid!);
+        Assert.Same(corner, hero.currentgrid);
 
         var benched = Mine.readyherolist[0].heroinfo;
         var placed = hero.heroinfo;
@@ -430,7 +430,7 @@ public sealed class PlacingTests : PreparationTest
         Match.round = 5;
         GiveHeroes(3);
         SkipOffer();
-        List<Grid> before = [.. Mine.myherolist.Select(hero => hero.currentgrid!)];
+        List<Grid> before = [.. Mine.myherolist.Select(hero => hero.currentgrid)];
         Choose(Panel.autoteambtn);
         Keys(Key.Down);
         Pass(2);
@@ -460,7 +460,7 @@ public sealed class PlacingTests : PreparationTest
 
         static void AssertStandsIn(Formation formation) => Assert.Equal(
             formation.grids.Take(Mine.myherolist.Count).Select(cell => Mine.GetGrid(cell.X, cell.Y)),
-            Mine.myherolist.Select(hero => hero.currentgrid!));
+            Mine.myherolist.Select(hero => hero.currentgrid));
     }
 
     [Fact]
@@ -519,7 +519,7 @@ public sealed class PlacingTests : PreparationTest
                 else if (dice.Next(4) == 0) Host.Click(new(dice.Next(1920), dice.Next(130, 880)));
                 else if (dice.Next(12) == 0) Host.Click(new(dice.Next(700), 1000));
                 else Host.Press(keys[dice.Next(keys.Length)]);
-                Assert.All(Mine.myherolist, hero => Assert.Same(hero, Assert.Single(hero.currentgrid!.currentlist)));
+                Assert.All(Mine.myherolist, hero => Assert.Same(hero, Assert.Single(hero.currentgrid.currentlist)));
                 Assert.InRange(Mine.myherolist.Count, 1 - Mine.GetReadyHeroCount(), Match.GetHeroCountMax(Mine));
             }
             if (seed % 2 == 0)

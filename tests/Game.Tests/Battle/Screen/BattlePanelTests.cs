@@ -417,7 +417,7 @@ public sealed class BattlePanelTests : LiveBattleTest
         StartBattle(BattleType.BattleTeamTrain);
         var hero = Mine.myherolist[0];
         var trail = BarOf(hero)!.Child("bar2");
-        hero.status!.RefreshHp(.4f);
+        hero.status.RefreshHp(.4f);
         Pass(.5f);
         Assert.Equal(40, BarOf(hero)!.Progress("hp").Value);
         Assert.InRange(trail.FillAmount, .6f, .8f);
@@ -480,7 +480,7 @@ public sealed class BattlePanelTests : LiveBattleTest
         Assert.False(Panel.equipbtn.Grayed);
     }
 
-    static UiComponent? BarOf(Hero hero) => ((HeroStatusUI)hero.status!).gcom;
+    static UiComponent? BarOf(Hero hero) => ((HeroStatusUI)hero.status).gcom;
 
     void AssertBar(string buttons, string focused)
     {

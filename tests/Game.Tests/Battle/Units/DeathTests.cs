@@ -13,7 +13,7 @@ public class DeathTests : UnitTest
         Host.Run(1);
         Kill(victim, killer);
         Assert.Equal(RoundProgress.FIGHTEND1, Field.progress);
-        Assert.True(victim.HasDead(true, true) && !victim.HasDead(false, true) && victim.currentgrid!.IsEmpty());
+        Assert.True(victim.HasDead(true, true) && !victim.HasDead(false, true) && victim.currentgrid.IsEmpty());
         Assert.Equal(1, killer.roundKillCount);
 
         Host.RunUntil(() => Field.progress == RoundProgress.FIGHTEND2, 3);
@@ -81,7 +81,7 @@ public class DeathTests : UnitTest
         gifts.martyrdomDamageRate = 10;
         Host.Run(1);
         Kill(victim, killer);
-        Assert.False(victim.HasDead(true, true) || victim.currentgrid!.CanUse());
+        Assert.False(victim.HasDead(true, true) || victim.currentgrid.CanUse());
 
         Host.RunUntil(() => victim.HasHp, 5);
         Assert.Equal((400, Health, RoundProgress.FIGHTING2), (gifts.hp, gifts.maxhp, Field.progress));

@@ -17,7 +17,7 @@ public class UnitStepTests : UnitTest
         Fight();
         Host.RunUntil(() => walker.attribute.dps > 0 && shooter.attribute.dps > 0, 10);
         Assert.Equal((Field.grids[3, 6], 3), (walker.currentgrid, shooter.GetMarkByGrid(dummy)));
-        Assert.Equal(walker.currentgrid!.Position, walker.Position);
+        Assert.Equal(walker.currentgrid.Position, walker.Position);
     }
 
     [Fact]
