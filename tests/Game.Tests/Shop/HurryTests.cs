@@ -53,8 +53,10 @@ public sealed class HurryTests : GameTest
         Assert.Equal(before.Coin - 50_000, Purse.Coin);
     }
 
-    [Fact]
-    public void A_click_that_was_meant_for_the_hub_only_shows_the_gift_that_has_come_over_it()
+    [Theory]
+    [InlineData(0, .9f)]
+    [InlineData(5, .7f)]
+    public void A_click_that_was_meant_for_the_hub_only_shows_the_gift_that_has_come_over_it(float secondsAtRest, float secondsAfter)
     {
         Staging.Veteran();
         Grant.Give([new(RewardType.Diamond, 0, 5000)]);
@@ -64,12 +66,13 @@ public sealed class HurryTests : GameTest
         (Account.ncid, Account.ncgift) = (box.id, TimeUtil.GetNowTime());
         Input.Feed.Point(new(PointerAction.Move, new(10, 10)));
         Host.Step();
+        Host.Run(secondsAtRest);
         HolidayAndBoxGiftPanel.GetInstance().Open(new ComerOffer(box));
-        Host.Run(.9f);
+        Host.Run(secondsAfter);
         var buy = HolidayAndBoxGiftPanel.Current!.gcom.Child("gift.buybutton");
         Host.Click(buy.RootCenter);
         Assert.Equal((before, buy, true), (Purse, Focused, Ui.mainchoose.btn.Visible));
-        Host.Run(.4f);
+        Host.Run(.5f);
         Host.Click(buy.RootCenter);
         Assert.Equal(before.Diamond - box.price, Purse.Diamond);
     }

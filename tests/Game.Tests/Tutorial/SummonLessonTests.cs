@@ -89,6 +89,20 @@ public sealed class SummonLessonTests : FeatureLessonTest
     }
 
     [Fact]
+    public void An_OK_too_many_for_its_last_line_only_shows_what_a_level_would_cost()
+    {
+        Arrive();
+        while (CardLevelUpPanel.Current == null) Move(byMouse: false);
+        int coins = Account.coin;
+        Host.Run(1.1f);
+        Host.Press(Key.Return);
+        Assert.Equal((coins, true), (Account.coin, Ui.mainchoose.btn.Visible));
+        Host.Run(.4f);
+        Host.Press(Key.Return);
+        Assert.True(Account.coin < coins);
+    }
+
+    [Fact]
     public void Who_summons_on_until_the_gift_comes_is_not_led_away_from_the_lesson()
     {
         Save.AddDiamond(900);

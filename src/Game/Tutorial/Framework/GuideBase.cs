@@ -278,7 +278,7 @@ public abstract class GuideBase(LessonSlot slot, int block) : GPanelBase
     void Leave(LessonStep step)
     {
         var click = step is Say ? Light?.ClickedAt : null;
-        var invited = step is Say { InvitesPress: true } && click != null ? Light?.Control : null;
+        var lit = Light?.Control;
         pressedAhead = step.HandOver == HandOver.None ? click : null;
         ClosePage(keepLight: step.KeepsLight || step is Spot and not Press);
         Log.Info($"{Name} has left step {pageindex}");
@@ -287,7 +287,8 @@ public abstract class GuideBase(LessonSlot slot, int block) : GPanelBase
         if (step.HandOver == HandOver.ToPlayer) HoldKeys(false);
         Guard.Run(step.Then);
         if (step.HandOver == HandOver.None && IsShow()) UpdateGuide();
-        if (invited is { ActiveInScene: true }) invited.Click();
+        if (step is Say { InvitesPress: true } && click != null && lit is { ActiveInScene: true }) lit.Click();
+        else if (!IsTeaching) UIControlG.LetSleep(except: lit);
     }
 
     void End()

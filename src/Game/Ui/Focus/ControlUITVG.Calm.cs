@@ -4,19 +4,22 @@ namespace Lampshore.Game;
 public sealed partial class ControlUITVG
 {
     /// <summary>What has come by itself sleeps so long after the last press or move of the mouse before it, and so long at least.</summary>
-    const float SleepSeconds = 2.5f, LeastSleep = .5f;
-
-    /// <summary>A hand that still moves the mouse so long after it came has turned to it.</summary>
-    const float TurnSeconds = 1;
+    const float SleepSeconds = 3.2f, LeastSleep = .5f;
 
     /// <summary>Nobody answers to what he sees more quickly.</summary>
     const float ReactionSeconds = .4f;
 
+    /// <summary>
+    /// A hand that still moves the mouse after the first may have turned to it, and means what it clicks after the second. Who has clicked
+    /// away what was here before has turned already.
+    /// </summary>
+    const float TurnSeconds = .25f, AimSeconds = .8f;
+
     /// <summary>Without a press, before one counts for what the player has opened. Who hammers is heard after the second.</summary>
     const float CalmSeconds = .5f, LongestCalm = 1.5f;
 
-    double sleepsUntil, heedsMouseFrom, calmFrom, calmAtLatest;
-    bool awaitsAllClicks;
+    double sleepsUntil, turnsFrom, aimsFrom, calmFrom, calmAtLatest;
+    bool followsMouse, awaitsAllClicks;
 
     /// <summary>
     /// It has come by itself. An OK or a click only wakes it, since it may have been meant for what was there before. So it shows no focus:
@@ -54,8 +57,10 @@ public sealed partial class ControlUITVG
     /// <summary>For what has come by itself, though a press may have ended what was before it.</summary>
     public void Sleep()
     {
+        turnsFrom = Time.Real + TurnSeconds;
+        aimsFrom = Input.LetGoAt == null ? Time.Real + AimSeconds : turnsFrom;
         sleepsUntil = Math.Max(Time.Real + LeastSleep, UIControlG.LastStir + SleepSeconds);
-        heedsMouseFrom = Time.Real + TurnSeconds;
+        followsMouse = false;
         deafInFrame = Time.Frame;
         IsAsleep = true;
     }
@@ -80,9 +85,15 @@ public sealed partial class ControlUITVG
     {
         if (!IsAsleep) return;
         IsAsleep = false;
+        if (followsMouse || Input.PointerEvents.Count > 0) FocusPointer();
+        Rest(ReactionSeconds, LongestCalm, allClicks: !followsMouse);
+    }
+
+    /// <summary>The focus goes to where the mouse is, although no click counts there yet.</summary>
+    void FocusPointer()
+    {
         calmFrom = 0;
-        if (Input.PointerEvents.Count > 0) UiRoot.Instance.Pointer.LookAgain(); // the focus goes there
-        Rest(ReactionSeconds, LongestCalm, allClicks: sleepsUntil == 0);
+        UiRoot.Instance.Pointer.LookAgain();
     }
 
     /// <summary>An OK or a click that may have been meant for something else wakes the table, or has come too soon.</summary>
@@ -97,6 +108,7 @@ public sealed partial class ControlUITVG
             return isPressed;
         }
         if (IsCalm || !isPressed || isClicked && !awaitsAllClicks && !pointer.ClicksAgain) return false;
+        if (isClicked && awaitsAllClicks) FocusPointer();
         calmFrom = Math.Min(Time.Real + CalmSeconds, calmAtLatest);
         return true;
     }
@@ -104,8 +116,10 @@ public sealed partial class ControlUITVG
     /// <summary>Wakes it when it is time for that, or when it has been pressed, also while it was still opening.</summary>
     void Stir(bool isPressed)
     {
-        bool isNoticed = isPressed || Input.PointerEvents.Count > 0 && Time.Real >= heedsMouseFrom;
-        if (isNoticed && HasTheKeys) sleepsUntil = 0;
+        bool hasMoved = !isPressed && Input.PointerEvents.Count > 0 && !UiRoot.Instance.Pointer.IsWhereItClicked;
+        followsMouse |= hasMoved && Time.Real >= turnsFrom;
+        if (followsMouse) sleepsUntil = Math.Min(sleepsUntil, aimsFrom);
+        if (isPressed && HasTheKeys) sleepsUntil = 0;
         if (Time.Real < sleepsUntil || StopReceivingTouch || HasTheKeys && !TakesBack) return;
         Wake();
         if (isPressed) OnMove();

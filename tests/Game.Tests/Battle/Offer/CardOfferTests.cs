@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Lampshore.Tests.Battle;
 
 public sealed class CardOfferTests : PreparationTest
@@ -320,6 +322,23 @@ public sealed class CardOfferTests : PreparationTest
             Pass(.2f);
             Assert.Equal((true, Offer.uilist[1].gcom), (Ui.mainchoose.btn.Visible, Focused));
         });
+    }
+
+    /// <summary>He was still moving the mouse when the offer came, and has rested on the card since.</summary>
+    [Fact]
+    public void A_click_on_a_card_to_which_the_player_has_gone_buys_it()
+    {
+        StartAdventure(stage: 12, atOffer: () =>
+        {
+            for (int step = 1; step <= 13; step++)
+            {
+                Input.Feed.Point(new(PointerAction.Move, Vector2.Lerp(new(100, 1000), Offer.uilist[1].gcom.RootCenter, step / 13f)));
+                Host.Step();
+            }
+            Pass(1);
+            Host.Click(Offer.uilist[1].gcom.RootCenter);
+        });
+        Assert.Single(Mine.GetTeamAndReadyHeroes());
     }
 
     [Fact]

@@ -334,6 +334,7 @@ public sealed class BattlePanelTests : LiveBattleTest
     {
         StartBattle(BattleType.BattleRank);
         AwaitOffer();
+        GiveHeroes(2);
         Match.timeCounting = .3f;
         Host.Press(Key.Return);
         Until(() => Mine.progress != RoundProgress.PREPARE);
