@@ -54,9 +54,11 @@ public sealed class HurryTests : GameTest
     }
 
     [Theory]
-    [InlineData(0, .9f)]
-    [InlineData(5, .7f)]
-    public void A_click_that_was_meant_for_the_hub_only_shows_the_gift_that_has_come_over_it(float secondsAtRest, float secondsAfter)
+    [InlineData(false, 0, .9f)]
+    [InlineData(false, 5, .7f)]
+    [InlineData(true, 0, .7f)]
+    public void A_click_that_was_meant_for_the_hub_only_shows_the_gift_that_has_come_over_it(
+        bool hasClosedAScreen, float secondsAtRest, float secondsAfter)
     {
         Staging.Veteran();
         Grant.Give([new(RewardType.Diamond, 0, 5000)]);
@@ -67,7 +69,7 @@ public sealed class HurryTests : GameTest
         Input.Feed.Point(new(PointerAction.Move, new(10, 10)));
         Host.Step();
         Host.Run(secondsAtRest);
-        HolidayAndBoxGiftPanel.GetInstance().Open(new ComerOffer(box));
+        UIControlG.RunLate(forPlayer: hasClosedAScreen, () => HolidayAndBoxGiftPanel.GetInstance().Open(new ComerOffer(box)));
         Host.Run(secondsAfter);
         var buy = HolidayAndBoxGiftPanel.Current!.gcom.Child("gift.buybutton");
         Host.Click(buy.RootCenter);

@@ -43,8 +43,13 @@ public abstract class GiftStall<T>(string item) : ScreenPanel<T>("NewComerGift",
     {
         offers = gifts;
         Show(true);
+        if (!IsAskedFor)
+        {
+            control.Sleep(); // though the player's own press may have closed the screen before it
+            return;
+        }
         control.AwaitCalm();
-        if (IsAskedFor) App.backtype = BackMainType.NewComer;
+        App.backtype = BackMainType.NewComer;
     }
 
     void Turn(int by)

@@ -9,10 +9,7 @@ public sealed partial class ControlUITVG
     /// <summary>Nobody answers to what he sees more quickly.</summary>
     const float ReactionSeconds = .4f;
 
-    /// <summary>
-    /// A hand that still moves the mouse after the first may have turned to it, and means what it clicks after the second. Who has clicked
-    /// away what was here before has turned already.
-    /// </summary>
+    /// <summary>A hand that still moves the mouse after the first may have turned to it, and means what it clicks after the second.</summary>
     const float TurnSeconds = .25f, AimSeconds = .8f;
 
     /// <summary>Without a press, before one counts for what the player has opened. Who hammers is heard after the second.</summary>
@@ -55,10 +52,11 @@ public sealed partial class ControlUITVG
     }
 
     /// <summary>For what has come by itself, though a press may have ended what was before it.</summary>
-    public void Sleep()
+    /// <param name="wasInView">The player has seen it already, so he need not look first where the mouse goes.</param>
+    public void Sleep(bool wasInView = false)
     {
         turnsFrom = Time.Real + TurnSeconds;
-        aimsFrom = Input.LetGoAt == null ? Time.Real + AimSeconds : turnsFrom;
+        aimsFrom = wasInView ? turnsFrom : Time.Real + AimSeconds;
         sleepsUntil = Math.Max(Time.Real + LeastSleep, UIControlG.LastStir + SleepSeconds);
         followsMouse = false;
         deafInFrame = Time.Frame;
