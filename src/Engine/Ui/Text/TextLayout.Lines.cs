@@ -69,7 +69,8 @@ sealed partial class TextLayout
     /// <summary>What it costs to break the line before each character.</summary>
     static double[] BreakCosts(List<Cell> paragraph)
     {
-        char[] text = [.. paragraph.Select(cell => (char)Math.Min(cell.Character, 0xFFFD))];
+        char[] text = new char[paragraph.Count];
+        for (int i = 0; i < text.Length; i++) text[i] = (char)Math.Min(paragraph[i].Character, 0xFFFD);
         bool[] tears = WordList.Known.FindTears(text);
         double[] costs = new double[text.Length];
         for (int i = 1; i < costs.Length; i++)
