@@ -60,7 +60,7 @@ public sealed class VistorChoosePanel() : BindingScreen<VistorChoosePanel>("star
     void EnterGame()
     {
         CloseAtOnce();
-        NetManager.EnterGame(NetManager.character);
+        NetManager.EnterGame(NetManager.ChosenCharacter);
     }
 
     void Leave()

@@ -148,7 +148,7 @@ public sealed partial class StartPanel
     /// <summary>What only the server knows reaches the save, and play begins.</summary>
     static void SettleLogin()
     {
-        Save.SetPayCount((int)Math.Clamp(NetManager.character.Totalpay / PayProp.FenPerYuan, 0, int.MaxValue));
+        Save.SetPayCount((int)Math.Clamp(NetManager.ChosenCharacter.Totalpay / PayProp.FenPerYuan, 0, int.MaxValue));
         GameManager.netdata.MarkTotalsDue();
         GameManager.needCheckBoxTask = true;
         Save.Login();

@@ -6,7 +6,8 @@ public sealed partial class BattleField
     /// <summary>For what happens only in a fight against another participant: that field, and its commander on this board.</summary>
     BattleField Opponent => rival ?? throw new InvalidOperationException($"{player.playername} fights no other participant");
 
-    ChessPlayer OpposingCommander => rivalchessplayer ?? throw new InvalidOperationException($"{player.playername} faces no commander");
+    internal ChessPlayer OpposingCommander =>
+        rivalchessplayer ?? throw new InvalidOperationException($"{player.playername} faces no commander");
 
     /// <summary>The field on whose board its fight takes place.</summary>
     internal BattleField Host => usingSelfField ? this : Opponent;

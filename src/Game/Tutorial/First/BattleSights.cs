@@ -16,9 +16,11 @@ static class BattleSights
     public static BattlePanel? Panel => BattlePanel.Current;
     public static BattleChooseCardPanel? Stall => BattleChooseCardPanel.Current;
     public static DirChoosePanel? Menu => DirChoosePanel.Current;
-    public static BattleField Field => BattleField.mine!;
+    public static BattleField Field => BattleManager.Mine;
 
-    public static SKRect? AreaOf(Hero? hero) => AreaOf(hero?.currentgrid);
+    public static SKRect? AreaOf(Hero? hero) => AreaOf(CellOf(hero));
+
+    public static Grid? CellOf(Hero? hero) => hero is { HasCell: true } ? hero.currentgrid : null;
 
     /// <summary>A cell with whoever stands on it.</summary>
     public static SKRect? AreaOf(Grid? cell)

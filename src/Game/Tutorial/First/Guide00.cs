@@ -22,7 +22,7 @@ public sealed class Guide00() : ScreenPanel<Guide00>("guide", "guide00", stackin
 
     bool IsEnding => GetController("showOther").IsOn;
 
-    static BattleField Field => BattleField.current!;
+    static BattleField Field => BattleManager.Viewed;
 
     public override void Init(UiComponent component)
     {
@@ -67,7 +67,7 @@ public sealed class Guide00() : ScreenPanel<Guide00>("guide", "guide00", stackin
     {
         foreach (var line in lines)
         {
-            var speaker = (line.whichSay == 0 ? Field.chess : Field.rivalchessplayer)!;
+            var speaker = line.whichSay == 0 ? Field.chess : Field.OpposingCommander;
             bool isRead = false;
             dialogLabel.GetController("side").IsOn = line.whichSay != 0;
             dialogLabel.Refresh(speaker.Owner, speaker.info.name, line.context, () => isRead = true);

@@ -14,7 +14,7 @@ public sealed class Guide04Extra() : ChainLesson<Guide04Extra>(block: 5800, Chai
 
     /// <summary>A hero who stands there already goes one cell on.</summary>
     static TeamBtn? Goal => Cursor?.teambtnlist.Find(button =>
-        button.grid.xindex == GoalColumn && button.grid.yindex >= GoalRow && !button.grid.hidden && button.grid != Newest?.currentgrid);
+        button.grid.xindex == GoalColumn && button.grid.yindex >= GoalRow && !button.grid.hidden && button.grid != CellOf(Newest));
 
     static int GoalColumn => Newest?.heroinfo.attrange > 1 ? 0 : FrontColumn;
 

@@ -123,7 +123,7 @@ public sealed partial class ControlUITVG
         _ => null,
     };
 
-    static bool Press(UiObject button)
+    static bool Press(UiObject? button)
     {
         if (button is not { ActiveInScene: true }) return false;
         button.Click();

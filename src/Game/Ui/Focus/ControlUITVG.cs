@@ -68,7 +68,8 @@ public sealed partial class ControlUITVG : Component
     /// <summary>Makes the elements focusable and lays them out row by row.</summary>
     public ControlUITVG Fill(int columns, IEnumerable<UiObject?> elements, int startX = 0, int startY = 0)
     {
-        List<TVBtnG> cells = [.. elements.Select(element => element == null ? null : UIManager.AddTvBtnG(element))];
+        // Only a table that has empty cells asks for them, so the type of its buttons does not tell of any.
+        List<TVBtnG> cells = [.. elements.Select(element => element == null ? null! : UIManager.AddTvBtnG(element))];
         refreshButtonsTable(cells, cells.Count, columns, 0, startX, startY);
         return this;
     }

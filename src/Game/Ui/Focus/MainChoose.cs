@@ -28,10 +28,10 @@ public sealed class MainChoose
 
     public UiComponent btn { get; }
 
-    public void SetMainChoose(UiObject currentBtn, bool ani, bool ShowV)
+    public void SetMainChoose(UiObject? currentBtn, bool ani, bool ShowV)
     {
         btn.Controller("c1").Index = ShowV ? 0 : 1;
-        currentChoose = currentBtn;
+        if (currentBtn != null) currentChoose = currentBtn;
         glideLeft = GlideSeconds;
         if (!ani || currentBtn == null) btn.Visible = false;
     }

@@ -249,7 +249,7 @@ public sealed partial class UIControlG : Component
         MakeCurrent(table, before);
     }
 
-    static void MakeCurrent(ControlUITVG table, ControlUITVG before)
+    static void MakeCurrent(ControlUITVG table, ControlUITVG? before)
     {
         playersChoice = null;
         NowShowControlUITV = table;
