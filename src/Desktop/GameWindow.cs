@@ -21,24 +21,8 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw new PlatformException(Installation.WhyNoDisplay());
 
-        var size = FitToDisplay(options.Size);
-        var flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
-            | (options.Fullscreen ? SDL_WindowFlags.SDL_WINDOW_FULLSCREEN : 0);
-        IWindowSurface? gl = null;
-        if (!options.Cpu)
-        {
-            GlSurface.AskForFormat();
-            Handle = SDL_CreateWindow(options.Title, size.Width, size.Height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
-            gl = Handle == null ? null : GlSurface.TryCreate(Handle, options.WaitForDisplay);
-            if (gl == null) Log.Warning($"No OpenGL here, so the processor draws, which is slower ({SDL_GetError()})");
-        }
-        if (gl == null)
-        {
-            if (Handle != null) SDL_DestroyWindow(Handle);
-            Handle = SDL_CreateWindow(options.Title, size.Width, size.Height, flags);
-            if (Handle == null) throw new PlatformException("The window could not be opened");
-        }
-        surface = gl ?? new CpuSurface(Handle);
+        surface = Open(options) ?? OpenUnderX(options)
+            ?? throw new PlatformException("This system lacks OpenGL, and without it the window needs an X server");
         SDL_SetWindowMinimumSize(Handle, SmallestWidth, SmallestHeight);
         ShowIcon();
         ReadDisplay();
@@ -47,7 +31,7 @@ public sealed unsafe class GameWindow : IDisposable
         Log.Info($"Window of {PixelSize.Width} x {PixelSize.Height}, drawn by {surface.Name}");
     }
 
-    internal SDL_Window* Handle { get; }
+    internal SDL_Window* Handle { get; private set; }
 
     public GRContext? Gpu => surface.Gpu;
 
@@ -104,6 +88,37 @@ public sealed unsafe class GameWindow : IDisposable
         surface.Dispose();
         SDL_DestroyWindow(Handle);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    /// <summary>None when there is a window and nothing can be shown in it.</summary>
+    IWindowSurface? Open(WindowOptions options)
+    {
+        var size = FitToDisplay(options.Size);
+        var flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
+            | (options.Fullscreen ? SDL_WindowFlags.SDL_WINDOW_FULLSCREEN : 0);
+        if (!options.Cpu)
+        {
+            GlSurface.AskForFormat();
+            Handle = SDL_CreateWindow(options.Title, size.Width, size.Height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+            var gl = Handle == null ? null : GlSurface.TryCreate(Handle, options.WaitForDisplay);
+            if (gl != null) return gl;
+            Log.Warning($"No OpenGL here, so the processor draws, which is slower ({SDL_GetError()})");
+            if (Handle != null) SDL_DestroyWindow(Handle);
+        }
+        Handle = SDL_CreateWindow(options.Title, size.Width, size.Height, flags);
+        if (Handle == null) throw new PlatformException("The window could not be opened");
+        if (SDL_GetWindowSurface(Handle) != null) return new CpuSurface(Handle);
+        SDL_DestroyWindow(Handle);
+        return null;
+    }
+
+    /// <summary>Under Wayland SDL needs OpenGL even to show what the processor has drawn; under X it does not.</summary>
+    IWindowSurface? OpenUnderX(WindowOptions options)
+    {
+        if (SDL_GetCurrentVideoDriver() != "wayland") return null;
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+        SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "x11", SDL_HintPriority.SDL_HINT_OVERRIDE);
+        return SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO) ? Open(options with { Cpu = true }) : null;
     }
 
     /// <summary>The wanted size, or the design size at the display's scale, made smaller where the display is.</summary>
