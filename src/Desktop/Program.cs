@@ -10,7 +10,8 @@ Installation.DistrustWorkingFolder();
 if (WindowOptions.Parse(args) is not { } options)
 {
     Log.Error($"Usage: {WindowOptions.Usage} {TestBuild.Usage}");
-    Complaint.ShowBox($"Usage: {WindowOptions.Usage}");
+    // Windows gives the game no terminal.
+    if (Console.OpenStandardError() == Stream.Null) Complaint.ShowBox($"Usage: {WindowOptions.Usage}");
     return 2;
 }
 

@@ -27,16 +27,17 @@ public sealed record WindowOptions
     public bool WaitForDisplay { get; init; } = true;
 
     /// <summary>None when the words are not understood.</summary>
-    public static WindowOptions? Parse(ReadOnlySpan<string> words) => words switch
+    public static WindowOptions? Parse(ReadOnlySpan<string> words) => new WindowOptions().With(words);
+
+    WindowOptions? With(ReadOnlySpan<string> words) => words switch
     {
-        [] => new(),
-        ["--fullscreen", .. var rest] when Parse(rest) is { } others => others with { Fullscreen = true },
-        ["--cpu", .. var rest] when Parse(rest) is { } others => others with { Cpu = true },
-        ["--server", var file, .. var rest] when Parse(rest) is { } others => others with { Server = file },
-        ["--size", var size, .. var rest] when ParseSize(size) is { } pixels && Parse(rest) is { } others => others with { Size = pixels },
-        ["--test", .. var rest] when Parse(rest) is { } others => others with { Test = others.Test ?? new() },
-        [var option, var value, .. var rest] when Parse(rest) is { } others && (others.Test ?? new()).With(option, value) is { } test =>
-            others with { Test = test },
+        [] => this,
+        ["--fullscreen", .. var rest] => (this with { Fullscreen = true }).With(rest),
+        ["--cpu", .. var rest] => (this with { Cpu = true }).With(rest),
+        ["--server", var file, .. var rest] => (this with { Server = file }).With(rest),
+        ["--size", var size, .. var rest] when ParseSize(size) is { } pixels => (this with { Size = pixels }).With(rest),
+        ["--test", .. var rest] => (this with { Test = Test ?? new() }).With(rest),
+        [var option, var value, .. var rest] when (Test ?? new()).With(option, value) is { } test => (this with { Test = test }).With(rest),
         _ => null,
     };
 

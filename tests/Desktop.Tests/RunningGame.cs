@@ -24,6 +24,7 @@ sealed class RunningGame : IDisposable
         prepareUserFolder?.Invoke(UserFolder);
         File.AppendAllText(Path.Join(UserFolder, "settings.txt"), "\nShowNewAnnouce=5\n"); // or the release's notes cover the title
         var start = published == null ? FromBuild(arguments) : FromPublished(published, arguments);
+        foreach (string name in start.Environment.Keys.Where(name => name.StartsWith("SDL_")).ToList()) start.Environment.Remove(name);
         start.Environment["DISPLAY"] = screen.Display;
         start.Environment["SDL_VIDEODRIVER"] = "x11";
         start.Environment["XDG_DATA_HOME"] = dataHome.FullName;

@@ -67,6 +67,16 @@ public class WindowTests
         Assert.DoesNotContain("[Error]", game.Log);
     }
 
+    /// <summary>Nobody would see its box, nor wait for an hour.</summary>
+    [OnLinux]
+    public void A_wrong_option_ends_a_script_s_start_at_once()
+    {
+        using var screen = new VirtualScreen(800, 450);
+        using var game = new RunningGame(screen, [.. Enumerable.Repeat("--cpu", 80), "--cpuu"], []);
+        game.Await("the end", () => game.ExitCode != null);
+        Assert.Equal(2, game.ExitCode);
+    }
+
     [OnLinux]
     public void A_start_that_is_refused_says_so_in_the_window_and_ends_at_a_key()
     {
