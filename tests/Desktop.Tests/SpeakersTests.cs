@@ -11,7 +11,8 @@ public sealed class SpeakersTests : SoundTest
     public void A_device_that_comes_late_is_heard_and_the_end_of_the_program_does_not_click()
     {
         string folder = Path.Join(Host.UserFolder, "device"), file = Path.Join(folder, "heard");
-        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "disk"); // a file takes the place of the speakers
+        // A file takes the place of the speakers, also where the environment asks for another driver.
+        SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, "disk", SDL_HintPriority.SDL_HINT_OVERRIDE);
         SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, file);
         PutTone("bgm/tune", 1, .5f);
         Sound.Music.Play("tune");
