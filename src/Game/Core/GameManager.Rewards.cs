@@ -115,7 +115,7 @@ public partial class GameManager
 
     static void GrantActivityPoints(SaveData save, Reward reward)
     {
-        save.dailytaskprogress.Activecount += reward.count;
+        save.dailytaskprogress.Activecount = SaveData.Sum(save.dailytaskprogress.Activecount, reward.count);
         save.SaveDailyTaskProgress();
     }
 

@@ -8,6 +8,8 @@ public static class TimeUtil
     const string Form = "yyyy-MM-dd HH:mm:ss";
     const int LastYear = 9000;
 
+    static readonly DateTime lastDay = new(LastYear, 12, 31);
+
     /// <summary>The Unix epoch on the server's clock, which shows the time of UTC+8.</summary>
     public static readonly DateTime ServerEpoch = new(1970, 1, 1, 8, 0, 0);
 
@@ -47,10 +49,10 @@ public static class TimeUtil
     public static DateTime GetNowTime()
     {
         if (ServerTime != null) return ServerTime.Value.AddSeconds(Time.Real - LoginRealTime);
-        var device = DeviceClock();
+        var device = WithFuture(DeviceClock());
         if (device >= reached) ahead = default;
         else if (device + ahead < reached) ahead = reached - device;
-        reached = device + ahead;
+        reached = WithFuture(device + ahead);
         return reached;
     }
 
@@ -79,6 +81,13 @@ public static class TimeUtil
 
     /// <summary>False at the end of the calendar, from where no rule could count on.</summary>
     public static bool HasFuture(this DateTime moment) => moment.Year <= LastYear;
+
+    /// <summary>A clock beyond stands still: the days that it began could not be stored, and would begin anew in every frame.</summary>
+    static DateTime WithFuture(DateTime moment) => moment.HasFuture() ? moment : lastDay;
+
+    /// <summary>So many days later, but not beyond the calendar's end.</summary>
+    public static DateTime AfterDays(this DateTime moment, double days) =>
+        days < (lastDay - moment).TotalDays ? moment.AddDays(days) : lastDay;
 
     /// <summary>The one form in which moments are stored and sent, whatever the device's language.</summary>
     public static string ToText(DateTime moment) => moment.ToString(Form, CultureInfo.InvariantCulture);

@@ -104,7 +104,7 @@ public sealed partial class SaveData
     public void DeleteMaterialGiftBag(int id) => ChangeAccount(() => TakeGiftBag(account.matGiftDic, id));
 
     /// <summary>No gift is so large that it makes a debt.</summary>
-    static int Sum(int held, int n) => (int)Math.Min((long)held + n, int.MaxValue);
+    internal static int Sum(int held, int n) => (int)Math.Min((long)held + n, int.MaxValue);
 
     /// <summary>Adds to an amount that the account bar counts up to from its previous value.</summary>
     static void CountUp(ref int amount, out int previous, int n)

@@ -18,7 +18,7 @@ public sealed partial class SaveData
 
     /// <summary>Extends the membership by so many periods.</summary>
     public void AddMonthlyPassExpirationTime(int n) => ChangeAccount(() =>
-        account.monPassExpTime = (IsVip() ? account.monPassExpTime : Now).AddDays(n * Rivizide.GetMonthCardDayCount()));
+        account.monPassExpTime = (IsVip() ? account.monPassExpTime : Now).AfterDays((double)n * Rivizide.GetMonthCardDayCount()));
 
     public void UpdateMonthlyPassExpirationTime(bool reset) => ChangeAccount(() =>
     {

@@ -93,6 +93,17 @@ public sealed class CalendarTests : SaveTest
     }
 
     [Fact]
+    public void A_clock_beyond_all_measure_turns_the_day_once()
+    {
+        Now = new(9500, 3, 10, 12, 0, 0);
+        Assert.True(Save.Login());
+        Now = Now.AddDays(3);
+        Assert.False(Save.Login());
+        Restart();
+        Assert.False(Save.Login());
+    }
+
+    [Fact]
     public void A_clock_that_was_ahead_and_is_put_right_goes_on_at_the_same_time_of_day()
     {
         Now = Now.AddDays(400).AddHours(5);

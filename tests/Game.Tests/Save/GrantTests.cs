@@ -200,16 +200,17 @@ public sealed class GrantTests : SaveTest
         RewardType[] kinds =
         [
             RewardType.Diamond, RewardType.RunePiece, RewardType.Sticket, RewardType.ChallengeTicket, RewardType.MagicDrug,
-            RewardType.OneCoinVoucher, RewardType.Material, RewardType.Power,
+            RewardType.OneCoinVoucher, RewardType.Material, RewardType.Power, RewardType.DailyActive, RewardType.VIP,
         ];
         List<Reward> gifts = [new(RewardType.ChessPlayerPiece, 1, Count), .. kinds.Select(kind => new Reward(kind, material.id, Count))];
         GameManager.ToGetReward([.. gifts, .. gifts], GetProcess: true, checktask: true);
         Assert.All(
             [
                 Account.coin, Account.diamond, Account.runepiece, Account.Sticket, Account.challengeTicket, Account.MagicDrug,
-                Account.coinCall1, Save.GetMaterialSaveById(material.id)!.count, Account.power,
+                Account.coinCall1, Save.GetMaterialSaveById(material.id)!.count, Account.power, Save.dailytaskprogress.Activecount,
             ],
             held => Assert.Equal(int.MaxValue, held));
+        Assert.True(Save.IsVip());
     }
 
     [Fact]
