@@ -35,7 +35,11 @@ static partial class Installation
     public static string WhyNoDisplay()
     {
         (string Variable, string Library)[] needs =
-            [("WAYLAND_DISPLAY", "libwayland-client.so.0"), ("DISPLAY", "libX11.so.6"), ("DISPLAY", "libXext.so.6")];
+        [
+            ("WAYLAND_DISPLAY", "libwayland-client.so.0"), ("WAYLAND_DISPLAY", "libwayland-egl.so.1"),
+            ("WAYLAND_DISPLAY", "libwayland-cursor.so.0"), ("WAYLAND_DISPLAY", "libxkbcommon.so.0"),
+            ("DISPLAY", "libX11.so.6"), ("DISPLAY", "libXext.so.6"),
+        ];
         var (_, missing) = Array.Find(needs,
             need => Environment.GetEnvironmentVariable(need.Variable) is { Length: > 0 } && !CanLoad(need.Library));
         return missing == null

@@ -60,7 +60,8 @@ public static class Log
         }
         catch (Exception fault) when (Files.IsFault(fault))
         {
-            Warning($"{path}: no log file can be written ({fault.Message})");
+            advice = $"{path}: no log file can be written ({fault.Message})";
+            Warning(advice);
         }
         return advice;
     }
