@@ -103,6 +103,17 @@ public sealed class SummonLessonTests : FeatureLessonTest
     }
 
     [Fact]
+    public void A_click_that_follows_its_last_line_with_some_thought_buys_the_level()
+    {
+        Arrive();
+        while (CardLevelUpPanel.Current == null) Move(byMouse: true);
+        int coins = Account.coin;
+        Host.Run(1.5f);
+        Host.Click(Focused!.RootCenter);
+        Assert.True(Account.coin < coins);
+    }
+
+    [Fact]
     public void Who_summons_on_until_the_gift_comes_is_not_led_away_from_the_lesson()
     {
         Save.AddDiamond(900);

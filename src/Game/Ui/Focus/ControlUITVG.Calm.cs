@@ -6,10 +6,13 @@ public sealed partial class ControlUITVG
     /// <summary>What has come by itself sleeps so long after the last press or move of the mouse before it, and so long at least.</summary>
     const float SleepSeconds = 3.2f, LeastSleep = .5f;
 
+    /// <summary>The same, by mouse, for what the player expects: a click that was meant for a talk seldom meets a button.</summary>
+    const float NapSeconds = 1;
+
     /// <summary>Nobody answers to what he sees more quickly.</summary>
     const float ReactionSeconds = .4f;
 
-    /// <summary>A hand that still moves the mouse after the first may have turned to it, and means what it clicks after the second.</summary>
+    /// <summary>One who still moves the mouse after the first may have turned to it, and means what it clicks after the second.</summary>
     const float TurnSeconds = .25f, AimSeconds = .8f;
 
     /// <summary>Without a press, before one counts for what the player has opened. Who hammers is heard after the second.</summary>
@@ -52,12 +55,13 @@ public sealed partial class ControlUITVG
     }
 
     /// <summary>For what has come by itself, though a press may have ended what was before it.</summary>
-    /// <param name="wasInView">The player has seen it already, so he need not look first where the mouse goes.</param>
-    public void Sleep(bool wasInView = false)
+    /// <param name="isExpected">A lesson or a talk has led to it, so the player need not look first where the mouse goes.</param>
+    public void Sleep(bool isExpected = false)
     {
+        bool onlyNaps = isExpected && Input.UsesPointer;
         turnsFrom = Time.Real + TurnSeconds;
-        aimsFrom = wasInView ? turnsFrom : Time.Real + AimSeconds;
-        sleepsUntil = Math.Max(Time.Real + LeastSleep, UIControlG.LastStir + SleepSeconds);
+        aimsFrom = isExpected ? turnsFrom : Time.Real + AimSeconds;
+        sleepsUntil = Math.Max(Time.Real + LeastSleep, UIControlG.LastStir + (onlyNaps ? NapSeconds : SleepSeconds));
         followsMouse = false;
         deafInFrame = Time.Frame;
         IsAsleep = true;
@@ -75,8 +79,9 @@ public sealed partial class ControlUITVG
         awaitsAllClicks = allClicks;
     }
 
-    /// <summary>Who has moved the pointer to the button that leads out means that, unless it decides something.</summary>
-    internal bool IsWayOut(UiObject thing) => backBtn != null && thing.IsWithin(backBtn) && !UiRoot.Instance.Pointer.IsWhereItClicked
+    /// <summary>Who has moved to the button that leads out, or has had time to look, means that, unless it decides something.</summary>
+    internal bool IsWayOut(UiObject thing) => backBtn != null && thing.IsWithin(backBtn)
+        && (!UiRoot.Instance.Pointer.IsWhereItClicked || IsAsleep && Time.Real >= aimsFrom)
         && UIControlG.Front is { BackByClick: not BackByClick.Nowhere };
 
     void Wake()

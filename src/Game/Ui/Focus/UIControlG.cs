@@ -123,7 +123,7 @@ public sealed partial class UIControlG : Component
     /// <summary>A lesson has let go. The next press may still be meant for it, unless it has asked for one on that button.</summary>
     internal static void LetSleep(UiObject? except)
     {
-        if (NowShowControlUITV is { IsOnWayOut: false } table && table.nowBtn?.gobj != except) table.Sleep(wasInView: true);
+        if (NowShowControlUITV is { IsOnWayOut: false } table && table.nowBtn?.gobj != except) table.Sleep(isExpected: true);
     }
 
     /// <summary>Gives back the keys that the dialog took, unless the lesson has ended or taken them itself meanwhile.</summary>
