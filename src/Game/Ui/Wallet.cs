@@ -25,10 +25,11 @@ public static class Wallet
     /// pays.
     /// </summary>
     /// <param name="question">None goes on without asking.</param>
-    public static void Ask(string? question, MoneyVo price, Action agreed)
+    /// <param name="isNew">Nor may OK alone pay this price, as it has just taken the place of a lower one.</param>
+    public static void Ask(string? question, MoneyVo price, Action agreed, bool isNew = false)
     {
         if (!GameManager.IsMoneyEnough(price.type, price.count, act: false, tip: true)) return;
         if (question == null) agreed();
-        else Ui.AddNoticePanel(question, showno: true, agreed, defaultno: price.IsScarce && UIControlG.FocusCameByItself);
+        else Ui.AddNoticePanel(question, showno: true, agreed, defaultno: (price.IsScarce || isNew) && UIControlG.FocusCameByItself);
     }
 }

@@ -140,12 +140,30 @@ public sealed class SummonHallTests : LuckTest
         foreach (var step in steps)
         {
             Choose(Button(step.Button));
-            if (step.Asks) Keys(Key.Return);
+            if (step.Asks) Agree();
             Assert.IsType<RewardPubPanel>(Front);
             BackTo(Hall);
             Assert.Equal((step.Singles, step.Tens, step.Spent), (Account.coinCall1, Account.coinCall10, Coins - Account.coin));
         }
         Assert.Equal(FirstStart.Date.AddHours(28), Account.freeCallHero);
+    }
+
+    [Fact]
+    public void Pressing_on_after_the_last_voucher_pays_no_coins()
+    {
+        Save.AddOneCoinVoucher(1);
+        Open(NORMALCOIN);
+        for (int gift = 0; gift < 2; gift++) // the free one, and the voucher's
+        {
+            Choose(Button("onebtn"));
+            BackTo(Hall);
+        }
+        Keys(Key.Return, Key.Return);
+        Assert.Equal((Coins, 0), (Account.coin, Account.coinCall1));
+        Choose(Button("onebtn"));
+        Agree();
+        BackTo(Hall);
+        Assert.Equal(Coins - 4000, Account.coin);
     }
 
     [Theory]

@@ -33,6 +33,9 @@ public sealed class SummonLessonTests : FeatureLessonTest
         Picture("SummonGuide-over");
         Assert.True(Ui.fingerChoose.IsShown);
         AssertTaught();
+        var deck = Deck;
+        Keys(Key.Return, Key.Return, Key.Return);
+        Assert.Equal(deck, Deck); // OK too many takes nobody out again
     }
 
     [Theory, MemberData(nameof(Moves))]

@@ -32,9 +32,9 @@ public sealed class CardChoosePanel() : ScreenPanel<CardChoosePanel>("Card", "Ca
         foreach (var card in Candidates(held)) AddCandidate(card);
         gcom.Child("none").Visible = itemlist.Count == 0;
 
-        // After new heroes have flown in, OK may be pressed once too often, and the first card would take one out again.
+        // After a lesson or a flight of new heroes OK is pressed once too often, and the first card would take one out again.
         var close = Bind("CloseBtn", Close);
-        bool startsOnWayOut = held != null && Editor.hasQueue && UIControlG.FocusCameByItself;
+        bool startsOnWayOut = held != null && (Editor.hasQueue || Editor.isguide) && UIControlG.FocusCameByItself;
         SetFocusGrid(Columns, Enumerable.Repeat(close, startsOnWayOut ? Columns : 0).Concat(itemlist.Select(item => item.gcom)));
         control.IrregularArray = true;
         control.backBtn = close;

@@ -11,6 +11,9 @@ public abstract class SummonPage(CallHeroSelType kind) : GPanelBase
 
     const int ShownStars = 3;
 
+    /// <summary>The last summon took a voucher at most. Whoever presses on may not have seen what the next one costs.</summary>
+    bool wasGift;
+
     /// <summary>There is something to buy, so the focus may enter it.</summary>
     public virtual bool IsOffering => true;
 
@@ -56,15 +59,17 @@ public abstract class SummonPage(CallHeroSelType kind) : GPanelBase
 
     /// <param name="report">What the statistics call it when it is paid with money.</param>
     /// <param name="draw">Runs inside the transaction, so it also marks what has been used up.</param>
-    protected void Buy(SummonPrice price, string useway, string report, Func<List<Reward>> draw) => price.Ask(() =>
+    protected void Buy(SummonPrice price, string useway, string report, Func<List<Reward>> draw) => price.Ask(isNew: wasGift, () =>
     {
         if (price.Buy(() => Give(draw()), useway) is not { } grant) return;
         if (!price.IsVoucher) StatisticsManager.Instance.BuyItem(StatisticsBuyItemType.CALLHERO, report);
         Present(grant);
+        wasGift = price.IsVoucher;
     });
 
     protected void Present(Grant grant)
     {
+        wasGift = true;
         if (!IsOffering) CallHeroPanel.Existing.control.Focus();
         if (HasOwnReveal(grant.Rewards)) CallEffectPanel.GetInstance().Reveal(grant, kind);
         else RewardPubPanel.GetInstance().Refresh(grant.Rewards, dontsave: true, grant.Steps, iscallhero: true);

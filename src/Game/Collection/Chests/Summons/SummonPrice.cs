@@ -32,10 +32,11 @@ public sealed record SummonPrice(RewardType Kind, int Count)
     }
 
     /// <summary>Asks a player who can pay. A single voucher for a single summon is no question.</summary>
-    public void Ask(Action agreed)
+    /// <param name="isNew">See <see cref="Wallet.Ask"/>.</param>
+    public void Ask(bool isNew, Action agreed)
     {
         string question = $"是否花费{GameManager.GetIconUbb(Kind, IconPercent)}{GameManager.Digits($"x{Count}")}\n立即进行召唤?";
-        if (!IsVoucher) Wallet.Ask(question, Money, agreed);
+        if (!IsVoucher) Wallet.Ask(question, Money, agreed, isNew);
         else if (this is { Count: 1, Kind: RewardType.OneCoinVoucher or RewardType.OneDiamondVoucher }) agreed();
         else Ui.AddNoticePanel(question, showno: true, agreed);
     }
