@@ -68,6 +68,7 @@ public sealed partial class BattleManager
     {
         // The offer gets a picture of its own: with the start of the round it would halt it.
         yield return round > 1 && !IsAdventure ? ShowIncome() : Wait.NextFrame;
+        if (TimeScale.IsPaused) yield return Wait.Until(() => !TimeScale.IsPaused); // over the pause menu it would never finish opening
         Hud.BlockInput(false);
         if (Mine.progress != RoundProgress.PREPARE) yield break;
 

@@ -324,6 +324,20 @@ public sealed class CardOfferTests : PreparationTest
         });
     }
 
+    [Fact]
+    public void An_offer_waits_for_the_pause_menu_that_came_just_before_it()
+    {
+        OpenMatch();
+        LiveBattleScreen.ClosePreparation();
+        Match.CheckPlayerDeadAddCoin(null);
+        PausePanel.GetInstance().Show(true);
+        Host.Run(3);
+        Assert.IsType<PausePanel>(Front);
+        Keys(Key.Escape);
+        AwaitOffer();
+        Assert.IsType<BattleChooseCardPanel>(Front);
+    }
+
     /// <summary>He was still moving the mouse when the offer came, and has rested on the card since.</summary>
     [Fact]
     public void A_click_on_a_card_to_which_the_player_has_gone_buys_it()
