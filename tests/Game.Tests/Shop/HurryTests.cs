@@ -79,6 +79,20 @@ public sealed class HurryTests : GameTest
         Assert.Equal(before.Diamond - box.price, Purse.Diamond);
     }
 
+    [Fact]
+    public void A_message_that_has_come_by_itself_needs_no_second_OK()
+    {
+        Staging.Veteran();
+        OpenHub();
+        Host.Press(Key.Up);
+        Ui.Tell("训练结束");
+        Host.Run(.6f);
+        Assert.True(Ui.mainchoose.btn.Visible);
+        Host.Press(Key.Return);
+        Host.Run(.5f);
+        Assert.Empty(Ui.noticelist);
+    }
+
     void ClickHurriedly(Vector2 at)
     {
         Host.Run(.2f);

@@ -60,6 +60,7 @@ public sealed partial class FormationPanel() : ScreenPanel<FormationPanel>("batt
         upControl = ControlUITVG.On(control.backBtn).Fill(1, [control.backBtn]);
         control.Adjoin(enterKey.Up, upControl);
         upControl.backAction = Close;
+        upControl.backBtn = control.backBtn;
         upControl.onPanelChange = () => GenerateGhost(null);
     }
 

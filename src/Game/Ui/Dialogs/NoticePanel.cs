@@ -14,7 +14,7 @@ public sealed class NoticePanel() : ScreenPanel("Lib", "NoticePanel", UiOrder.Di
         base.Init(component);
         yesButton = Bind("notice.YesBtn", Yes);
         noButton = Bind("notice.NoBtn", No);
-        SetFocusRow(yesButton, noButton);
+        SetFocusRow(yesButton, noButton).backBtn = yesButton; // known before it takes the focus: a mere message needs no second OK
     }
 
     public void Refresh(string content, bool showno, Action? yesact, bool defaultno, bool isMoney, Action? noact,

@@ -21,7 +21,11 @@ public sealed partial class UIControlG
     internal static bool IsPlayersDoing => isLateForPlayer || Input.AnyKeyPressed || Input.TouchCount > 0
         || GetInstance().PadHeld != null || Remote.Acts(enterKey.Enter) || Remote.Acts(enterKey.Back) || Remote.Arrow() != null;
 
-    internal static void NotePlayersChoice() => playersChoice = NowShowControlUITV?.nowBtn;
+    internal static void NotePlayersChoice()
+    {
+        playersChoice = NowShowControlUITV?.nowBtn;
+        NowShowControlUITV?.IsAsleep = false; // he may have come from another area, which was awake
+    }
 
     /// <summary>Runs what has had to wait, until a screen had closed or a curtain had fallen.</summary>
     /// <param name="forPlayer">What <see cref="IsPlayersDoing"/> was when the waiting began.</param>

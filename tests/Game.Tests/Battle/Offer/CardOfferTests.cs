@@ -338,6 +338,19 @@ public sealed class CardOfferTests : PreparationTest
         Assert.IsType<BattleChooseCardPanel>(Front);
     }
 
+    [Fact]
+    public void Who_walks_from_a_new_offers_way_out_to_its_cards_sees_the_focus()
+    {
+        StartAdventure(stage: 12, coins: 0, atOffer: () =>
+        {
+            Until(() => !Offer.control.StopReceivingTouch);
+            Pass(.2f);
+            Host.Press(Key.Down);
+            Pass(.4f);
+            Assert.True(Ui.mainchoose.btn.Visible);
+        });
+    }
+
     /// <summary>He was still moving the mouse when the offer came, and has rested on the card since.</summary>
     [Fact]
     public void A_click_on_a_card_to_which_the_player_has_gone_buys_it()

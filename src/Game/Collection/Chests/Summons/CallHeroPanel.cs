@@ -115,8 +115,8 @@ public sealed partial class CallHeroPanel() : ScreenPanel<CallHeroPanel>("CallHe
     {
         var entry = seclist.AddChild(UiPackages.Create("CallHero", "selBtn"));
         entry.Controller("type").Index = (int)kind;
-        if (kind == RANDUP && Account.randUpHero is [var featured, ..])
-            entry.Loader("hero1").Source = "ui://Lib/" + Data.herolist.Known(featured).icon;
+        if (kind == RANDUP && Account.randUpHero is [var featured, ..] && Data.GetHeroInfo(featured) is { } hero)
+            entry.Loader("hero1").Source = "ui://Lib/" + hero.icon;
         UIManager.AddTvBtnG(entry).tvonchoose = () => Refresh(kind);
         entry.SetClick(() =>
         {

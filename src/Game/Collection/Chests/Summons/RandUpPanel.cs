@@ -20,7 +20,7 @@ public sealed class RandUpPanel() : MilestoneSummonPage(CallHeroSelType.RANDUP)
     public override void Init(UiComponent component)
     {
         base.Init(component);
-        resultHeroInfos = Account.randUpHero.ConvertAll(Data.herolist.Known);
+        resultHeroInfos = [.. Account.randUpHero.Select(Data.GetHeroInfo).OfType<HeroInfo>()];
         for (int place = 0; place < Places; place++)
         {
             float scale = place < FrontPlaces ? FrontScale : BackScale;

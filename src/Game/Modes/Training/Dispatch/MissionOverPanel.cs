@@ -25,7 +25,9 @@ public sealed class MissionOverPanel() : ScreenPanel<MissionOverPanel>("send", "
         RewardItem.Fill(gcom.List("rewardList"), result.Grant.Rewards);
         foreach (int id in result.Mission.Team())
             ErrandLooks.Stand(gcom.List("heroList").AddItem().Graph("figure"), id, FigureScale, result.IsWin ? "victory" : "stun");
-        SetFocusRow(Bind("SureBtn", Close)).backBtn = Bind("CloseBtn", Close);
+        Bind("CloseBtn", Close);
+        var sure = Bind("SureBtn", Close);
+        SetFocusRow(sure).backBtn = sure;
     }
 
     protected override void Closed() =>
