@@ -13,7 +13,7 @@ public sealed partial class ControlUITVG
     const float ReactionSeconds = .4f;
 
     /// <summary>One who still moves the mouse after the first may have turned to it, and means what it clicks after the second.</summary>
-    const float TurnSeconds = .25f, AimSeconds = .8f;
+    const float TurnSeconds = .25f, AimSeconds = 1.2f;
 
     /// <summary>Without a press, before one counts for what the player has opened. Who hammers is heard after the second.</summary>
     const float CalmSeconds = .5f, LongestCalm = 1.5f;
@@ -55,12 +55,13 @@ public sealed partial class ControlUITVG
     }
 
     /// <summary>For what has come by itself, though a press may have ended what was before it.</summary>
-    /// <param name="isExpected">A lesson or a talk has led to it, so the player need not look first where the mouse goes.</param>
-    public void Sleep(bool isExpected = false)
+    /// <param name="isExpected">A lesson or a talk has led to it.</param>
+    /// <param name="wasInView">The player has seen it already, so he need not look first where the mouse goes.</param>
+    public void Sleep(bool isExpected = false, bool wasInView = false)
     {
         bool onlyNaps = isExpected && Input.UsesPointer;
         turnsFrom = Time.Real + TurnSeconds;
-        aimsFrom = isExpected ? turnsFrom : Time.Real + AimSeconds;
+        aimsFrom = wasInView ? turnsFrom : Time.Real + AimSeconds;
         sleepsUntil = Math.Max(Time.Real + LeastSleep, UIControlG.LastStir + (onlyNaps ? NapSeconds : SleepSeconds));
         followsMouse = false;
         deafInFrame = Time.Frame;

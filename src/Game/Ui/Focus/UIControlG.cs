@@ -121,14 +121,14 @@ public sealed partial class UIControlG : Component
     }
 
     /// <summary>
-    /// A lesson has let go. The next press may still be meant for it, unless it has asked for one on that button, or the finger points there.
+    /// A lesson has let go. The next press may still be meant for it, unless it asked for one on that button or the finger points there.
     /// </summary>
     internal static void LetSleep(UiObject? except)
     {
         if (NowShowControlUITV is not { IsOnWayOut: false } table) return;
         var focus = table.nowBtn?.gobj;
         bool isInvited = focus == except || Ui.fingerChoose is { IsShown: true } finger && finger.previousCom == focus;
-        if (!isInvited) table.Sleep(isExpected: true);
+        if (!isInvited) table.Sleep(isExpected: true, wasInView: true);
     }
 
     /// <summary>Gives back the keys that the dialog took, unless the lesson has ended or taken them itself meanwhile.</summary>
