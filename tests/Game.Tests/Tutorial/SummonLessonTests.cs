@@ -133,6 +133,27 @@ public sealed class SummonLessonTests : FeatureLessonTest
     }
 
     [Fact]
+    public void Heroes_summoned_on_the_way_hang_in_the_collection()
+    {
+        Save.AddDiamond(3000);
+        Arrive();
+        while (CardLevelUpPanel.Current == null) Move(byMouse: false);
+        int owned = Save.GetCardNum();
+        Keys(Key.Escape);
+        CardGainWayPanel.GetInstance().Show(true);
+        Choose(Front.gcom.Child("gainWay0"));
+        var hall = Assert.IsType<CallHeroPanel>(Front);
+        Choose(hall.normaldiapanel.gcom.Child("tenbtn"));
+        Agree();
+        while (Front != hall) Host.Press(Front is CallEffectPanel ? Key.Escape : Key.Return);
+        Assert.True(Save.GetCardNum() > owned);
+
+        while (NextPage() == null) Host.Press(Key.Escape);
+        Assert.Equal($"{Save.GetCardNum()}/{Save.cardsaves.Count}", CardMenuPanel.Current.gcom.Text("countText").FilledText);
+        Picture("SummonGuide-collection");
+    }
+
+    [Fact]
     public void The_finger_on_the_way_out_gives_way_to_a_question_and_comes_back()
     {
         Arrive();

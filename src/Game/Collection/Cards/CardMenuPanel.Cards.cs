@@ -127,5 +127,14 @@ public sealed partial class CardMenuPanel
         gcom.Child("n125").Title = inView[true].Any(place => place.Card.IsHaveHero()) || list.ItemCount == 0 ? "已拥有" : "未拥有";
     }
 
+    /// <summary>Who has joined meanwhile hangs among the owned heroes, and the focus stays on the hero that had it.</summary>
+    void WelcomeBack()
+    {
+        bool hasGrown = cards.Count(place => place.Card.IsHaveHero()) != list.ItemCount;
+        int focused = cards.Find(place => place.tvbtnG == listcontrol.nowBtn)?.id ?? 0;
+        updataList(sort: hasGrown);
+        if (hasGrown && listcontrol.IsLive) ChooseCardItem(focused);
+    }
+
     void RefreshShownCards() => cards.ForEach(place => place.Refresh(chooseCardDeckIndex));
 }

@@ -55,7 +55,7 @@ public sealed partial class CardMenuPanel() : ScreenPanel<CardMenuPanel>("Card",
         BindCards();
         BindDecks();
         control.leftControl = listcontrol.leftControl = leftcontrol;
-        Tables().ForEach(table => table.onPanelBack = RefreshShownCards);
+        Tables().ForEach(table => table.onPanelBack = WelcomeBack);
         leftcontrol.onPanelBack = () => RefreshAllItemHasUpState(leftcontrol.nowY + 1);
         tabs.Choose(0);
     }
