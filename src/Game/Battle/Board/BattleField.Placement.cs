@@ -155,6 +155,16 @@ public sealed partial class BattleField
         }
     }
 
+    /// <summary>
+    /// The same when the time has run out. Nobody has asked the player about the places that he has left free, so they are kept for this
+    /// fight only.
+    /// </summary>
+    public void CallUpAtLast()
+    {
+        CallUp();
+        resting.Clear();
+    }
+
     /// <summary>Changes a side's rating, but not to below 0.</summary>
     public void IncreaseRating(bool isSelf, bool ani, int value)
     {

@@ -145,7 +145,7 @@ public sealed partial class BattleManager
         bool isClosed = false;
         Hud.EndPreparation(() => isClosed = true);
         while (!isClosed) yield return Wait.FixedStep;
-        if (Mine.progress == RoundProgress.PREPARE) Mine.CallUp();
+        if (Mine.progress == RoundProgress.PREPARE) Mine.CallUpAtLast();
         foreach (var field in fieldlist.ToList())
         {
             while (!field.isSelf() && !field.IsAIOnceHandleOver) yield return Wait.FixedStep;

@@ -223,6 +223,35 @@ public sealed class PlacingTests : PreparationTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
+    public void A_place_left_free_is_filled_in_the_next_round_unless_the_player_has_said_that_he_fights_without(bool saysSo)
+    {
+        OpenMatch(coins: 0);
+        FillTeam(bench: 0);
+        Pass(2);
+        Host.Drag(PointOf(Mine.myherolist[0].currentgrid), Panel.readyherolist[2].gcom.RootCenter);
+        Pass(1);
+        if (saysSo)
+        {
+            Keys(Key.Escape);
+            Choose(Panel.readybtn);
+            Choose(Assert.IsType<BattleTipPanel>(Front).gcom.Child("battle"));
+        }
+        else
+        {
+            Match.timeCounting = 2;
+        }
+        Until(() => Mine.progress != RoundProgress.PREPARE);
+        Assert.Equal(1, Mine.GetReadyHeroCount());
+
+        Until(() => Match.round == 2);
+        AwaitOffer();
+        Keys(Key.Escape);
+        Assert.Equal(saysSo ? 1 : 0, Mine.GetReadyHeroCount());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
     public void Whom_another_has_replaced_comes_up_again_when_there_is_room(bool leavesFirst)
     {
         StartAdventure(stage: 30, fight: 2);
