@@ -10,6 +10,7 @@ public sealed class RewadBoxItem : GPanelBase
         Init(component);
         Index = index;
         gcom.Title = $"{Threshold}";
+        gcom.SetClick(() => Ui.Notice(GetController("c1").IsOn ? "已经打开过了" : $"集满{Threshold}颗星就会打开"));
     }
 
     public int Index { get; }
