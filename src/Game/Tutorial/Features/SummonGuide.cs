@@ -103,7 +103,13 @@ public sealed class SummonGuide() : Lesson<SummonGuide>(Lessons.Chain, block: 55
     void Summon() => Save.Atomically(() =>
     {
         SaveStep(SummonedStep);
-        RewardPubPanel.GetInstance().Refresh([new(RewardType.Hero, heroid, 1)], act: () => PointTheWayOut(Hall), iscallhero: true);
+        RewardPubPanel.GetInstance().Refresh([new(RewardType.Hero, heroid, 1)], act: LeadOut, iscallhero: true);
+
+        void LeadOut()
+        {
+            Hall?.control.Focus(); // on the page OK would ask for money at once
+            PointTheWayOut(Hall);
+        }
     });
 
     static void FollowTip()
