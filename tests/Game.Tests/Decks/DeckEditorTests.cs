@@ -48,6 +48,7 @@ public class DeckEditorTests : DeckTest
         Assert.DoesNotContain(Editor.gridlist, slot => slot.gcom.Grayed);
         int first = Deck()[0];
         Keys(Key.Return);
+        Host.Run(.5f);
         PressOnceTooOften();
         Assert.Equal(("CardChoosePanel", first), (FrontName, Deck()[0]));
         Keys(Key.Return);

@@ -196,7 +196,8 @@ public sealed partial class BattleChooseCardPanel
         if (!CanPayForAnything) Focus(closebtn);
         else if (first != null) Focus(first);
         else Focus(callbtn);
-        control.AwaitLook();
+        if (Input.UsesPointer) control.AwaitLook();
+        else if (first != null) control.Nap(); // a second OK that was to draw anew would buy it unseen
     }
 
     /// <summary>A neighbour of the same hero; or else the nearest card, in the same row if there is one.</summary>

@@ -106,8 +106,13 @@ public sealed partial class BagPanel
     void ConfirmFinishEvent()
     {
         if (Current != this || Chosen == null) return;
-        if (Restock()) RefreshPowerCount();
-        else DetailBackEvent();
+        if (!Restock())
+        {
+            DetailBackEvent();
+            return;
+        }
+        RefreshPowerCount();
+        detailControl.Nap();
     }
 
     /// <summary>Sweeping on the screen of the gain ways may have brought materials.</summary>

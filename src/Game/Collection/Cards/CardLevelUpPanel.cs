@@ -28,10 +28,14 @@ public sealed class CardLevelUpPanel() : ScreenPanel<CardLevelUpPanel>("Card", "
         UIManager.AddTvBtnG(Bind("levelUp1", () => LevelUp(1))).Preview(() => RefreshUpLevel(1));
         UIManager.AddTvBtnG(Bind("levelUpAuto", () => LevelUp(autoUpLevel))).Preview(() => RefreshUpLevel(autoUpLevel));
         SetFocusRow(levelUp1, levelUpAuto).backBtn = Bind("CloseBtn", Close);
-        control.onPanelBack = RefreshChangeShow;
+        control.onPanelBack = () =>
+        {
+            RefreshChangeShow();
+            control.Nap();
+        };
         RefreshChangeShow();
         if (autoUpLevel > 1 && Save.account.coin >= LevelPrice.Of(heroSave, autoUpLevel).Coins) control.SetInitChooseBtn(2);
-        control.AwaitCalm();
+        control.Nap(); // the focus may be on the most that the player can pay
     }
 
     public void LevelUp(int upLevel)

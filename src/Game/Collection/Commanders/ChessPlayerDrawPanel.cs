@@ -32,8 +32,8 @@ public sealed class ChessPlayerDrawPanel() : ScreenPanel<ChessPlayerDrawPanel>("
         UiObject[] draws = [BindDraw("drawWithCoinBtn", coinprice, 2, 3), BindDraw("drawWithCrystalBtn", crystalprice, 5, 6)];
         control = ControlUITVG.On(gcom).Fill(1, draws, startY: defaultIndex);
         control.backBtn = Bind("closeBtn", Close);
-        control.onPanelBack = control.AwaitCalm;
-        control.AwaitCalm();
+        control.onPanelBack = control.Nap;
+        control.Nap();
     }
 
     UiComponent BindDraw(string name, MoneyVo price, int minCount, int maxCount)

@@ -51,6 +51,7 @@ public sealed class RuneDrawPanel() : ScreenPanel<RuneDrawPanel>("Rune", "RuneDr
         control = ControlUITVG.On(gcom).FillRows([[Bind("closeBtn", Close)], draws], defaultIndex, startY: 1);
         control.backBtn = gcom.Child("closeBtn");
         control.onPanelBack = Rest;
+        control.Nap();
 
         machineSkeleton = GameManager.InitUISkeleton("machine", null, MachineZoom);
         machineSkeleton.Clock = FigureClock.Real;
@@ -113,7 +114,7 @@ public sealed class RuneDrawPanel() : ScreenPanel<RuneDrawPanel>("Rune", "RuneDr
         isCleared = false;
         if (wasFree) control.ChangeChooseBtn(control.backBtn.Get<TVBtnG>());
         wasFree = false;
-        control.AwaitCalm();
+        control.Nap();
         machineSkeleton.Play("idle0", loop: true);
         gcom.Transition("in").Play();
     }

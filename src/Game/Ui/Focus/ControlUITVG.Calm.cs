@@ -6,7 +6,7 @@ public sealed partial class ControlUITVG
     /// <summary>What has come by itself sleeps so long after the last press or move of the mouse before it, and so long at least.</summary>
     const float SleepSeconds = 3.2f, LeastSleep = .5f;
 
-    /// <summary>The same, by mouse, for what the player expects: a click that was meant for a talk seldom meets a button.</summary>
+    /// <summary>The same where the player knows what comes. By mouse also after a talk, as a click for that seldom meets a button.</summary>
     const float NapSeconds = 1;
 
     /// <summary>Nobody answers to what he sees more quickly.</summary>
@@ -30,6 +30,7 @@ public sealed partial class ControlUITVG
         get;
         set
         {
+            awaitsAllClicks |= value;
             if (field == value) return;
             field = value;
             if (nowBtn.Exists()) nowBtn.setChooseUIActive(nowBtn.isOnChoose, ani: false, showFx: false);
@@ -42,7 +43,7 @@ public sealed partial class ControlUITVG
     bool IsCalm => !IsAsleep && Time.Real >= calmFrom;
 
     /// <summary>A click may be meant for something else. Who has moved the pointer since he opened this himself means it.</summary>
-    internal bool MistrustsPointer => !IsCalm && (IsAsleep || awaitsAllClicks || UiRoot.Instance.Pointer.IsWhereItClicked);
+    internal bool MistrustsPointer => !IsCalm && (awaitsAllClicks || UiRoot.Instance.Pointer.IsWhereItClicked);
 
     /// <summary>
     /// For what sells or cannot be taken back. Who has opened it himself has to leave OK, or the mouse button at that spot, alone for a
@@ -57,12 +58,24 @@ public sealed partial class ControlUITVG
     /// <summary>For what has come by itself, though a press may have ended what was before it.</summary>
     /// <param name="isExpected">A lesson or a talk has led to it.</param>
     /// <param name="wasInView">The player has seen it already, so he need not look first where the mouse goes.</param>
-    public void Sleep(bool isExpected = false, bool wasInView = false)
+    public void Sleep(bool isExpected = false, bool wasInView = false) =>
+        SleepFor(isExpected && Input.UsesPointer ? NapSeconds : SleepSeconds, wasInView);
+
+    /// <summary>
+    /// The player's own press has led to a button that uses something up or takes it back, such as the one that he pressed before, once
+    /// he has closed what that gave him. Who presses twice must not do it twice.
+    /// </summary>
+    public void Nap()
     {
-        bool onlyNaps = isExpected && Input.UsesPointer;
+        SleepFor(NapSeconds, wasInView: true);
+        awaitsAllClicks = false;
+    }
+
+    void SleepFor(float seconds, bool wasInView)
+    {
         turnsFrom = Time.Real + TurnSeconds;
         aimsFrom = wasInView ? turnsFrom : Time.Real + AimSeconds;
-        sleepsUntil = Math.Max(Time.Real + LeastSleep, UIControlG.LastStir + (onlyNaps ? NapSeconds : SleepSeconds));
+        sleepsUntil = Math.Max(Time.Real + LeastSleep, UIControlG.LastStir + seconds);
         followsMouse = false;
         deafInFrame = Time.Frame;
         IsAsleep = true;
@@ -105,13 +118,14 @@ public sealed partial class ControlUITVG
     {
         var pointer = UiRoot.Instance.Pointer;
         bool isClicked = pointer.LatestFrames.Pressed == Time.Frame && pointer.Under == null;
-        bool isPressed = isClicked || JudgeOK();
+        bool isAimed = isClicked && !awaitsAllClicks && !pointer.ClicksAgain;
+        bool isPressed = isClicked && !isAimed || JudgeOK();
         if (IsAsleep)
         {
             if (!IsDeaf) Stir(isPressed);
             return isPressed;
         }
-        if (IsCalm || !isPressed || isClicked && !awaitsAllClicks && !pointer.ClicksAgain) return false;
+        if (IsCalm || !isPressed) return false;
         if (isClicked && awaitsAllClicks) FocusPointer();
         calmFrom = Math.Min(Time.Real + CalmSeconds, calmAtLatest);
         return true;
