@@ -7,6 +7,21 @@ public sealed class HurryTests : GameTest
     /// <summary>After one and a half seconds even a player who hammers is heard.</summary>
     const int Presses = 5;
 
+    static readonly Dictionary<string, Action> sellers = new()
+    {
+        ["commanders"] = () => ChessPlayerDrawPanel.GetInstance().Open(defaultIndex: 0),
+        ["runes"] = () =>
+        {
+            RuneMachine.DrawForCoins(1); // the free one
+            RuneDrawPanel.GetInstance().Show(true);
+        },
+        ["vouchers"] = () => CallHeroPanel.GetInstance().Open(CallHeroSelType.NORMALCOIN),
+        ["sweeps"] = () => ChallengeCleanDetailPanel.GetInstance().Open(Data.challengelevellist[0], ischallengeopen: false),
+        ["levels"] = () => CardLevelUpPanel.GetInstance().Open(Save.KnownCard(SummonGuide.heroid)),
+    };
+
+    public static TheoryData<string> Sellers => [.. sellers.Keys];
+
     static (int Coin, int Crystal, int Diamond) Purse => (Account.coin, Account.crystal, Account.diamond);
 
     /// <summary>Five times a second: faster than anybody reads what a screen sells.</summary>
@@ -51,6 +66,40 @@ public sealed class HurryTests : GameTest
         UIControlG.RunLate(forPlayer: true, sale.control.AwaitCalm);
         ClickHurriedly(sale.gcom.Child("drawWithCoinBtn").RootCenter);
         Assert.Equal(before.Coin - 50_000, Purse.Coin);
+    }
+
+    [Theory, MemberData(nameof(Sellers))]
+    public void Who_closes_with_two_presses_what_he_has_got_does_not_pay_for_it_again(string seller)
+    {
+        Staging.Veteran(30, stars: 3);
+        Grant.Give(
+        [
+            new(RewardType.Coin, 0, 500_000), new(RewardType.OneCoinVoucher, 0, 5), new(RewardType.Sticket, 0, 50),
+            new(RewardType.Power, 0, 50), new(RewardType.Card, SummonGuide.heroid, 20),
+        ]);
+        Save.UpdateFreeCallDate();
+        OpenHub();
+        sellers[seller]();
+        if (seller is "levels" or "vouchers") Keys(Key.Left);
+        var screen = Front;
+        var before = Holdings.Now();
+        Keys(Key.Return);
+        Host.RunUntil(() => UIControlG.Front != screen);
+        bool hasReturned = false;
+        while (!hasReturned)
+        {
+            Host.Run(.7f);
+            hasReturned = UIControlG.Front == screen;
+            var got = Holdings.Now();
+            Host.Press(Key.Return);
+            Host.Run(.1f);
+            if (hasReturned) Assert.Equal(got, Holdings.Now());
+        }
+        Assert.NotEqual(before, Holdings.Now());
+        before = Holdings.Now();
+        Keys(Key.Return);
+        Host.Run(.1f);
+        Assert.NotEqual(before, Holdings.Now()); // which shows that the press too many was on the button
     }
 
     [Theory]

@@ -13,6 +13,8 @@ public sealed class NormalCoinPanel() : StandingSummonPage(CallHeroSelType.NORMA
     public override SummonPrice TenPrice =>
         FirstHeld(new(RewardType.TenCoinVoucher, 1), new(RewardType.OneCoinVoucher, Ten), new(RewardType.Coin, CoinsForTen));
 
+    protected override bool IsOneGiven => RedPointState.GetNormalCoinFreeState() || base.IsOneGiven;
+
     /// <summary>The draw. Heroes may repeat, but every orange one that can still grow comes before any comes again.</summary>
     public static List<Reward> GetReward(int count)
     {
@@ -33,13 +35,6 @@ public sealed class NormalCoinPanel() : StandingSummonPage(CallHeroSelType.NORMA
     {
         base.Init(component);
         gcom.Graph("chest").Host(GameManager.InitChest(BoxType.LuckyBox).Owner, ChestScale);
-    }
-
-    /// <summary>The badge has promised the free summon, so while there is one the focus enters there.</summary>
-    public override void Refresh()
-    {
-        base.Refresh();
-        if (RedPointState.GetNormalCoinFreeState() && !control.IsLive) control.ChangeChooseBtn(gcom.Button("onebtn").Get<TVBtnG>());
     }
 
     public override void OneBtn()

@@ -32,7 +32,11 @@ public abstract class SummonPage(CallHeroSelType kind) : GPanelBase
     }
 
     /// <summary>It has been chosen, or the focus has come back to it.</summary>
-    public virtual void Refresh() => Tick();
+    public virtual void Refresh()
+    {
+        Tick();
+        if (wasGift && control.IsLive) control.Nap();
+    }
 
     /// <summary>Fills a "CallHero/Guest", or without a hero hides it.</summary>
     internal static void ShowHero(UiComponent guest, HeroInfo? hero, float scale)
@@ -96,12 +100,21 @@ public abstract class StandingSummonPage(CallHeroSelType kind) : SummonPage(kind
     /// <inheritdoc cref="OnePrice"/>
     public abstract SummonPrice TenPrice { get; }
 
+    protected virtual bool IsOneGiven => OnePrice.IsVoucher && !TenPrice.IsVoucher;
+
     public override void Init(UiComponent component)
     {
         base.Init(component);
         UiObject[] buttons =
             [Bind("rulebtn", () => CallRulePanel.GetInstance().Refresh(Kind)), Bind("onebtn", OneBtn), Bind("tenbtn", TenBtn)];
         control.Fill(buttons.Length, buttons, startX: buttons.Length - 1);
+    }
+
+    /// <summary>The badge has promised the summon that costs no money, so while there is one the focus enters there.</summary>
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (IsOneGiven && !control.IsLive) control.ChangeChooseBtn(gcom.Button("onebtn").Get<TVBtnG>());
     }
 
     public abstract void OneBtn();
