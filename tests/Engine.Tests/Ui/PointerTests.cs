@@ -30,10 +30,13 @@ public class PointerTests : UiTest
     [Fact]
     public void AFingerNeedNotHitASmallButtonExactly()
     {
-        var view = Show("""<box name="small" x="100" y="100" size="200 40"/><box name="large" x="100" y="300" size="200 90"/>""");
+        var view = Show("""
+            <box name="small" x="100" y="100" size="200 40"/><box name="large" x="100" y="300" size="200 90"/>
+            <box name="rimmed" x="100" y="500" size="200 90" touchAround="12"/>
+            """);
         foreach (var button in view.Items) button.OnClick(() => heard.Add(button.Name));
-        foreach (float y in (float[])[90, 150, 170, 290, 395]) Host.Click(new(200, y));
-        Assert.Equal(["small", "small"], heard);
+        foreach (float y in (float[])[90, 150, 170, 290, 395, 490, 600, 605]) Host.Click(new(200, y));
+        Assert.Equal(["small", "small", "rimmed", "rimmed"], heard);
     }
 
     [Fact]

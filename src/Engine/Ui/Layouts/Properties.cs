@@ -80,6 +80,7 @@ static class Properties
         Flag<UiObject>("body", (o, on) => o.IsBody = on),
         Flag<UiObject>("touch", (o, on) => o.Touchable = on, usual: true),
         Number<UiObject>("touchAbove", 0, (o, pixels) => o.TouchAbove = pixels),
+        Number<UiObject>("touchAround", 0, (o, pixels) => o.TouchAround = pixels),
         Flag<UiObject>("opaque", (o, on) => o.Opaque = on),
         Text<UiObject>("sound", "", (o, name) => o.Sound = name),
     ];

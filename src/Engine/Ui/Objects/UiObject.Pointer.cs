@@ -37,6 +37,9 @@ public abstract partial class UiObject
     /// <summary>It answers the pointer so far above its box too, where the picture stands that it is the sign of.</summary>
     public float TouchAbove { get; set; }
 
+    /// <summary>So far around its box its rim is drawn, which answers the pointer too.</summary>
+    public float TouchAround { get; set; }
+
     /// <summary>A click on this picture presses that button.</summary>
     public UiObject? StandsFor { get; set; }
 
@@ -105,7 +108,7 @@ public abstract partial class UiObject
         get
         {
             var area = Box with { Top = -TouchAbove };
-            if (clicked != null && !area.IsEmpty) area.Inflate(Beyond(area.Width), Beyond(area.Height));
+            if (clicked != null && !area.IsEmpty) area.Inflate(Math.Max(Beyond(area.Width), TouchAround), Math.Max(Beyond(area.Height), TouchAround));
             return area;
         }
     }

@@ -85,6 +85,7 @@ public sealed class NewLevelItem : GPanelBase
     void ShowBoss()
     {
         if (Data.GetCurrentRoundInfo(LevelID, ChallengeRoundInfo.CodesPerRound, ishard: false) is not { herolist.Count: > 0 } round) return;
+        gcom.Child("title").StandsFor = gcom.Child("star").StandsFor = gcom; // both hang down over its stone's edge
         var place = gcom.Graph("npc");
         float height = AdventureLooks.StandLeader(place, round, BossZoom, TallestBoss);
         gcom.TouchAbove = height - place.Y;
