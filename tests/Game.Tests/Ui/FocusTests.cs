@@ -56,6 +56,17 @@ public class FocusTests : GameTest
         Assert.Equal(("b", false), (Focused!.Name, frame.Visible));
     }
 
+    [Theory]
+    [InlineData("a", false)]
+    [InlineData("ac", false)]
+    [InlineData("ab", true)]
+    public void The_frame_keeps_closer_where_another_button_is_near(string grid, bool close)
+    {
+        GridPanel.Open(grid);
+        Settle();
+        Assert.Equal(close, Ui.mainchoose.btn.Controller("c1").IsOn);
+    }
+
     [Fact]
     public void The_frame_stays_whole_where_a_button_touches_the_screens_corner()
     {

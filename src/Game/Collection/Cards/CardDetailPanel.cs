@@ -8,7 +8,7 @@ public sealed partial class CardDetailPanel() : ScreenPanel<CardDetailPanel>("Ca
 {
     public const int AttributePage = 0, SkillPage = 1, AwakePage = 2, TreasurePage = 3;
 
-    const float CurrentPageShift = 24, ShiftSeconds = .1f;
+    const float CurrentPageShift = 16, ShiftSeconds = .1f;
     const string NotOwned = "获得此英雄后可查看更多信息";
 
     static readonly string[] pageButtonNames = ["AttributePageBtn", "SkillPageBtn", "AwakePageBtn", "TreasurePageBtn"];

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Lampshore.Game;
 
 public enum btnType { NULL, INPUT }
@@ -10,6 +12,8 @@ public sealed partial class TVBtnG : Component
 {
     /// <summary>As an appointed neighbour: the table searches as usual, or the direction is closed.</summary>
     public const int NoAppointment = -1, Blocked = 0;
+
+    const float RoomForFrame = 40;
 
     /// <summary>An <see cref="btnType.INPUT"/> lets its child "title" listen for typing while it has the focus.</summary>
     public btnType btntype;
@@ -26,7 +30,7 @@ public sealed partial class TVBtnG : Component
     /// <summary>While it has the focus, every key clicks it.</summary>
     public bool IsAnyKey;
 
-    /// <summary>Off, the frame keeps closer to it, where others stand so near that the frame would lie on them.</summary>
+    /// <summary>Off, the frame keeps closer to it, as it does by itself beside other buttons: for words and pictures that stand near.</summary>
     public bool ShowV = true;
 
     /// <summary>The cell to go to from here, counted row by row from 1.</summary>
@@ -67,6 +71,17 @@ public sealed partial class TVBtnG : Component
     bool MayShowFocus => !UIControlG.IsOnGuideControl
         || myControlUITV is { } table && (table.alWaysCanControl || table == UIControlG.NowShowGuideControlUITV);
 
+    /// <summary>The wide frame would lie on another of the table's buttons.</summary>
+    bool IsCrowded
+    {
+        get
+        {
+            var room = SKRect.Inflate(gobj.RootBounds, RoomForFrame, RoomForFrame);
+            return myControlUITV?.buttons.Exists(other => other is { IsAvailable: true } && room.IntersectsWith(other.gobj.RootBounds)
+                && !other.gobj.IsWithin(gobj) && !gobj.IsWithin(other.gobj)) == true;
+        }
+    }
+
     /// <summary>A screen that moves its focus under a dialog must not take the one frame from that dialog.</summary>
     bool MaySteerFrame => myControlUITV?.IsLive != false || UIControlG.NowShowControlUITV?.nowBtn == this;
 
@@ -96,7 +111,7 @@ public sealed partial class TVBtnG : Component
         ownLook?.SetQuietly(look);
         if (!shown || !MaySteerFrame) return;
         if (ownLook != null) UIControlG.GetInstance().ChooseBtn(null, ani: false, ShowV);
-        else if (showFx) UIControlG.GetInstance().ChooseBtn(gobj, ani, ShowV);
+        else if (showFx) UIControlG.GetInstance().ChooseBtn(gobj, ani, ShowV && !IsCrowded);
     }
 
     /// <summary>A <see cref="tvonchoose"/> that only shows more about the button. So the mouse sees that too before it clicks.</summary>

@@ -34,6 +34,7 @@ public sealed class MissionDetailPanel() : ScreenPanel<MissionDetailPanel>("send
         heroiconlist = ErrandLooks.PlacesOn(gcom);
         foreach (var slot in heroiconlist) slot.onclick = () => ChangeHero(slot);
         sureBtn = Bind("SureBtn", Confirm);
+        UIManager.AddTvBtnG(sureBtn).ShowV = false;
         SetFocusRow().FillRows([heroiconlist.ConvertAll(slot => slot.gcom), [sureBtn]]).backBtn = Bind("CloseBtn", Close);
 
         gcom.Text("nametext").Text = Info.name;

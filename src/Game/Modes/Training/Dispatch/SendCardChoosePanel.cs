@@ -39,13 +39,14 @@ public sealed class SendCardChoosePanel() : ScreenPanel<SendCardChoosePanel>("se
         SetFocusGrid(Columns, heroiconlist.Select(icon => icon.gcom)).backBtn = Bind("CloseBtn", Leave);
         control.leftAction = StepLeft;
         control.downAction = StepDown;
-        gcom.Add(new Hover(EndPreviewBeside));
+        gcom.Add(new Hover(PointBeside));
     }
 
     protected override void Closed()
     {
         if (MissionDetailPanel.Current is not { } detail) return;
         detail.CancelRatingChange();
+        detail.sureBtn.Set("look", "");
         detail.ShowChooseIcon(null);
         detail.ShowPosition(open: false);
     }
@@ -100,10 +101,14 @@ public sealed class SendCardChoosePanel() : ScreenPanel<SendCardChoosePanel>("se
         if (!first && !IsDismissed && !IsAway(card) && !IsOnTeam(card)) Detail.RefreshRatingChange(heroChoose, card.ID);
     }
 
-    /// <summary>Who points at the detail's own buttons must see the team as it is.</summary>
-    void EndPreviewBeside(UiObject under)
+    /// <summary>
+    /// Who points at the detail's own buttons must see the team as it is. The focus stays in the list, so the start gets a light of its own.
+    /// </summary>
+    void PointBeside(UiObject under)
     {
-        if (!under.IsWithin(gcom)) MissionDetailPanel.Current?.CancelRatingChange();
+        if (MissionDetailPanel.Current is not { } detail) return;
+        if (!under.IsWithin(gcom)) detail.CancelRatingChange();
+        detail.sureBtn.Set("look", under.IsWithin(detail.sureBtn) ? "cursor.beside" : "");
     }
 
     void Choose(HeroIcon icon)
