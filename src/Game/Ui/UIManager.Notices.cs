@@ -36,7 +36,8 @@ public sealed partial class UIManager
 
     /// <summary>A toast that says why not, with the knock of a refusal. The same text again restarts it; older ones make room.</summary>
     /// <param name="focereset">Remove all others first.</param>
-    public void Notice(string s, bool focereset = false) => Toast(s, "ui/cant", focereset);
+    /// <param name="high">See <see cref="Inform"/>.</param>
+    public void Notice(string s, bool focereset = false, bool high = false) => Toast(s, "ui/cant", focereset, high);
 
     /// <summary>The same for what has worked or happened, with a friendly sound.</summary>
     /// <param name="high">Near the upper edge, for a dialog whose news stands where toasts come.</param>
@@ -75,8 +76,11 @@ public sealed partial class UIManager
         bool isNew = toast == null || !simplenoticeList.Remove(toast);
         // In a battle the newest lies between the board and the timer, so older ones must go down.
         high |= BattlePanel.Current != null;
-        string place = RewardPubPanel.Current is { IsConfirmed: false } ? "belowRewards" : high ? "high" : "usual";
-        float pitch = place == "high" ? ToastPitch : -ToastPitch;
+        string place = RewardPubPanel.Current is { IsConfirmed: false } ? "belowRewards"
+            : BattleChooseCardPanel.IsOpen ? "besideOffer"
+            : high ? "high"
+            : "usual";
+        float pitch = place is "usual" or "belowRewards" ? -ToastPitch : ToastPitch;
         if (isNew || alwaysMakeRoom)
         {
             // By their place in the row, not from where they are: toasts in quick succession would otherwise lie on each other.

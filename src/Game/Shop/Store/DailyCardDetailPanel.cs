@@ -35,7 +35,7 @@ public sealed class DailyCardDetailPanel() : CopiesDialog<DailyCardDetailPanel>(
     {
         if (GetController("BuyState").IsOn)
         {
-            Ui.Notice(ShopPanel.SoldOut);
+            ShopPanel.TellSold();
             return;
         }
         var before = new HeroSave(heroSave);

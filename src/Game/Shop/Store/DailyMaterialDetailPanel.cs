@@ -69,14 +69,14 @@ public sealed class DailyMaterialDetailPanel() : ScreenPanel<DailyMaterialDetail
 
     public void BuyEvent()
     {
-        if (GetController("BuyState").IsOn) Ui.Notice(ShopPanel.SoldOut);
+        if (GetController("BuyState").IsOn) ShopPanel.TellSold();
         else RewardPubPanel.Buy(question: null, goods.Price, [goods.reward], _ => markSold(), bought: ShowSold, useway: "dailycard");
     }
 
     internal static void TellBought()
     {
         Audio.PlaySound("ui/draw_card");
-        Ui.Inform("购买成功");
+        Ui.Inform("购买成功", high: true);
     }
 
     static VocationType VocationOf(Reward reward)

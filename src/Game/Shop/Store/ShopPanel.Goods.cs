@@ -32,6 +32,9 @@ public sealed partial class ShopPanel
         _ => $"{Math.Max(0, left.Seconds)}秒",
     };
 
+    /// <summary>Above the goods, so that they can be seen.</summary>
+    public static void TellSold() => Ui.Notice(SoldOut, high: true);
+
     public void SetMonthlyPassBuyState(bool hasBuy) => memberPage.Controller("MonthCardState").IsOn = hasBuy;
 
     public void RefreshMonthlyPassRemainTime()
@@ -86,7 +89,7 @@ public sealed partial class ShopPanel
 
     static void BuyBoxItem(BoxType boxType)
     {
-        if (boxType == BoxType.MemberBox && !Save.HaventBuyMemberBox()) Ui.Notice(SoldOut);
+        if (boxType == BoxType.MemberBox && !Save.HaventBuyMemberBox()) TellSold();
         else if (boxType != BoxType.Null) BoxDetailPanel.GetInstance().OpenInShop(boxType);
     }
 
@@ -143,7 +146,7 @@ public sealed partial class ShopPanel
     void BuyFixedItem(int index)
     {
         var goods = shopFixedItems[index];
-        if (Save.account.newMysFix[index] == ShopItemVo.Sold) Ui.Notice(SoldOut);
+        if (Save.account.newMysFix[index] == ShopItemVo.Sold) TellSold();
         else if (!goods.IsFree && !Save.IsVip()) MonthCardPanel.GetInstance().Open(showTip: true);
         else RewardPubPanel.Buy(question: null, goods.Price, [goods.reward], mark: _ => MarkSold());
 
@@ -158,7 +161,7 @@ public sealed partial class ShopPanel
     {
         var goods = Stock.shopMaterialVos[index];
         if (IsLocked(index)) Ui.AddNoticePanel($"商品未解锁！\n帐号等级达到{UnlockLevel(index)}级即可购买", showno: false, yesact: null);
-        else if (goods.IsSold) Ui.Notice(SoldOut);
+        else if (goods.IsSold) TellSold();
         else DailyMaterialDetailPanel.GetInstance().Refresh(goods, MarkSold);
 
         void MarkSold()

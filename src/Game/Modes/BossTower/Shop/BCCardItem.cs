@@ -31,7 +31,7 @@ public sealed class BCCardItem : GPanelBase
     void OnClick()
     {
         var goods = Goods;
-        if (goods.IsSold) Ui.Notice(ShopPanel.SoldOut);
+        if (goods.IsSold) ShopPanel.TellSold();
         else if (!GameManager.CheckRewardIsCorrect(goods.reward)) Ui.Notice(goods.reward.GetDesSmall());
         else if (goods.reward.type == RewardType.Card)
             DailyCardDetailPanel.GetInstance().Refresh(goods.reward.id, goods.reward.count, goods.price, BuySuccess);
