@@ -58,6 +58,7 @@ public sealed class GainWayTests : CardTest
         int stage = map.items.Single(item => item.gcom == Focused).LevelID;
         if (reached) Assert.Equal(way.Gain!.id, stage);
         else Assert.NotNull(Save.GetNewLevelSave(stage));
+        Assert.Equal(reached ? [] : ["还没走到这一关"], Toasts);
     }
 
     [Fact]

@@ -254,14 +254,14 @@ public sealed class SummonHallTests : LuckTest
     public void What_is_sold_once_cannot_be_bought_again_and_leaves_the_list()
     {
         Open(FIRSTLTD);
-        foreach (string button in (string[])["tenbtn", "fsbtn"])
+        foreach (var (button, reason) in new[] { ("tenbtn", "召唤完成,无法再次召唤"), ("fsbtn", "本期已召唤，下期开放时再来") })
         {
             Press(button);
             Agree();
             Keys(Key.Return);
             Assert.Equal(("CallEffectPanel", "back"), (FrontName, Focused!.Name));
             Keys(Key.Return, Key.Left, Key.Return);
-            Assert.True(Hall.control.IsLive);
+            Assert.Equal((true, reason), (Hall.control.IsLive, Toasts[^1]));
             Picture($"hall-spent-{button}");
             Keys(Key.Down);
         }

@@ -22,7 +22,7 @@ public sealed class WayItem
         }
         save = Save.GetNewLevelSave(gain.id);
         var info = Data.GetLevelInfo(gain.id, gain.ishard)!; // it is the stage's own drop
-        Buttons = [Bind("Go", () => GoTo(gain.id)), Bind("Clean", () => Clean(info))];
+        Buttons = [Bind("Go", () => Go(gain.id)), Bind("Clean", () => Clean(info))];
         Refresh(gain, info);
     }
 
@@ -68,7 +68,15 @@ public sealed class WayItem
     }
 
     /// <summary>For a stage that is still ahead, the map shows where the player stands.</summary>
-    static void GoTo(int stage) => TaskWay.LeaveFor(() => TaskWay.OpenMap(stage <= Save.BigLevelSaves[^1].id ? stage : 0));
+    static void GoTo(int stage) => TaskWay.LeaveFor(() => TaskWay.OpenMap(IsReached(stage) ? stage : 0));
+
+    static void Go(int stage)
+    {
+        GoTo(stage);
+        if (!IsReached(stage)) Ui.Notice("还没走到这一关");
+    }
+
+    static bool IsReached(int stage) => stage <= Save.BigLevelSaves[^1].id;
 
     void Clean(ChallengeLevelInfo info)
     {

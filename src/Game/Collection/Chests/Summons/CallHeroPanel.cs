@@ -120,8 +120,9 @@ public sealed partial class CallHeroPanel() : ScreenPanel<CallHeroPanel>("CallHe
         UIManager.AddTvBtnG(entry).tvonchoose = () => Refresh(kind);
         entry.SetClick(() =>
         {
-            if (control.IsLive && kind == nowtype) control.leftControl?.Focus();
-            else FocusOn(kind);
+            if (!control.IsLive || kind != nowtype) FocusOn(kind);
+            else if (control.leftControl is { } page) page.Focus();
+            else if (PageOf(kind) is { } shut) Ui.Notice(shut.WhyShut);
         });
         return entry;
     }

@@ -25,7 +25,7 @@ public sealed class FirstLTDPanel() : SummonPage(CallHeroSelType.FIRSTLTD)
     public void TenBtn()
     {
         if (IsOffering) Buy(price, "firstTen", "新手限时十连", DrawOnce);
-        else Ui.Notice("召唤完成,无法再次召唤");
+        else Ui.Notice(WhyShut);
     }
 
     protected override void Tick()

@@ -17,6 +17,9 @@ public abstract class SummonPage(CallHeroSelType kind) : GPanelBase
     /// <summary>There is something to buy, so the focus may enter it.</summary>
     public virtual bool IsOffering => true;
 
+    /// <summary>Why there is nothing to buy.</summary>
+    public virtual string WhyShut => "召唤完成,无法再次召唤";
+
     protected static Account Account => Save.account;
 
     protected CallHeroSelType Kind => kind;

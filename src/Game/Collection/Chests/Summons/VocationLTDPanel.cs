@@ -22,6 +22,8 @@ public sealed class VocationLTDPanel() : SummonPage(CallHeroSelType.VOCATIONLTD)
 
     public override bool IsOffering => GetState() is State.Offered or State.JustOver;
 
+    public override string WhyShut => GetState() == State.Missed ? "本期已结束，下期开放时再来" : "本期已召唤，下期开放时再来";
+
     public static List<Reward> GetReward(VocationType vocation) => new VocationSummon(vocation).Draw(leastPurple: 0, extra: false);
 
     public override void Init(UiComponent component)
