@@ -107,7 +107,10 @@ public sealed partial class SaveData
     /// <summary>Every level gained fills the stamina once more, and brings the goods of the level that it leaves.</summary>
     void RewardLevelsSince(int old)
     {
-        for (int level = old + 1; level <= account.accountlv; level++) AddPower(Data.CurrentMaxPower(level));
+        // One gift can bring hundreds of thousands of levels. Those beyond the table are alike.
+        int last = Data.explist[^1].level + 1;
+        foreach (var (level, times) in Enumerable.Range(old + 1, account.accountlv - old).CountBy(level => Math.Min(level, last)))
+            AddPower(times * Data.CurrentMaxPower(level));
         RuneOn(Data.GetRuneSlotUnlockCountByLevel(0));
 
         rewardlist = [];

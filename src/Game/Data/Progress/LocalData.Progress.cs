@@ -46,7 +46,7 @@ public sealed partial class LocalData
     public LevelRewardInfo? GetLevelRewardInfo(int id) => levelrewardinfos.ById(id);
 
     /// <summary>The last row also serves every level beyond the table.</summary>
-    public LevelExp? GetLevelExp(int level) => level >= explist.Count ? explist.LastOrDefault() : explist.ById(level);
+    public LevelExp? GetLevelExp(int level) => explist is [.., var last] && level >= last.level ? last : explist.ById(level);
 
     /// <summary>The rows of all levels that the player has left since being at that one.</summary>
     public List<LevelExp> GetLevelExpsSince(int level) =>

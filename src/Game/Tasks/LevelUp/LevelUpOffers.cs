@@ -12,7 +12,8 @@ static class LevelUpOffers
     {
         if (Save.GetLastedClearLevelId() >= StageForOrangeCards)
         {
-            for (int left = TurnsSince(oldLevel, FirstOrangeLevel); left > 0; left--) GameManager.GetOrangeActivityCardID();
+            int turns = Math.Min(TurnsSince(oldLevel, FirstOrangeLevel), Data.GetOrangeActivityCard().Count);
+            for (; turns > 0; turns--) GameManager.GetOrangeActivityCardID();
         }
         if (TurnsSince(oldLevel, FirstCarnivalLevel) > 0) OfferCarnival();
     }
