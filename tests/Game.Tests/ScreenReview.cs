@@ -8,7 +8,7 @@ namespace Lampshore.Tests;
 static class ScreenReview
 {
     static readonly string? gallery = Environment.GetEnvironmentVariable("GALLERY");
-    static readonly HashSet<string> drawn = [];
+    static readonly HashSet<string> drawn = [], examined = [];
 
     /// <summary>The frame stays clear of what televisions cut off. What lies further out must draw its own focus.</summary>
     static SKRect RoomForFrame => SKRect.Inflate(SKRect.Create(Screen.Width, Screen.Height), -12, -12);
@@ -19,7 +19,12 @@ static class ScreenReview
         if ((table.fromUI ?? table).Gpanel is not { } panel || panel.GetType().Assembly != typeof(GameManager).Assembly) return;
         string name = panel.GetType().Name;
         foreach (string flaw in Flaws.Of(panel.gcom).Concat(FocusFlaws(panel.gcom, table))) Log.Once(LogLevel.Error, $"{name}: {flaw}");
-        Draw(host, $"{name}{panel.gcom.FindController("c1")?.Index}");
+        string page = $"{name}{panel.gcom.FindController("c1")?.Index}";
+        if (examined.Add($"{page}{BattleField.mine?.progress}"))
+        {
+            foreach (string field in EmptyFields.Find()) Log.Once(LogLevel.Error, $"{name}: there is nothing in {field}");
+        }
+        Draw(host, page);
     }
 
     public static void LookAtLesson(HeadlessHost host, GuideCom page)

@@ -7,7 +7,7 @@ public enum ExitWarning { DailyTasks, RankedChest, BoxTasks, None }
 public sealed class WarnNoticePanel() : ScreenPanel<WarnNoticePanel>("main", "WarnNoticePanel")
 {
     ExitWarning type;
-    Action YesAction, chosen;
+    Action? YesAction, chosen;
 
     public void Refresh(ExitWarning type, Action yesact, bool defaultno = false)
     {

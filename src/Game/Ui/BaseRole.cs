@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Lampshore.Engine.Figures;
 
@@ -8,14 +9,15 @@ public sealed partial class BaseRole(int index, UiComponent component)
 {
     public static readonly Vector2 HidePosition = new(-1000, -1000);
 
-    SceneObject effect;
+    SceneObject? effect;
 
     /// <summary>The number that its owner gave it.</summary>
     public int index { get; } = index;
 
     public UiComponent gcom { get; } = component;
 
-    public Figure skeletonAnimation { get; private set; }
+    /// <summary>None before <see cref="SetAnimation"/>.</summary>
+    [AllowNull] public Figure skeletonAnimation { get; private set; }
 
     public bool FlipX
     {

@@ -12,7 +12,7 @@ public sealed partial class Typer : Component
     readonly Random sounds = new();
     UiText textField;
     UiObject? continueBtn;
-    Sequence typing;
+    Sequence? typing;
     bool fast, hideContinue;
 
     /// <summary>No line is being typed.</summary>

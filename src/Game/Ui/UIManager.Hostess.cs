@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Lampshore.Game;
@@ -11,7 +12,7 @@ public sealed partial class UIManager
     const int HiddenIdle = 1;
     static readonly Vector3 OffScreen = new(3000, 3000, 0);
 
-    UiGraph hostessGraph;
+    UiGraph? hostessGraph;
 
     /// <summary>Holds her and her bubbles; her feet are at its origin. It is made anew if it went down with a screen.</summary>
     public UiComponent com => (UiComponent)HostessGraph.Parent!;
@@ -65,6 +66,7 @@ public sealed partial class UIManager
         hostess.speakType = type;
     }
 
+    [MemberNotNull(nameof(hostessGraph))]
     void MakeHostess()
     {
         hostessGraph = UiRoot.Open("Lib", "Hostess").Graph("model");

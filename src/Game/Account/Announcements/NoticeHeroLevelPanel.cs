@@ -10,7 +10,7 @@ public sealed class NoticeHeroLevelPanel() : ScreenPanel<NoticeHeroLevelPanel>("
 
     readonly List<string> notice = [];
     UiComponent des, ok;
-    Action act;
+    Action? act;
 
     /// <param name="notice">Lines such as "金币,500"; without any the plain page shows.</param>
     /// <param name="act">Runs when it has closed.</param>

@@ -7,8 +7,8 @@ public sealed class MarqueeTip
 
     readonly UiComponent marqueeTip, marqueeTipText;
     readonly UiText marqueeTipTitleText;
-    Tween marqueeTween;
-    Sequence pause;
+    Tween? marqueeTween;
+    Sequence? pause;
 
     public MarqueeTip(UiComponent parentPanel)
     {

@@ -41,8 +41,8 @@ public sealed class BoardView : Renderer
 
     readonly Action<Painter> drawCells;
     readonly CellLook[,] looks = new CellLook[BoardLayout.Rows, BoardLayout.Columns];
-    Stamp tile;
-    Dictionary<CellLook, Stamp> stamps;
+    Stamp? tile;
+    Dictionary<CellLook, Stamp>? stamps;
     int changes;
     float tileOpacity = 1;
     Smoothed smoothOpacity;
@@ -94,7 +94,7 @@ public sealed class BoardView : Renderer
     void DrawCells(Painter painter)
     {
         var atlas = EffectLibrary.Shared.Atlas;
-        if (tile == null) PaintStamps(atlas);
+        if (tile == null || stamps == null) PaintStamps(atlas);
 
         Vector2 right = new(BoardLayout.CellWidth, 0), down = new(0, -BoardLayout.CellHeight);
         atlas.Batch.Begin(Matrix3x2.CreateScale(UnitsPerSceneUnit, -UnitsPerSceneUnit), SKColors.White, painter.Alpha);

@@ -18,7 +18,7 @@ public sealed class HeroEnergy(Vector2 position)
     public bool onbattle2;
 
     BattleField field;
-    Tween tweener;
+    Tween? tweener;
 
     /// <summary>In the screen's pixels.</summary>
     public Vector2 Position { get; private set; } = position;

@@ -28,7 +28,7 @@ public sealed class Scenery : Component
 
     readonly List<Effect> lights = [], fightLights = [], signs = [];
     Backdrop? backdrop;
-    Plate plate;
+    Plate? plate;
     SceneObject front;
     float dimness, plateDimness;
 

@@ -17,7 +17,7 @@ public sealed class MagicCardItem
 
     public readonly UiComponent button;
     public readonly MagicCard magicCard;
-    public readonly TVBtnG tvBtnG;
+    public readonly TVBtnG? tvBtnG;
 
     /// <summary>It has appeared; somebody has taken it in a draft.</summary>
     public bool finishshow, selectfinish;

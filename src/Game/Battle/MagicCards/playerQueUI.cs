@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 using Lampshore.Engine.Figures;
 
 namespace Lampshore.Game;
@@ -12,10 +13,10 @@ public sealed class playerQueUI(MagicCardFightPanel draft, BattleField board, in
     /// <summary>It has taken a card; that card has arrived, too.</summary>
     public bool magicChooseFinish, magicEffectFinish;
 
-    /// <summary>The card under its marker, and later the one that it has taken.</summary>
-    public MagicCardItem currentchoosecard;
+    /// <summary>The card under its marker, and later the one that it has taken; none before its turn.</summary>
+    [AllowNull] public MagicCardItem currentchoosecard;
 
-    Sequence looking;
+    Sequence? looking;
 
     /// <summary>From 1.</summary>
     public int Turn => turn;

@@ -130,7 +130,7 @@ public sealed partial class BattleManager
     public bool shipLoseEffect;
 
     ChallengeRoundInfo? fixedEnemies;
-    MonoComponent relay;
+    MonoComponent? relay;
 
     static BattleManager() => Runtime.Stopped += () =>
     {

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Lampshore.Engine.Figures;
 
@@ -47,8 +48,11 @@ public sealed partial class Hero : Component
     // Where it is.
     Grid? cell, home;
 
-    /// <summary>Steps from here to every cell, by row and column: -1 on its own cells, 0 on those that are no part of the board.</summary>
-    public int[,] marks;
+    /// <summary>
+    /// Steps from here to every cell, by row and column: -1 on its own cells, 0 on those that are no part of the board. On the bench,
+    /// where nobody asks, there may be none.
+    /// </summary>
+    [AllowNull] public int[,] marks;
 
     /// <summary>The cells to its target, the next one on top.</summary>
     public Stack<Grid> path = [];

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Lampshore.Game;
 
 /// <summary>How well a computer player plays; Null is the player.</summary>
@@ -19,7 +21,9 @@ public sealed partial class Player
     /// <summary>0 for the player.</summary>
     public int aiID;
 
-    public RankInfo rankInfo;
+    /// <summary>None in the opening story.</summary>
+    [AllowNull] public RankInfo rankInfo;
+
     public bool isvip;
     public int chessplayer, chessplayerlv;
     public readonly List<CardGroup> cardlist = [];

@@ -7,7 +7,7 @@ public sealed class CardItem : GPanelBase
 {
     const float FullBar = 100, StartedBar = 10, BarRun = 80, FigureScale = 100;
 
-    public Action onclick, onchoose;
+    public Action? onclick, onchoose;
 
     /// <summary>Its place in its owner's list.</summary>
     public int Index;

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Lampshore.Game;
 
 /// <summary>
@@ -17,10 +19,10 @@ public sealed partial class CardGroupPanel() : ScreenPanel<CardGroupPanel>("card
     public bool isPlayer = true, isguide;
     public int showState;
 
-    /// <summary>The areas below and above the slots, which are <see cref="GPanelBase.control"/>.</summary>
-    public ControlUITVG controlbtn, controlChangeName;
+    /// <summary>The areas below and above the slots, which are <see cref="GPanelBase.control"/>; none where a deck is only read.</summary>
+    [AllowNull] public ControlUITVG controlbtn, controlChangeName;
 
-    public UiComponent Use;
+    [AllowNull] public UiComponent Use;
 
     bool CanEdit => showState != ReadOnly;
 

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Lampshore.Game;
 
 /// <summary>A hero's head on a "Lib/HeroIcon": a slot of the deck editor, or any hero by its id.</summary>
@@ -14,7 +16,8 @@ public sealed partial class HeroIcon : GPanelBase
     public bool canEdit = true;
     public Action? onclick, onchoose, onchoosefalse;
 
-    public CardInfoVo cardInfoVo { get; private set; }
+    /// <summary>What lies in a slot of a deck.</summary>
+    [AllowNull] public CardInfoVo cardInfoVo { get; private set; }
 
     /// <summary>The card that <see cref="Refresh"/> has looked up.</summary>
     public HeroSave? herosave { get; private set; }

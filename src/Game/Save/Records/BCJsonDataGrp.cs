@@ -27,7 +27,7 @@ public sealed partial class BCJsonDataGrp
     /// <summary>Takes the documents from the record's texts; a text that does not parse leaves its document as it is.</summary>
     public void SynJson(BossChallengeSave bc)
     {
-        static JsonArray Parse(string text, JsonArray old) => Documents.Parse(text) as JsonArray ?? old;
+        static JsonArray Parse(string? text, JsonArray old) => Documents.Parse(text) as JsonArray ?? old;
         teamhelper = Parse(bc.teamhelper, teamhelper);
         teamhp = Parse(bc.teamhp, teamhp);
         team = Parse(bc.team, team);

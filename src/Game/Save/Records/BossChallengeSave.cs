@@ -31,7 +31,7 @@ public sealed partial class BossChallengeSave
     [Column("ShopTime", None = "0")] public DateTime shoptime;
 
     /// <summary>The texts of <see cref="Documents"/>, filled only on the way to and from the server.</summary>
-    public string teamhelper, teamhp, team, cardgroup, shopitem;
+    public string? teamhelper, teamhp, team, cardgroup, shopitem;
 
     [Column("CurrentHelperCount")] public int currentHelperCount;
     [Column("ReviveCount")] public int reviveCount;

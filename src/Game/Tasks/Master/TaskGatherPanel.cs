@@ -21,7 +21,7 @@ public sealed class TaskGatherPanel() : ScreenPanel<TaskGatherPanel>("task", "Ta
     Tabs tabs;
     TrainPanel? battlecom, bosscom;
 
-    public MasterTaskPanel mastercom { get; private set; }
+    public MasterTaskPanel? mastercom { get; private set; }
 
     /// <summary>Shows the screen with the focus on the tab of that kind of practice.</summary>
     public void Open(PracticeType practice)

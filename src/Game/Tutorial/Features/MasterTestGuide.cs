@@ -16,7 +16,7 @@ public sealed class MasterTestGuide() : Lesson<MasterTestGuide>(Lessons.Chain, b
         new Say(2),
     ];
 
-    static ActivityTaskItem? FirstTask => TaskGatherPanel.Current?.mastercom.taskinfoitems.FirstOrDefault();
+    static ActivityTaskItem? FirstTask => TaskGatherPanel.Current?.mastercom?.taskinfoitems.FirstOrDefault();
 
     protected override void Finished()
     {

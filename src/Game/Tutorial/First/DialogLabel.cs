@@ -15,7 +15,7 @@ public sealed class DialogLabel : GPanelBase
 
     readonly Random sounds = new();
     readonly UiText words;
-    SceneObject speaker;
+    SceneObject? speaker;
 
     public DialogLabel(UiComponent dialog)
     {

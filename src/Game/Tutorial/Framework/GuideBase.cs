@@ -25,7 +25,7 @@ public abstract class GuideBase(LessonSlot slot, int block) : GPanelBase
     public int pageindex;
 
     /// <summary>What its caller goes on with when it is over.</summary>
-    public Action act;
+    public Action? act;
 
     LessonStep[] myGuide;
     MonoComponent relay;

@@ -19,7 +19,7 @@ public sealed class GuideCom : GPanelBase
     /// <summary>How high the speaker may stand, from the place that is liked best: beside the bubble, or in a column under it.</summary>
     static readonly float[] heights = [420, 640, 20], columnHeights = [640, 360];
 
-    public Action ContinueAct, CloseAct;
+    public Action? ContinueAct, CloseAct;
 
     readonly UiComponent continuebtn, talk, bubble;
     Figure speaker;

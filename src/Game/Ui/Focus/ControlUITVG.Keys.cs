@@ -13,7 +13,7 @@ public sealed partial class ControlUITVG
     public Action<enterKey>? OutKeyFunction;
 
     /// <summary>While it is set, each key presses the button given for it and moves nothing.</summary>
-    public Dictionary<enterKey, UiObject> ClickButtons;
+    public Dictionary<enterKey, UiObject>? ClickButtons;
 
     double deafUntil;
     int deafInFrame = -1;
@@ -110,7 +110,7 @@ public sealed partial class ControlUITVG
 
     void PressAssigned(enterKey key)
     {
-        if (!Press(ClickButtons.GetValueOrDefault(key)) && key == enterKey.Back) Guard.Run(backAction);
+        if (!Press(ClickButtons?.GetValueOrDefault(key)) && key == enterKey.Back) Guard.Run(backAction);
     }
 
     Action? ActionOf(enterKey key) => key switch

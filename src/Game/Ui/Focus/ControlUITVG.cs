@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Lampshore.Game;
 
 /// <summary>
@@ -15,10 +17,10 @@ public sealed partial class ControlUITVG : Component
     /// <summary>No keys and no frame, while its panel opens, closes or plays something.</summary>
     public bool StopReceivingTouch;
 
-    public GPanelBase Gpanel;
+    public GPanelBase? Gpanel;
 
     /// <summary>What Back presses, unless there is a <see cref="backAction"/>.</summary>
-    public UiObject backBtn;
+    [AllowNull] public UiObject backBtn;
 
     /// <summary>For the table of an area: the main table of its panel.</summary>
     public ControlUITVG? fromUI;

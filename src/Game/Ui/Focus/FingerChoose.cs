@@ -7,7 +7,7 @@ public sealed class FingerChoose(UiComponent fingerCom)
     const float Length = 140, LeastRoom = 100;
 
     /// <summary>The element it was last held over.</summary>
-    public UiObject previousCom { get; private set; }
+    public UiObject? previousCom { get; private set; }
 
     public bool IsShown => fingerCom.Visible;
 

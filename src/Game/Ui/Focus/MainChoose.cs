@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Lampshore.Game;
@@ -14,7 +15,7 @@ public sealed class MainChoose
     const float GrowthRate = 15, BreathRate = 7;
 
     readonly UiObject pic;
-    UiObject currentChoose;
+    [AllowNull] UiObject currentChoose;
     Vector2 centre, size;
     float glideLeft;
     bool inhaling;

@@ -38,12 +38,12 @@ public sealed partial class TVBtnG : Component
         AppointUpBtn = NoAppointment, AppointDownBtn = NoAppointment;
 
     /// <summary>Replaces the click of <see cref="tvOnClick"/>.</summary>
-    public Action tvonclick;
+    public Action? tvonclick;
 
     /// <summary>Runs at every selection, also when the table is refreshed or gets the focus back.</summary>
-    public Action tvonchoose;
+    public Action? tvonchoose;
 
-    public Action tvchoosefalse;
+    public Action? tvchoosefalse;
 
     /// <summary>See <see cref="Preview"/>.</summary>
     internal bool Previews { get; private set; }
@@ -55,7 +55,7 @@ public sealed partial class TVBtnG : Component
     internal bool MayScroll { get; private set; }
 
     public UiObject gobj => (UiObject)Owner;
-    public ControlUITVG myControlUITV { get; private set; }
+    public ControlUITVG? myControlUITV { get; private set; }
     public int IndexX { get; private set; }
     public int IndexY { get; private set; }
 

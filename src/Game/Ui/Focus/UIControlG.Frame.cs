@@ -20,7 +20,7 @@ public sealed partial class UIControlG
     int frontSince;
 
     /// <summary>The first key or touch after an hour or more, in which the device's clock may have drifted from the server's.</summary>
-    public event Action ReturnedAfterLongPause;
+    public event Action? ReturnedAfterLongPause;
 
     /// <summary>What the frame is drawn around.</summary>
     public UiObject? targetobj { get; private set; }

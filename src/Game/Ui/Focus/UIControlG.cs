@@ -14,7 +14,7 @@ public sealed partial class UIControlG : Component
 
     static readonly HashSet<string> keyHolders = [];
 
-    static UIControlG instance;
+    static UIControlG? instance;
 
     /// <summary>The dialog that has taken the keys from a lesson.</summary>
     static GPanelBase? lessonInterrupter;
@@ -99,7 +99,7 @@ public sealed partial class UIControlG : Component
 
     /// <summary>The panels on the stack, topmost first. The list is a copy, so they may be closed on the way.</summary>
     public static List<GPanelBase> OpenPanels() =>
-        [.. controlList.Select(table => table.Gpanel).Where(panel => panel?.transform != null).Reverse().Distinct()];
+        [.. controlList.Select(table => table.Gpanel).OfType<GPanelBase>().Where(panel => panel.transform != null).Reverse().Distinct()];
 
     /// <summary>For a jump to another feature.</summary>
     public static void CloseAllButHub() => CloseAll(panel => !panel.IsHub);
@@ -267,7 +267,7 @@ public sealed partial class UIControlG : Component
         foreach (var table in controlList.Append(NowShowControlUITV).Distinct().ToList()) table?.Deselect();
     }
 
-    static void Cover(GPanelBase panel, bool covered)
+    static void Cover(GPanelBase? panel, bool covered)
     {
         if (panel is { canbeHiden: true, transform: not null }) panel.Cover(covered);
     }

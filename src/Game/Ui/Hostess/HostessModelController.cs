@@ -52,7 +52,7 @@ public sealed partial class HostessModelController : Component
     public Vector3 SpeakPos { get; set; }
 
     /// <summary>The last bubble, which may have gone.</summary>
-    public UiComponent speakobj { get; private set; }
+    public UiComponent? speakobj { get; private set; }
 
     public void SetIdleMotion(int index) => IdleMotion = _IdleMotions[index];
 

@@ -17,11 +17,11 @@ public sealed class LoadingPanel() : ScreenPanel<LoadingPanel>("loading", "Loadi
     static readonly Wait beat = Wait.RealSeconds(BeatSeconds);
     static Scene? scene;
 
-    LoadingShow show;
+    LoadingShow? show;
     UiProgressBar loadingProgress;
 
     /// <summary>The load that was asked for last.</summary>
-    Sequence job;
+    Sequence? job;
 
     /// <summary>Built by that load for a battle that does not stand yet.</summary>
     ScreenPanel? prepared;

@@ -35,7 +35,7 @@ public class GPanelBase
     public Action? disposeAct, closeAct;
 
     /// <summary>Runs when the transition "open" has ended; never for a panel without one.</summary>
-    public Action openAct;
+    public Action? openAct;
 
     /// <summary><see cref="Dispose"/> fades the component out first.</summary>
     public bool CloseAlphaAnim;
@@ -59,7 +59,7 @@ public class GPanelBase
 
     public BackByClick BackByClick;
 
-    Sequence opening;
+    Sequence? opening;
     bool disposed, closesForPlayer;
 
     /// <summary>The component's scene object while the panel lives.</summary>

@@ -14,12 +14,13 @@ public sealed class HeroStatusUI(Hero unit, BattlePanel panel) : StatusBar(unit)
 
     static readonly Vector2 placeInCell = new(10, 20), feetInCell = new(46, 160);
 
-    UiProgressBar progressbar, spProgressBar;
-    UiObject trail, cdGraph, lvObject;
+    // They belong to the component.
+    [AllowNull] UiProgressBar progressbar, spProgressBar;
+    [AllowNull] UiObject trail, cdGraph, lvObject;
     float hp = Full, bottomhp = Full, sp, cooldown, cooldownLeft;
     int star, gray;
     bool showsName = true, showsSp = true, isStale;
-    Tween spending;
+    Tween? spending;
 
     /// <summary>None while its unit is out of sight.</summary>
     public UiComponent? gcom { get; private set; }

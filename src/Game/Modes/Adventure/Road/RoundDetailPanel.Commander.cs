@@ -15,7 +15,7 @@ public sealed partial class RoundDetailPanel
 
     UiGraph gchess;
     UiComponent hpBar;
-    ChessPlayerStatusUI status;
+    ChessPlayerStatusUI? status;
     int shownCommander = -1;
     bool isPlaced;
 

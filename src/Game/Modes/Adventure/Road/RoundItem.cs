@@ -19,7 +19,7 @@ public sealed partial class RoundItem : GPanelBase
     readonly RoundDetailPanel map;
     readonly UiGraph monsterGraph;
     Sequence? talk;
-    string npcSkin;
+    string? npcSkin;
 
     /// <param name="xindex">Its place on the road; 0 is the start.</param>
     public RoundItem(UiComponent component, RoundDetailPanel map, int xindex)

@@ -5,10 +5,10 @@ public sealed class MissionIcon : GPanelBase
 {
     const float FullBar = 100;
 
-    public Action onchoose, onclick;
+    public Action? onchoose, onclick;
 
     /// <summary>Its time has just run out.</summary>
-    public Action onfinish;
+    public Action? onfinish;
 
     public SendMissionSave save { get; private set; }
 

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Lampshore.Game;
@@ -16,7 +17,7 @@ public sealed class SendScene
     readonly List<SendTopItem> items;
     readonly Random chance = new();
 
-    SendMissionInfo info;
+    [AllowNull] SendMissionInfo info;
     Sequence? act;
 
     /// <summary>Where each hero stands, or is about to land.</summary>

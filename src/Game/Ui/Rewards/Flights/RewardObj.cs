@@ -14,7 +14,7 @@ public sealed class RewardObj
     readonly UiComponent parent, obj;
     readonly Vector2 pos;
     readonly Action? landed;
-    UiGraph holder;
+    UiGraph? holder;
 
     RewardObj(UiComponent parent, UiComponent obj, Vector2 pos, Action? landed)
     {
