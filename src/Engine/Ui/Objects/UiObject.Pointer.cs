@@ -108,7 +108,8 @@ public abstract partial class UiObject
         get
         {
             var area = Box with { Top = -TouchAbove };
-            if (clicked != null && !area.IsEmpty) area.Inflate(Math.Max(Beyond(area.Width), TouchAround), Math.Max(Beyond(area.Height), TouchAround));
+            if (clicked != null && !area.IsEmpty)
+                area.Inflate(Math.Max(Beyond(area.Width), TouchAround), Math.Max(Beyond(area.Height), TouchAround));
             return area;
         }
     }

@@ -6,7 +6,7 @@ public sealed partial class ControlUITVG
     /// <summary>What has come by itself sleeps so long after the last press or move of the mouse before it, and so long at least.</summary>
     const float SleepSeconds = 3.2f, LeastSleep = .5f;
 
-    /// <summary>The same where the player knows what comes. By mouse also after a talk, as a click for that seldom meets a button.</summary>
+    /// <summary>The same where the player knows what comes, and by mouse after a talk: a click for that seldom meets a button.</summary>
     const float NapSeconds = 1;
 
     /// <summary>Nobody answers to what he sees more quickly.</summary>

@@ -30,7 +30,7 @@ public sealed partial class TVBtnG : Component
     /// <summary>While it has the focus, every key clicks it.</summary>
     public bool IsAnyKey;
 
-    /// <summary>Off, the frame keeps closer to it, as it does by itself beside other buttons: for words and pictures that stand near.</summary>
+    /// <summary>Off, the frame keeps closer to it, for words and pictures that stand near. Beside other buttons it does so by itself.</summary>
     public bool ShowV = true;
 
     /// <summary>The cell to go to from here, counted row by row from 1.</summary>

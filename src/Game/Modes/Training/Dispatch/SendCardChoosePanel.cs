@@ -102,7 +102,8 @@ public sealed class SendCardChoosePanel() : ScreenPanel<SendCardChoosePanel>("se
     }
 
     /// <summary>
-    /// Who points at the detail's own buttons must see the team as it is. The focus stays in the list, so the start gets a light of its own.
+    /// Who points at the detail's own buttons must see the team as it is. The focus stays in the list, so the start gets a light of its
+    /// own.
     /// </summary>
     void PointBeside(UiObject under)
     {
