@@ -3,7 +3,7 @@ namespace Lampshore.Game;
 /// <summary>What the card offer, the board's cursor and the formations share, above all their ways back.</summary>
 static class Preparation
 {
-    /// <summary>Tells a player who tries to move heroes all the same, which only the pointer can.</summary>
+    /// <summary>Tells a player who tries to move heroes all the same, by mouse or by arrows that lead nowhere yet.</summary>
     public static bool RefusesToMove()
     {
         bool refuses = BattleManager.GetInstance().IsTeamLocked;

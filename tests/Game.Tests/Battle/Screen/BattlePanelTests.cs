@@ -113,6 +113,9 @@ public sealed class BattlePanelTests : LiveBattleTest
             Lessons.Chain.Set(state);
             Panel.ChangeFieldBtns(Mine);
             AssertBar(buttons, first);
+            if (state > 3) continue;
+            Keys(Key.Up);
+            Assert.Equal(["再过几关，就教你换位"], Toasts);
         }
         Picture("adventure-prepare");
         Panel.EnableTeamButtons();

@@ -41,7 +41,7 @@ public sealed partial class BattlePanel
         if (!CanArrange) return;
         if (controlright.nowY > 0) controlright.ChangeChooseBtn(controlright.nowX + 1, 1, enterKey.Up);
         else if (Viewed.myherolist.Count > 0 && IsTeamUnlocked) OpenTeam();
-        else Ui.mainchoose.CantMoveUp();
+        else if (!Preparation.RefusesToMove()) Ui.mainchoose.CantMoveUp();
     }
 
     public void DownTeamBtn()
@@ -61,7 +61,7 @@ public sealed partial class BattlePanel
         }
         if (!IsTeamUnlocked || !Viewed.HasHeroOnField())
         {
-            Ui.mainchoose.CantMoveLeft();
+            if (!Preparation.RefusesToMove()) Ui.mainchoose.CantMoveLeft();
             return;
         }
         ControlUITVG.OnMove();
