@@ -103,6 +103,25 @@ public sealed class HurryTests : GameTest
     }
 
     [Theory]
+    [InlineData("OK", 1.1f)]
+    [InlineData("arrow", .6f)]
+    [InlineData("finger", .6f)]
+    [InlineData("finger", 1.1f)]
+    public void Who_has_looked_at_what_he_opened_is_heard_at_once(string means, float after)
+    {
+        Staging.Veteran(30, stars: 3);
+        Grant.Give([new(RewardType.Coin, 0, 100_000), new(RewardType.Crystal, 0, 500)]);
+        ChessPlayerMenuPanel.GetInstance().ShowPanel();
+        Choose(Front.gcom.Child("GainPiece"));
+        var before = Purse;
+        Host.Run(after);
+        if (means == "arrow") Host.Press(Key.Down);
+        if (means == "finger") Host.Click(ChessPlayerDrawPanel.Current!.gcom.Child("drawWithCoinBtn").RootCenter);
+        else Host.Press(Key.Return);
+        Assert.NotEqual(before, Purse);
+    }
+
+    [Theory]
     [InlineData(false, 0, .9f)]
     [InlineData(false, 5, .7f)]
     [InlineData(true, 0, .7f)]

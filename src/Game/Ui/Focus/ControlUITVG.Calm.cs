@@ -18,6 +18,9 @@ public sealed partial class ControlUITVG
     /// <summary>Without a press, before one counts for what the player has opened. Who hammers is heard after the second.</summary>
     const float CalmSeconds = .5f, LongestCalm = 1.5f;
 
+    /// <summary>In place of the time until which it sleeps.</summary>
+    const double PressedAwake = 0;
+
     double sleepsUntil, turnsFrom, aimsFrom, calmFrom, calmAtLatest;
     bool followsMouse, awaitsAllClicks;
 
@@ -68,7 +71,7 @@ public sealed partial class ControlUITVG
     public void Nap()
     {
         SleepFor(NapSeconds, wasInView: true);
-        awaitsAllClicks = false;
+        Rest(CalmSeconds, LongestCalm);
     }
 
     void SleepFor(float seconds, bool wasInView)
@@ -98,12 +101,15 @@ public sealed partial class ControlUITVG
         && (!UiRoot.Instance.Pointer.IsWhereItClicked || IsAsleep && Time.Real >= aimsFrom)
         && UIControlG.Front is { BackByClick: not BackByClick.Nowhere };
 
+    /// <summary>After a nap it hears at once, unless the mouse or a press too many has ended that.</summary>
     void Wake()
     {
         if (!IsAsleep) return;
         IsAsleep = false;
-        if (followsMouse || Input.PointerEvents.Count > 0) FocusPointer();
-        Rest(ReactionSeconds, LongestCalm, allClicks: !followsMouse);
+        bool isPointedAt = followsMouse || Input.PointerEvents.Count > 0;
+        if (isPointedAt) FocusPointer();
+        if (isPointedAt || awaitsAllClicks || sleepsUntil == PressedAwake)
+            Rest(ReactionSeconds, LongestCalm, allClicks: awaitsAllClicks && !followsMouse);
     }
 
     /// <summary>The focus goes to where the mouse is, although no click counts there yet.</summary>
@@ -137,7 +143,7 @@ public sealed partial class ControlUITVG
         bool hasMoved = !isPressed && Input.PointerEvents.Count > 0 && !UiRoot.Instance.Pointer.IsWhereItClicked;
         followsMouse |= hasMoved && Time.Real >= turnsFrom;
         if (followsMouse) sleepsUntil = Math.Min(sleepsUntil, aimsFrom);
-        if (isPressed && HasTheKeys) sleepsUntil = 0;
+        if (isPressed && HasTheKeys) sleepsUntil = PressedAwake;
         if (Time.Real < sleepsUntil || StopReceivingTouch || HasTheKeys && !TakesBack) return;
         Wake();
         if (isPressed) OnMove();
