@@ -19,6 +19,10 @@ public class GrowthTests : CardTest
         Choose(Collection.FindCardsItemSameID(Starter)!.gcom);
         Still("detail-ready");
 
+        Keys(Key.Return, Key.Return);
+        Assert.Equal(("CardLevelUpPanel", "levelUp1"), (FrontName, Focused!.Name)); // OK alone spends no more than it must
+        Keys(Key.Escape);
+        MoveTo(Part("UpItem0"));
         Choose(Detail.levelUpButton);
         Assert.Equal(("CardLevelUpPanel", "levelUpAuto"), (FrontName, Focused!.Name));
         int coins = Account.coin - LevelPrice.Of(Card, 12).Coins;

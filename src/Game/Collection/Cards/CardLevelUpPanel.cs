@@ -34,8 +34,9 @@ public sealed class CardLevelUpPanel() : ScreenPanel<CardLevelUpPanel>("Card", "
             control.Nap();
         };
         RefreshChangeShow();
-        if (autoUpLevel > 1 && Save.account.coin >= LevelPrice.Of(heroSave, autoUpLevel).Coins) control.SetInitChooseBtn(2);
-        control.Nap(); // the focus may be on the most that the player can pay
+        bool paysForAll = autoUpLevel > 1 && Save.account.coin >= LevelPrice.Of(heroSave, autoUpLevel).Coins;
+        if (paysForAll && !UIControlG.FocusCameByItself) control.SetInitChooseBtn(2); // OK alone must not spend so much
+        control.Nap();
     }
 
     public void LevelUp(int upLevel)

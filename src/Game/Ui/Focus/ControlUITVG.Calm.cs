@@ -78,7 +78,7 @@ public sealed partial class ControlUITVG
     {
         turnsFrom = Time.Real + TurnSeconds;
         aimsFrom = wasInView ? turnsFrom : Time.Real + AimSeconds;
-        sleepsUntil = Math.Max(Time.Real + LeastSleep, UIControlG.LastStir + seconds);
+        sleepsUntil = Math.Max(wasInView ? turnsFrom : Time.Real + LeastSleep, UIControlG.LastStir + seconds);
         followsMouse = false;
         deafInFrame = Time.Frame;
         IsAsleep = true;
