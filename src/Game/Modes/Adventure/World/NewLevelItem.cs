@@ -10,6 +10,9 @@ public sealed class NewLevelItem : GPanelBase
 
     const float BossZoom = 125, TallestBoss = 225, Headroom = 50;
 
+    /// <summary>The spark stands on the newest stage, and a click on it is meant for that.</summary>
+    const float SparkHeight = 95;
+
     /// <param name="index">Its place in the scene, from 1.</param>
     public NewLevelItem(UiComponent component, int levelID, int index)
     {
@@ -111,6 +114,7 @@ public sealed class NewLevelItem : GPanelBase
         bool isNewest = LevelID == NewestStage;
         isfinish = Record != null && (IsCleared(LevelID) || !isNewest);
         GetController("c2").IsOn = isNewest;
+        gcom.TouchAbove = isNewest ? SparkHeight : 0;
         GetController("c3").Page = Record == null ? "locked" : isfinish ? "done" : "open";
     }
 }
