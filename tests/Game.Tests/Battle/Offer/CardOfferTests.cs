@@ -418,4 +418,15 @@ public sealed class CardOfferTests : PreparationTest
         Keys(Key.Escape);
         Assert.False(BattleChooseCardPanel.IsOpen);
     }
+
+    [Fact]
+    public void A_binding_offer_lets_go_of_a_player_whose_bench_is_full()
+    {
+        StartAdventure(stage: 4, fight: 1);
+        FillTeam(bench: 6);
+        Keys(Key.Return);
+        Assert.Contains("备战区已满", Toasts);
+        Keys(Key.Escape);
+        Assert.False(BattleChooseCardPanel.IsOpen);
+    }
 }
