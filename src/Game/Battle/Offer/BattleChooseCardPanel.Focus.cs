@@ -7,15 +7,11 @@ public sealed partial class BattleChooseCardPanel
     const int StateOfClosing = ChainState.SecondFight, StateOfAutoPlay = ChainState.Ranked;
     const int StageOfRefreshing = 3, StageOfAutoPlay = 6;
 
-    const float DrawsOnSeconds = 1.5f;
-
     /// <summary>The rows of the board that lie beside the upper cards, the nearest first.</summary>
     static readonly int[] rowsBeside = [4, 3, 5];
 
     /// <summary>The table of the row of buttons.</summary>
     public ControlUITVG controlcallbtn;
-
-    double drewAt = double.NegativeInfinity;
 
     /// <summary>The pages of "c3": which buttons there are.</summary>
     enum Buttons { WithAutoPlay, None, CloseAfterPurchase, WithRefresh, WithLock, CloseOnly }
@@ -201,18 +197,6 @@ public sealed partial class BattleChooseCardPanel
         else if (first != null) Focus(first);
         else Focus(callbtn);
         control.AwaitLook();
-    }
-
-    /// <summary>
-    /// An OK soon after drawing anew is meant for that once more, though the focus has gone on to the first card. So it only leads back.
-    /// </summary>
-    internal bool DrawsOn()
-    {
-        if (!UIControlG.FocusCameByItself || Time.Real - drewAt > DrawsOnSeconds) return false;
-        Focus(callbtn);
-        controlcallbtn.AwaitCalm();
-        ControlUITVG.OnMove();
-        return true;
     }
 
     /// <summary>A neighbour of the same hero; or else the nearest card, in the same row if there is one.</summary>

@@ -88,7 +88,6 @@ public sealed partial class BattleChooseCardPanel
         cardlock = false;
         Reset(IsAdventure ? FreshAdventureOffer() : Buyer.RandomChooseCardList(rookie: false));
         uilist.ForEach(card => card.TurnOver());
-        drewAt = Time.Real;
         if (Match.battletype == BattleType.BattleRank) Save.CheckTaskByType(TaskType.MatchDrawCard, 1);
         if (cardlist.Exists(Buyer.CanUpStar)) GetController("c2").IsOn = false;
     }

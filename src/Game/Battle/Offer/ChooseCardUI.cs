@@ -117,7 +117,7 @@ public sealed class ChooseCardUI : GPanelBase
 
     public void OnClick()
     {
-        if (Match.AutoHandle || offer.DrawsOn()) return;
+        if (Match.AutoHandle) return;
         if (IsOpen) offer.ClickListItem(this);
         else if (RoundCanUse is not (0 or Never)) Ui.Notice(OpensIn(RoundCanUse));
     }

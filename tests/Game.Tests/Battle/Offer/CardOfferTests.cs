@@ -82,22 +82,6 @@ public sealed class CardOfferTests : PreparationTest
         Assert.Equal(5, Mine.GetReadyHeroCount());
     }
 
-    [Theory, InlineData(.6f), InlineData(1.3f)]
-    public void Who_presses_on_after_drawing_anew_draws_again_and_buys_nothing(float pace)
-    {
-        OpenMatch();
-        var heroes = Mine.HeldHeroes();
-        Choose(Offer.callbtn);
-        for (int press = 0; press < 2; press++)
-        {
-            Host.Run(pace);
-            Host.Press(Key.Return);
-        }
-        Host.Run(.1f);
-        Assert.Equal((2, 8), (Match.cardRefreshCount, Mine.coin));
-        Assert.Equal(heroes, Mine.HeldHeroes());
-    }
-
     [Fact]
     public void A_lock_forbids_refreshing_and_keeps_the_offer_for_one_round()
     {
