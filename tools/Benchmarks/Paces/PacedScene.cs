@@ -25,12 +25,12 @@ sealed record PacedScene(string Name, string Summary, Action<HeadlessHost> Begin
             () => MagicCardFightPanel.Current is { Haste: 1 } ? 0 : 1),
         new("stall", "the stall after a talk", BeginFight, () => BattleChooseCardPanel.IsOpen, () => Heroes),
         new("next", "the next hero in the stall", OpenStall, () => Heroes > 0, () => Heroes),
-        new("drawn", "a hero after drawing anew", host =>
+        new("drawn", "drawing anew again", host =>
         {
             OpenStall(host);
             Stall.Focus(Stall.callbtn);
             host.Run(1);
-        }, () => Match.cardRefreshCount > 0, () => Heroes),
+        }, () => Match.cardRefreshCount > 0, () => Match.cardRefreshCount + Heroes),
         new("again", "drawing anew again, by mouse", OpenStall, () => Match.cardRefreshCount > 0, () => Match.cardRefreshCount,
             () => Stall.callbtn),
         new("bar", "the bar when the clock has run out", host =>

@@ -190,13 +190,16 @@ public sealed partial class BattleChooseCardPanel
         callbtn.ActiveInScene && Buyer.coin >= RefreshPrice
         || uilist.Exists(card => card.IsAvailable && card.info.cost <= Buyer.coin);
 
+    /// <summary>Who has drawn anew may go on: then OK must not buy a card that has only just come.</summary>
     void FocusAfterRedraw()
     {
         var first = uilist.Find(card => card.IsAvailable);
+        bool drawsOn = controlcallbtn.IsLive && controlcallbtn.nowBtn?.gobj == callbtn && Buyer.coin >= RefreshPrice;
         if (!CanPayForAnything) Focus(closebtn);
-        else if (first != null) Focus(first);
+        else if (first != null && !drawsOn) Focus(first);
         else Focus(callbtn);
         control.AwaitLook();
+        controlcallbtn.AwaitLook();
     }
 
     /// <summary>A neighbour of the same hero; or else the nearest card, in the same row if there is one.</summary>

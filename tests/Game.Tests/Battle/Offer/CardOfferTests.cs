@@ -83,12 +83,28 @@ public sealed class CardOfferTests : PreparationTest
     }
 
     [Fact]
+    public void OK_goes_on_drawing_anew_while_there_are_coins_and_never_buys_what_has_only_just_come()
+    {
+        OpenMatch(coins: 5);
+        Choose(Offer.callbtn);
+        Host.Press(Key.Return); // a double press pays once
+        Assert.Equal((1, 3), (Match.cardRefreshCount, Mine.coin));
+        Assert.Same(Offer.callbtn, Focused);
+
+        Host.Run(.6f);
+        Host.Press(Key.Return);
+        Host.Run(1);
+        Assert.Equal((2, 1, 0), (Match.cardRefreshCount, Mine.coin, Mine.GetTeamAndReadyHeroes().Count));
+        Assert.NotSame(Offer.callbtn, Focused);
+    }
+
+    [Fact]
     public void A_lock_forbids_refreshing_and_keeps_the_offer_for_one_round()
     {
         OpenMatch();
         Choose(Offer.callbtn);
         Assert.Equal((10, 1), (Mine.coin, Match.cardRefreshCount));
-        Keys(Key.Return);
+        Keys(Key.Down, Key.Return);
         Choose(Offer.lockbtn);
         List<int> locked = [.. Offer.cardlist];
         Choose(Offer.callbtn);
