@@ -14,6 +14,9 @@ public sealed partial class ControlUITVG
 
     /// <summary>The next <see cref="Reset"/> goes to the first cell.</summary>
     public void SetInitChooseBtn() => OnEnableSelectInit = true;
+
+    /// <param name="btnIndex">A place in <see cref="buttons"/>, from 1.</param>
+    public void SetInitChooseBtn(int btnIndex) => SetInitChooseBtn(buttons.ElementAtOrDefault(btnIndex - 1));
 }
 
 public partial class GameManager

@@ -20,11 +20,8 @@ public class GrowthTests : CardTest
         Still("detail-ready");
 
         Keys(Key.Return, Key.Return);
-        Assert.Equal(("CardLevelUpPanel", "levelUp1"), (FrontName, Focused!.Name)); // OK alone spends no more than it must
-        Keys(Key.Escape);
-        MoveTo(Part("UpItem0"));
-        Choose(Detail.levelUpButton);
-        Assert.Equal(("CardLevelUpPanel", "levelUpAuto"), (FrontName, Focused!.Name));
+        Assert.Equal(("CardLevelUpPanel", "levelUp1"), (FrontName, Focused!.Name)); // one OK too many spends no more than it must
+        Keys(Key.Right);
         int coins = Account.coin - LevelPrice.Of(Card, 12).Coins;
         Keys(Key.Return);
         Assert.Equal((13, 2), (Card.Level, Card.Count));

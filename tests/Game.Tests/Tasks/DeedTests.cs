@@ -162,7 +162,7 @@ public sealed class DeedTests : AdventureTest
         Give(RewardType.Card, Starter, LevelPrice.Of(Card, 12).Copies);
         OpenStarter();
         Choose(Assert.IsType<CardDetailPanel>(Front).levelUpButton);
-        Keys(Key.Return);
+        Keys(Key.Right, Key.Return);
     }
 
     void AdvanceHero()

@@ -34,8 +34,6 @@ public sealed class CardLevelUpPanel() : ScreenPanel<CardLevelUpPanel>("Card", "
             control.Nap();
         };
         RefreshChangeShow();
-        bool paysForAll = autoUpLevel > 1 && Save.account.coin >= LevelPrice.Of(heroSave, autoUpLevel).Coins;
-        if (paysForAll && !UIControlG.FocusCameByItself) control.SetInitChooseBtn(2); // OK alone must not spend so much
         control.Nap();
     }
 

@@ -160,9 +160,6 @@ public sealed partial class ControlUITVG : Component
         MoveTo(btn.IndexX, btn.IndexY, ani: false);
     }
 
-    /// <param name="btnIndex">A place in <see cref="buttons"/>, from 1.</param>
-    public void SetInitChooseBtn(int btnIndex) => SetInitChooseBtn(buttons.ElementAtOrDefault(btnIndex - 1));
-
     public void SetLastSelcetUITV(ControlUITVG table) => LastSelcetUITV = table;
 
     public void showChooseBtn(bool act)

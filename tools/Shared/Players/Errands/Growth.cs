@@ -39,13 +39,17 @@ sealed class Levels(Hands hands) : Growth(hands, CardDetailPanel.AttributePage, 
 
     protected override UiObject OnPage(CardDetailPanel detail) => detail.levelUpButton;
 
-    // The dialog opens on "all levels at once" if he can pay for that. Where it stays open after a level, he may have run short.
+    // All levels at once, if he can pay for that. Where it stays open after a level, he may have run short.
     protected override UiObject? Next(GPanelBase screen) => screen is CardLevelUpPanel
         ? CanGrow(CardDetailPanel.Existing.cardsave) ? AffordableOffer(screen) : null
         : base.Next(screen);
 
-    static UiObject AffordableOffer(GPanelBase dialog) =>
-        dialog.gcom.Component("costCoinAuto").Controller("short").IsOn ? dialog.gcom.Child("levelUp1") : Hands.Focused!;
+    static UiObject AffordableOffer(GPanelBase dialog)
+    {
+        var all = dialog.gcom.Child("levelUpAuto");
+        bool paysForAll = all.ActiveInScene && !dialog.gcom.Component("costCoinAuto").Controller("short").IsOn;
+        return paysForAll ? all : dialog.gcom.Child("levelUp1");
+    }
 }
 
 sealed class Equipment(Hands hands) : Growth(hands, CardDetailPanel.AttributePage, "AttributePageBtn")
