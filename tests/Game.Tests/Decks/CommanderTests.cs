@@ -89,6 +89,7 @@ public class CommanderTests : DeckTest
         Keys(Key.Left, Key.Return);
         PressOnceTooOften();
         Keys(Key.Return);
+        Agree();
         Assert.IsType<RewardPubPanel>(Front);
         Keys(Key.Return);
         PressOnceTooOften();

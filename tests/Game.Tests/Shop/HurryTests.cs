@@ -81,6 +81,7 @@ public sealed class HurryTests : GameTest
         OpenHub();
         sellers[seller]();
         if (seller is "levels" or "vouchers") Keys(Key.Left);
+        if (seller == "commanders") Keys(Key.Down, Key.Up); // who has walked to the draw is not asked
         var screen = Front;
         var before = Holdings.Now();
         Keys(Key.Return);
@@ -118,6 +119,15 @@ public sealed class HurryTests : GameTest
         if (means == "arrow") Host.Press(Key.Down);
         if (means == "finger") Host.Click(ChessPlayerDrawPanel.Current!.gcom.Child("drawWithCoinBtn").RootCenter);
         else Host.Press(Key.Return);
+        if (means == "OK")
+        {
+            Assert.StartsWith("是否花费", FrontName);
+            Keys(Key.Return);
+            Assert.Equal(before, Purse);
+            Keys(Key.Return);
+            Agree();
+            Settle();
+        }
         Assert.NotEqual(before, Purse);
     }
 

@@ -243,6 +243,7 @@ public sealed class DeedTests : AdventureTest
     {
         Assert.IsType<ChessPlayerDrawPanel>(Front);
         Keys(Key.Return);
+        Agree();
     }
 
     void ClearStage()

@@ -38,7 +38,7 @@ sealed record PacedScene(string Name, string Summary, Action<HeadlessHost> Begin
             OpenStall(host);
             Match.timeCounting = 3;
         }, () => BattleField.mine!.progress != RoundProgress.PREPARE, () => LookOtherPanel.Current == null ? 0 : 1),
-        new("draw", "a draw for coins that he has opened", OpenDraw, () => ChessPlayerDrawPanel.Current != null, () => Save.account.coin),
+        new("draw", "a draw for coins that he has opened", OpenDraw, () => ChessPlayerDrawPanel.Current != null, () => Ui.noticelist.Count),
     ];
 
     static BattleManager Match => BattleManager.GetInstance();

@@ -6,11 +6,15 @@ namespace Lampshore.Game;
 public sealed class ChessPlayerDrawPanel() : ScreenPanel<ChessPlayerDrawPanel>("chessplayerdraw", "ChessPlayerDrawPanel")
 {
     const float ChestScale = 260, OpeningSeconds = 1.1f;
+    const int PriceIconScale = 90;
 
     static readonly MoneyVo coinprice = new(MoneyVo.Coin, 50000), crystalprice = new(MoneyVo.Crystal, 250);
 
     int defaultIndex;
     Figure chest;
+
+    /// <summary>The player has drawn for coins since it opened, and knows what that costs.</summary>
+    bool hasDrawnForCoins;
 
     /// <param name="defaultIndex">The focus is on the draw for coins with 0, for crystals with 1.</param>
     public void Open(int defaultIndex)
@@ -51,7 +55,16 @@ public sealed class ChessPlayerDrawPanel() : ScreenPanel<ChessPlayerDrawPanel>("
             Ui.AddNoticePanel("所有棋手已满级！", showno: false, yesact: null);
             return;
         }
-        if (Wallet.Buy(price, Give, useway: "drawcp") is { } grant) OpenChest(grant);
+        bool asks = price == coinprice && !hasDrawnForCoins && UIControlG.FocusCameByItself;
+        string cost = GameManager.GetIconUbb(RewardType.Coin, PriceIconScale) + GameManager.Digits($"x{price.count}");
+        Wallet.Ask(asks ? $"是否花费{cost}\n抽取棋手碎片?" : null, price, Draw, isNew: true);
+
+        void Draw()
+        {
+            if (Wallet.Buy(price, Give, useway: "drawcp") is not { } grant) return;
+            hasDrawnForCoins |= price == coinprice;
+            OpenChest(grant);
+        }
 
         Grant Give()
         {
