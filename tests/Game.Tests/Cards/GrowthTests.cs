@@ -77,7 +77,11 @@ public class GrowthTests : CardTest
         {
             Choose(Part("UpBtn"));
             Assert.Equal("是否一键合成所有装备", FrontName);
-            Keys(Key.Return, Key.Return);
+            Keys(Key.Return);
+            Host.RunUntil(() => UIControlG.Front == Detail);
+            PressOnceTooOften();
+            Assert.Same(Detail, Front);
+            Keys(Key.Return);
             Assert.Equal("CardAdvancedPanel", FrontName);
             Keys(Key.Return);
             Agree();
@@ -117,11 +121,14 @@ public class GrowthTests : CardTest
         AssertRefused(buttons, told);
     }
 
-    [Fact]
-    public void Who_lacks_a_hero_is_not_sent_for_his_equipment()
+    [Theory]
+    [InlineData(false, "获取英雄后才能进阶")]
+    [InlineData(true, "当前英雄无法进阶")]
+    public void Who_lacks_a_hero_or_its_next_form_is_not_sent_for_equipment(bool isOwned, string told)
     {
+        if (isOwned) Own(Stranger);
         OpenDetail(Stranger);
-        AssertRefused("UpBtn", "获取英雄后才能进阶");
+        AssertRefused("UpBtn", told);
     }
 
     /// <param name="told">How the toast, or else what comes to the front, begins.</param>

@@ -127,11 +127,17 @@ public sealed partial class CardDetailPanel
 
     void HeroAdvancedEvent()
     {
-        if (CanComposeAll) Ui.AddNoticePanel("是否一键合成所有装备", showno: true, () => ComposeHeroEquip(CardGrowth.MissingPieces(cardsave)));
+        if (CanComposeAll) Ui.AddNoticePanel("是否一键合成所有装备", showno: true, ComposeAll);
         else if (!HasHero()) Ui.Notice("获取英雄后才能进阶");
+        else if (heroInfo.GetAdvancedHeroInfo() == null) Ui.Notice("当前英雄无法进阶");
         else if (!IsFullyEquipped) Ui.Notice("缺少升阶装备，无法进阶");
         else if (AdvancePlan.Of(cardsave) is { } plan) CardAdvancedPanel.GetInstance().Open(plan);
-        else Ui.Notice("当前英雄无法进阶");
+    }
+
+    void ComposeAll()
+    {
+        ComposeHeroEquip(CardGrowth.MissingPieces(cardsave));
+        attributeControl.Nap(); // the same button now leads to the advance
     }
 
     void ComposeHeroEquip(List<HeroEquip> pieces)
