@@ -49,6 +49,7 @@ public sealed class MatchTests : RankedTest
         EnterMatch();
         foreach (var field in Match.fieldlist) field.hp = field == Mine ? 1 : 8;
         Until(() => Panel.gcom.Child("record").ActiveInScene, seconds: 600);
+        Assert.Equal(0, RankSettlement.LeavingFine);
         if (!watches) Press("record");
         Until(() => BattleResultPanel.Current != null, seconds: 1200);
         Pass(.5f);
@@ -66,6 +67,7 @@ public sealed class MatchTests : RankedTest
         EnterMatch();
         AwaitOffer();
         PausePanel.GetInstance().Show(true);
+        Assert.Contains("第5名[/color]结算，另扣20分。", PausePanel.Current!.gcom.Text("pauseScaler.note").FilledText);
         Press("pauseScaler.exitBtn");
         Keys(Key.Left, Key.Return);
         var rows = Assert.IsType<BattleResultPanel>(Front).gcom.List("battleResultScaler.positionList");

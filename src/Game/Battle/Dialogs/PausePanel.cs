@@ -27,7 +27,11 @@ public sealed class PausePanel() : ScreenPanel<PausePanel>("battle", "PausePanel
             BattleType.BattleTest or BattleType.BattleTrain => "training",
             _ => "other",
         };
-        if (Match.IsRanked) sheet.Text("note").SetVar("place", Position);
+        if (Match.IsRanked)
+        {
+            int fine = RankSettlement.LeavingFine;
+            sheet.Text("note").SetVar("place", Position).SetVar("fine", fine > 0 ? $"，另扣{fine}分" : "");
+        }
 
         var guide = GameManager.InitNpcSkeletonAnimation();
         guide.Clock = FigureClock.Real;

@@ -46,6 +46,9 @@ public sealed class RankSettlement
     /// <summary>The loss would have cost the tier.</summary>
     public bool WasProtected => ScoreBefore + Total < 0 && Tier == TierBefore && Tier.id > 1;
 
+    /// <summary>What leaving the match now costs beside the place: nothing for a player who is out.</summary>
+    public static int LeavingFine => HasLeftMidway ? -Data.GetBattleAchievementInfo(BattleAchievementType.MidClose)?.score ?? 0 : 0;
+
     static bool HasLeftMidway => Save.account.settleinfo?.Achievement.Contains(BattleAchievementType.MidClose) == true;
 
     /// <summary>None when no place is waiting.</summary>
