@@ -54,7 +54,9 @@ public sealed class TaskHubTests : TaskScreenTest
         Take();
         Picture("master-nearly");
         Assert.True(TabIsLit(TaskGatherPanelType.Master));
-        Take();
+        Keys(Key.Return, Key.Return);
+        Host.RunUntil(() => UIControlG.Front == TaskHub);
+        PressOnceTooOften();
         Assert.False(TabIsLit(TaskGatherPanelType.Master));
         Assert.Equal("工具箱", TaskHub.mastercom.taskinfoitems[0].gcom.Text("name").Text);
         Assert.Equal("btn2", Focused!.Name);

@@ -86,7 +86,9 @@ public sealed class MasterTaskPanel : TaskPage
 
     void SeekReward()
     {
-        if (!SeekNextClaim(TaskLine.Master(stageButtons.Index + 1))) topControl.Focus();
+        if (SeekNextClaim(TaskLine.Master(stageButtons.Index + 1))) return;
+        topControl.Focus();
+        topControl.Nap(); // from here OK leads to a task, and on to where that is done
     }
 
     void StepRight()
