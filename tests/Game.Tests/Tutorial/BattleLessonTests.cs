@@ -130,6 +130,29 @@ public sealed class BattleLessonTests : PreparationTest
         Assert.Same(Offer.closebtn, Focused);
     }
 
+    [Theory]
+    [InlineData(2, 0, ChainState.ThreeOfAKind, 1, 1.1f, true)]
+    [InlineData(2, 1, ChainState.Rows, 1, 1.1f, true)]
+    [InlineData(3, 0, ChainState.Arranging, 2, 1.1f, true)]
+    [InlineData(2, 0, ChainState.ThreeOfAKind, 1, .6f, false)]
+    public void After_a_lessons_last_line_OK_begins_the_fight_but_not_one_too_many(
+        int stage, int fight, int state, int lines, float secondsAfter, bool begins)
+    {
+        StartAdventure(stage, fight, prepare: () => Lessons.Chain.Set(state), atOffer: () => FollowLesson());
+        FillTeam(bench: 0);
+        Mine.AddCoin(-Mine.coin, true);
+        Keys(Key.Escape);
+        for (int line = 0; line < lines; line++)
+        {
+            Assert.NotNull(NextPage());
+            Host.Press(Key.Return);
+        }
+        Host.Run(secondsAfter);
+        Host.Press(Key.Return);
+        Host.Run(.1f);
+        Assert.Equal(begins, Mine.progress != RoundProgress.PREPARE);
+    }
+
     [Fact]
     public void After_the_lesson_on_moving_the_bar_leads_to_the_team()
     {

@@ -40,6 +40,9 @@ public sealed partial class ControlUITVG
         }
     }
 
+    /// <summary>None of its buttons spends anything or throws it away.</summary>
+    internal bool CostsNothing { get; set; }
+
     /// <summary>OK would do no more than Back.</summary>
     internal bool IsOnWayOut => nowBtn == null || nowBtn.gobj == backBtn;
 

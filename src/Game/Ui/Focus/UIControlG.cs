@@ -128,7 +128,9 @@ public sealed partial class UIControlG : Component
         if (NowShowControlUITV is not { IsOnWayOut: false } table) return;
         var focus = table.nowBtn?.gobj;
         bool isInvited = focus == except || Ui.fingerChoose is { IsShown: true } finger && finger.previousCom == focus;
-        if (!isInvited) table.Sleep(isExpected: true, wasInView: true);
+        if (isInvited) return;
+        if (table.CostsNothing) table.Nap();
+        else table.Sleep(isExpected: true, wasInView: true);
     }
 
     /// <summary>Gives back the keys that the dialog took, unless the lesson has ended or taken them itself meanwhile.</summary>

@@ -155,6 +155,7 @@ public sealed partial class BattlePanel
         control.backBtn = controlright.backBtn = controlreadyhero.backBtn = closebtn;
         controlright.fromUI = controlreadyhero.fromUI = control;
         control.rightControl = controlright;
+        controlright.CostsNothing = true;
 
         controlright.leftAction = LeftTeamBtn;
         controlright.upAction = UpTeamBtn;
