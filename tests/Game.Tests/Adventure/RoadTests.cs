@@ -325,6 +325,31 @@ public sealed class RoadTests : AdventureTest
         Assert.Equal((1, null), (ended, DialogPanel.Current));
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_press_too_many_for_the_story_does_not_walk_on_but_the_next_does(bool byMouse)
+    {
+        OpenMap();
+        Keys(Key.Return);
+        Choose(Front.gcom.Child("startChallengeBtn"));
+        PressOnUntil<DialogPanel>();
+        while (DialogPanel.Current is { } talk)
+        {
+            Host.RunUntil(() => talk.gcom.Get<Typer>()!.finish);
+            Press();
+        }
+        Press();
+        Assert.False(Road.GetCantTalkState());
+        Press();
+        Assert.True(Road.GetCantTalkState());
+
+        void Press()
+        {
+            Host.Run(.25f);
+            if (byMouse) Host.Click(Road.forwardBtn.RootCenter);
+            else Host.Press(Key.Return);
+        }
+    }
+
     [Fact]
     public void A_line_calls_the_player_by_any_name()
     {

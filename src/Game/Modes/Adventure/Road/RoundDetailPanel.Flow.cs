@@ -113,7 +113,11 @@ public sealed partial class RoundDetailPanel
         isStart = false;
         bool previews = LessonState >= PreviewFromState && !App.skipchallengeroundain;
         if (previews && ComScrollPane.Range.X > 0) yield return PreviewRoad();
-        DialogPanel.GetInstance().StartTalk(Data.GetChallengeDialogInfoByDialogStepAndExtra(DialogStep.LevelStart, ID), NextShow);
+        DialogPanel.GetInstance().StartTalk(Data.GetChallengeDialogInfoByDialogStepAndExtra(DialogStep.LevelStart, ID), () =>
+        {
+            NextShow();
+            control.AwaitLook(); // its button for walking on lies under the talk
+        });
     }
 
     IEnumerator PreviewRoad()
