@@ -20,18 +20,18 @@ public sealed class ServerFile
     internal static ServerFile Used => Current ?? throw new InvalidOperationException("The game was started without a server");
 
     /// <summary>Base addresses; each ends with a slash, and paths are appended as they are.</summary>
-    public string Gateway { get; init; }
-    public string Activity { get; init; }
-    public string Statistics { get; init; }
+    public string Gateway { get; init; } = "";
+    public string Activity { get; init; } = "";
+    public string Statistics { get; init; } = "";
 
     /// <summary>The whole address of the developers' time service.</summary>
-    public string Time { get; init; }
+    public string Time { get; init; } = "";
 
-    public string AccessKey { get; init; }
-    public string SignKey { get; init; }
-    public string StatisticsKey { get; init; }
+    public string AccessKey { get; init; } = "";
+    public string SignKey { get; init; } = "";
+    public string StatisticsKey { get; init; } = "";
 
-    public string Channel { get; init; }
+    public string Channel { get; init; } = "";
 
     /// <summary>Whom the platform's phone and WeChat logins name. With nobody they fail.</summary>
     public string? User { get; init; }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Lampshore.Game;
@@ -90,7 +91,7 @@ public sealed partial class BattleField : Component
     /// <summary>All that chance decides on this board, so that its fight goes its own way whatever happens on the others.</summary>
     public Dice Dice { get; set; } = Rng.Branch();
 
-    public ChessPlayer chess;
+    [AllowNull] public ChessPlayer chess;
     public ChessPlayer? rivalchessplayer;
     public readonly List<Weapon> weaponlist = [];
     public readonly List<Drop> droplist = [];

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Lampshore.Game;
 
 /// <summary>
@@ -18,7 +20,7 @@ public sealed partial class MagicCardFightPanel() : ScreenPanel<MagicCardFightPa
     /// <summary>For each card, the turns of those who are looking at it.</summary>
     readonly List<List<int>> temChooseCard = [];
 
-    playerQueUI selfui;
+    [AllowNull] playerQueUI selfui;
     bool isover;
 
     /// <summary>The turn that is running, from 1.</summary>

@@ -11,7 +11,7 @@ public enum AIDegree { Null, Easy, Medium, Difficulty, Fourth }
 /// </summary>
 public sealed partial class Player
 {
-    public BattleField field;
+    [AllowNull] public BattleField field;
 
     // Who it is.
 

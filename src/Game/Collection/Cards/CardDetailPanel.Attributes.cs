@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Lampshore.Engine.Figures;
 
@@ -15,7 +16,7 @@ public sealed partial class CardDetailPanel
     readonly Dictionary<ReturnType, int> numbers = [];
 
     int rating, shownLevel;
-    Figure figure;
+    [AllowNull] Figure figure;
 
     public ControlUITVG attributeControl => TableOf(AttributePage);
     public UiComponent levelUpButton => gcom.Button("n186");

@@ -5,7 +5,7 @@ public abstract class CommanderCheer<T>(string item) : ScreenPanel<T>("Chessplay
 {
     const float FigureScale = 230;
 
-    protected ChessPlayerInfo commander;
+    protected ChessPlayerInfo commander { get; private set; }
 
     protected int Level => Commanders.LevelOf(commander.id);
 
@@ -22,6 +22,12 @@ public abstract class CommanderCheer<T>(string item) : ScreenPanel<T>("Chessplay
         figure.Play("victory");
         figure.Queue("idle", loop: true);
     }
+
+    protected void Cheer(int id)
+    {
+        commander = Data.KnownCommander(id);
+        Show(true);
+    }
 }
 
 /// <summary>Shows what a commander's new level has done for its skill. The talents that come with it follow.</summary>
@@ -29,8 +35,7 @@ public sealed class ChessPlayerUpPanel() : CommanderCheer<ChessPlayerUpPanel>("C
 {
     public void Open(int id)
     {
-        commander = Data.KnownCommander(id);
-        Show(true);
+        Cheer(id);
         gcom.Text("oldlv").Text = $"{Level - 1}";
         gcom.Text("newlv").Text = $"{Level}";
         Commanders.ShowSkillAt(gcom.Component("skill"), commander, Level - 1, showLevel: false, nextTitle: "升级后: ");
@@ -50,9 +55,8 @@ public sealed class ChessPlayerTalentPanel() : CommanderCheer<ChessPlayerTalentP
     public void Open(List<ChessPlayerTalentVo> talents, int id)
     {
         if (talents.Count == 0) return;
-        commander = Data.KnownCommander(id);
         Chesslist = talents[1..];
-        Show(true);
+        Cheer(id);
         gcom.Text("lv").Text = $"{Level}";
         talents[0].Show(gcom.Component("n42"), id);
     }

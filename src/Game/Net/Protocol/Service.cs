@@ -51,7 +51,8 @@ public abstract class ServiceProxy<TProxy, T> : DispatchProxy where TProxy : Ser
     {
         ArgumentNullException.ThrowIfNull(caller);
         var service = Create<T, TProxy>();
-        if (service is TProxy proxy) proxy.caller = caller;
+        if (service is not TProxy proxy) throw new InvalidOperationException($"{typeof(TProxy).Name} is no proxy of {typeof(T).Name}");
+        proxy.caller = caller;
         return service;
     }
 

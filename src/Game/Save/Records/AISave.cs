@@ -22,6 +22,6 @@ public sealed class AISave
 public sealed class NetAISave
 {
     public int id;
-    public string name;
+    public string name = "";
     public int chessplayer;
 }

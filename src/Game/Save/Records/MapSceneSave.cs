@@ -5,7 +5,7 @@ public sealed class MapSceneSave
 {
     public int id;
     public List<LevelSave> levelsavelist = [];
-    public MapSceneRewardStat crewardstat;
+    public MapSceneRewardStat? crewardstat;
     public int challengeTimes;
 }
 

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Lampshore.Game;
 
 /// <summary>
@@ -147,6 +149,8 @@ sealed class SaveFile : IDisposable
     static bool IsFault(Exception fault) => fault is DatabaseException || Files.IsFault(fault);
 
     /// <summary>False only for a file that is certainly broken; one that is busy or cannot be read raises.</summary>
+    [MemberNotNull(nameof(database))]
+    [MemberNotNullWhen(true, nameof(tables))]
     bool TryOpen()
     {
         database = Database.Open(folder.Live);
@@ -203,6 +207,7 @@ sealed class SaveFile : IDisposable
         DamageNotice = SaveTexts.RestoredMissing;
     }
 
+    [MemberNotNull(nameof(database), nameof(tables))]
     void Recover(byte[] template)
     {
         string keptAs = folder.KeepDamaged(File.ReadAllBytes(folder.Live), withLog: true);

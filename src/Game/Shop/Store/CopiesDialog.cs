@@ -7,7 +7,7 @@ public abstract class CopiesDialog<T>(string package, string item) : ScreenPanel
 {
     const float CountSeconds = .8f;
 
-    protected HeroSave heroSave;
+    protected HeroSave heroSave { get; private set; }
 
     protected UiComponent Body => gcom.Component("body");
 
@@ -18,6 +18,12 @@ public abstract class CopiesDialog<T>(string package, string item) : ScreenPanel
         control = ControlUITVG.On(gcom);
         control.AwaitCalm();
         control.backBtn = Bind("body.CloseBtn", Close);
+    }
+
+    protected void Open(HeroSave card)
+    {
+        heroSave = card;
+        Show(true);
     }
 
     /// <param name="hero">Copies are of the base form, however far the hero has advanced.</param>

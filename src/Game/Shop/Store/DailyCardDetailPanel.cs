@@ -13,12 +13,11 @@ public sealed class DailyCardDetailPanel() : CopiesDialog<DailyCardDetailPanel>(
     /// <param name="closed">Runs when the player closes the dialog; not when an offer leads elsewhere.</param>
     public void Refresh(int heroId, int count, int price, Action markSold, Action? closed = null)
     {
-        heroSave = Save.KnownCard(heroId);
         goods = new(RewardType.Card, heroId, count);
         this.price = new(MoneyVo.SilverCoin, price);
         this.markSold = markSold;
         closeAct = closed;
-        Show(true);
+        Open(Save.KnownCard(heroId));
     }
 
     public override void Init(UiComponent component)

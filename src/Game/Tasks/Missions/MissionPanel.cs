@@ -22,7 +22,7 @@ public sealed class MissionPanel() : ScreenPanel<MissionPanel>("Mission", "Missi
     AchievementCompBattleCom? achievementCompBattleCom;
     AchievementCupCom? achievementCupCom;
 
-    public DailyTaskPanel dailyTaskPanel { get; private set; }
+    public DailyTaskPanel dailyTaskPanel => field ??= new(this, gcom.Component("dailyCom"));
     public BoxTaskPanel? boxTaskPanel { get; private set; }
 
     public MissionShowType missionShowType => (MissionShowType)tabs.Index;
@@ -106,7 +106,7 @@ public sealed class MissionPanel() : ScreenPanel<MissionPanel>("Mission", "Missi
 
     MissionPage PageOf(MissionShowType tab) => tab switch
     {
-        MissionShowType.Daily => dailyTaskPanel ??= new(this, gcom.Component("dailyCom")),
+        MissionShowType.Daily => dailyTaskPanel,
         MissionShowType.Level => levelRewardPanel ??= new(this, gcom.Component("levelCom")),
         MissionShowType.Box => boxTaskPanel ??= new(this, gcom.Component("boxCom")),
         MissionShowType.AchievementCup => achievementCupCom ??= new(this, gcom.Component("achvCupCom")),

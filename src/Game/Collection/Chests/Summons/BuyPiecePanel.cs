@@ -13,8 +13,7 @@ public sealed class BuyPiecePanel() : CopiesDialog<BuyPiecePanel>("CallHero", "B
     public void Open(HeroPieceVo heroPieceVo)
     {
         offer = heroPieceVo;
-        heroSave = offer.heroSave;
-        Show(true);
+        Open(offer.heroSave);
     }
 
     public override void Init(UiComponent component)

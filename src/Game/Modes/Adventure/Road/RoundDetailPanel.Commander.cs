@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Lampshore.Engine.Figures;
 using static Lampshore.Game.AdventureRun;
@@ -14,13 +15,14 @@ public sealed partial class RoundDetailPanel
     static readonly Vector2 offTheMap = new(500, 0), labelRise = new(0, -90);
 
     UiGraph gchess;
-    UiComponent hpBar;
     ChessPlayerStatusUI? status;
     int shownCommander = -1;
     bool isPlaced;
 
     /// <summary>The commander's figure.</summary>
-    public Figure action { get; private set; }
+    [AllowNull] public Figure action { get; private set; }
+
+    UiComponent hpBar => field ??= chessPlayerCom.AddChild(UiPackages.Create("Lib", "chessplayerhp"));
 
     /// <summary>The last node that has been played; at first the start.</summary>
     RoundItem StandNode => roundlists.FindLast(node => node.save.state) ?? roundlists[0];
@@ -32,7 +34,6 @@ public sealed partial class RoundDetailPanel
         shownCommander = commander;
         if (status == null)
         {
-            hpBar = chessPlayerCom.AddChild(UiPackages.Create("Lib", "chessplayerhp"));
             status = new();
             status.Init(hpBar);
         }

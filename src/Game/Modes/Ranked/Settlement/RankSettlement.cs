@@ -29,9 +29,9 @@ public sealed class RankSettlement
     public RankInfo TierBefore { get; } = Data.getRankInfoByID(Save.account.rank);
     public int ScoreBefore { get; } = Save.account.score;
     public List<BattleAchievementInfo> Feats { get; } = CountedFeats();
-    public RankInfo Tier { get; private set; }
+    public RankInfo Tier { get; private set; } = Data.getRankInfoByID(Save.account.rank);
     public int Score { get; private set; }
-    public List<Prize> Prizes { get; private set; }
+    public List<Prize> Prizes { get; private set; } = [];
 
     /// <summary>The slots of the chest row that have been filled.</summary>
     public List<int> ChestSlots { get; } = [];
