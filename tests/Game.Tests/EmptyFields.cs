@@ -5,8 +5,8 @@ using System.Runtime.CompilerServices;
 namespace Lampshore.Tests;
 
 /// <summary>
-/// Screens, units and records are filled after they have been made, which the compiler does not see. So this asks in its place: where is
-/// nothing, although the type says that there always is something? What [AllowNull] stands on may be empty.
+/// Screens, units and records are filled after they have been made. The compiler sees that it happens, but not when. So this asks in its
+/// place: where is nothing, although the type says that there always is something? What [AllowNull] stands on may be empty.
 /// </summary>
 static class EmptyFields
 {
