@@ -190,14 +190,14 @@ public sealed partial class BattleChooseCardPanel
         callbtn.ActiveInScene && Buyer.coin >= RefreshPrice
         || uilist.Exists(card => card.IsAvailable && card.info.cost <= Buyer.coin);
 
-    /// <summary>Who has drawn anew may go on: then OK must not buy a card that has only just come.</summary>
+    /// <summary>Who has drawn anew stays on that button: on a card, the next OK would buy that unseen.</summary>
     void FocusAfterRedraw()
     {
         var first = uilist.Find(card => card.IsAvailable);
-        bool drawsOn = controlcallbtn.IsLive && controlcallbtn.nowBtn?.gobj == callbtn && Buyer.coin >= RefreshPrice;
+        bool hasDrawn = controlcallbtn.IsLive && controlcallbtn.nowBtn?.gobj == callbtn;
+        if (first != null) Focus(first);
         if (!CanPayForAnything) Focus(closebtn);
-        else if (first != null && !drawsOn) Focus(first);
-        else Focus(callbtn);
+        else if (hasDrawn || first == null) Focus(callbtn);
         control.AwaitLook();
         controlcallbtn.AwaitLook();
     }

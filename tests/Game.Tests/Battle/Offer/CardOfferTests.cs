@@ -83,7 +83,7 @@ public sealed class CardOfferTests : PreparationTest
     }
 
     [Fact]
-    public void OK_goes_on_drawing_anew_while_there_are_coins_and_never_buys_what_has_only_just_come()
+    public void OK_alone_goes_on_drawing_anew_and_never_buys_what_has_only_just_come()
     {
         OpenMatch(coins: 5);
         Choose(Offer.callbtn);
@@ -91,11 +91,15 @@ public sealed class CardOfferTests : PreparationTest
         Assert.Equal((1, 3), (Match.cardRefreshCount, Mine.coin));
         Assert.Same(Offer.callbtn, Focused);
 
-        Host.Run(.6f);
-        Host.Press(Key.Return);
-        Host.Run(1);
+        for (int press = 0; press < 3; press++)
+        {
+            Host.Run(.6f);
+            Host.Press(Key.Return);
+        }
         Assert.Equal((2, 1, 0), (Match.cardRefreshCount, Mine.coin, Mine.GetTeamAndReadyHeroes().Count));
-        Assert.NotSame(Offer.callbtn, Focused);
+        Assert.Contains("能量不足", Toasts);
+        Keys(Key.Down);
+        Assert.Same(Offer.uilist[0].gcom, Focused);
     }
 
     [Fact]
