@@ -163,7 +163,7 @@ public sealed class MatchTests : RankedTest
         Picture("searching");
         Keys(Key.Return);
         Assert.Equal("ready", Search.GetControllerNowName("state"));
-        Keys(Key.Escape);
+        Host.Press(Key.Escape);
         Assert.Equal("searching", Search.GetControllerNowName("state"));
         Pass(1);
         Keys(Key.Right);
@@ -229,6 +229,19 @@ public sealed class MatchTests : RankedTest
 
         static (string, string, int) Shown(UiComponent banner) => (banner.Title, banner.Text("rankInfoText").Text,
             int.Parse(string.Concat(banner.Text("rankPositionText").FilledText.Where(char.IsDigit))));
+    }
+
+    [Fact]
+    public void An_OK_too_many_does_not_take_back_that_he_is_ready()
+    {
+        OpenLobby();
+        Keys(Key.Return);
+        Until(() => Search?.GetControllerNowName("state") == "found");
+        MoveTo(Search.gcom.Child("ready"));
+        Host.Press(Key.Return);
+        Host.Run(.7f);
+        Host.Press(Key.Return);
+        Assert.Equal("ready", Search.GetControllerNowName("state"));
     }
 
     [Fact]
