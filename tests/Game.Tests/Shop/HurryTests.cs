@@ -132,6 +132,27 @@ public sealed class HurryTests : GameTest
     }
 
     [Theory]
+    [InlineData(false, 1.7f, false)]
+    [InlineData(false, 3.3f, true)]
+    [InlineData(true, 1.7f, true)]
+    public void Where_a_talk_was_clicked_away_another_click_buys_nothing_that_came_after_it(bool hasMoved, float after, bool buys)
+    {
+        Staging.Veteran(30, stars: 3);
+        Grant.Give([new(RewardType.Coin, 0, 100_000)]);
+        var before = Purse;
+        ChessPlayerDrawPanel.GetInstance().Open(defaultIndex: 0);
+        Settle();
+        var sale = ChessPlayerDrawPanel.Current!;
+        var spot = sale.gcom.Child("drawWithCoinBtn").RootCenter;
+        sale.control.Sleep();
+        Host.Click(hasMoved ? new(10, 10) : spot);
+        sale.control.Sleep(isExpected: true);
+        Host.Run(after);
+        Host.Click(spot);
+        Assert.Equal(buys, Purse != before);
+    }
+
+    [Theory]
     [InlineData(false, 0, .9f)]
     [InlineData(false, 5, .7f)]
     [InlineData(true, 0, .7f)]

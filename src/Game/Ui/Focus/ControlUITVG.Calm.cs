@@ -6,7 +6,7 @@ public sealed partial class ControlUITVG
     /// <summary>What has come by itself sleeps so long after the last press or move of the mouse before it, and so long at least.</summary>
     const float SleepSeconds = 3.2f, LeastSleep = .5f;
 
-    /// <summary>The same where the player knows what comes, and by mouse after a talk: a click for that seldom meets a button.</summary>
+    /// <summary>The same where the player knows what comes.</summary>
     const float NapSeconds = 1;
 
     /// <summary>Nobody answers to what he sees more quickly.</summary>
@@ -21,8 +21,11 @@ public sealed partial class ControlUITVG
     /// <summary>In place of the time until which it sleeps.</summary>
     const double PressedAwake = 0;
 
-    double sleepsUntil, turnsFrom, aimsFrom, calmFrom, calmAtLatest;
-    bool followsMouse, awaitsAllClicks;
+    double sleepsUntil, turnsFrom, aimsFrom, trustsFrom, calmFrom, calmAtLatest;
+    bool followsMouse;
+
+    /// <summary>Or else only those at the spot of the click before.</summary>
+    bool AwaitsAllClicks { get => field && Time.Real < trustsFrom; set; }
 
     /// <summary>
     /// It has come by itself. An OK or a click only wakes it, since it may have been meant for what was there before. So it shows no focus:
@@ -33,7 +36,7 @@ public sealed partial class ControlUITVG
         get;
         set
         {
-            awaitsAllClicks |= value;
+            AwaitsAllClicks |= value;
             if (field == value) return;
             field = value;
             if (nowBtn.Exists()) nowBtn.setChooseUIActive(nowBtn.isOnChoose, ani: false, showFx: false);
@@ -49,7 +52,7 @@ public sealed partial class ControlUITVG
     bool IsCalm => !IsAsleep && Time.Real >= calmFrom;
 
     /// <summary>A click may be meant for something else. Who has moved the pointer since he opened this himself means it.</summary>
-    internal bool MistrustsPointer => !IsCalm && (awaitsAllClicks || UiRoot.Instance.Pointer.IsWhereItClicked);
+    internal bool MistrustsPointer => !IsCalm && (AwaitsAllClicks || UiRoot.Instance.Pointer.IsWhereItClicked);
 
     /// <summary>
     /// For what sells or cannot be taken back. Who has opened it himself has to leave OK, or the mouse button at that spot, alone for a
@@ -64,8 +67,11 @@ public sealed partial class ControlUITVG
     /// <summary>For what has come by itself, though a press may have ended what was before it.</summary>
     /// <param name="isExpected">A lesson or a talk has led to it.</param>
     /// <param name="wasInView">The player has seen it already, so he need not look first where the mouse goes.</param>
-    public void Sleep(bool isExpected = false, bool wasInView = false) =>
-        SleepFor(isExpected && Input.UsesPointer ? NapSeconds : SleepSeconds, wasInView);
+    public void Sleep(bool isExpected = false, bool wasInView = false)
+    {
+        SleepFor(SleepSeconds, wasInView);
+        if (isExpected) trustsFrom = Math.Max(Time.Real + LeastSleep, UIControlG.LastStir + NapSeconds) + ReactionSeconds;
+    }
 
     /// <summary>
     /// The player's own press has led to a button that uses something up or takes it back, such as the one that he pressed before, once
@@ -82,6 +88,7 @@ public sealed partial class ControlUITVG
         turnsFrom = Time.Real + TurnSeconds;
         aimsFrom = wasInView ? turnsFrom : Time.Real + AimSeconds;
         sleepsUntil = Math.Max(wasInView ? turnsFrom : Time.Real + LeastSleep, UIControlG.LastStir + seconds);
+        trustsFrom = double.PositiveInfinity;
         followsMouse = false;
         deafInFrame = Time.Frame;
         IsAsleep = true;
@@ -96,7 +103,7 @@ public sealed partial class ControlUITVG
     {
         calmFrom = Time.Real + seconds;
         calmAtLatest = Time.Real + atMost;
-        awaitsAllClicks = allClicks;
+        AwaitsAllClicks = allClicks;
     }
 
     /// <summary>Who has moved to the button that leads out, or has had time to look, means that, unless it decides something.</summary>
@@ -111,8 +118,8 @@ public sealed partial class ControlUITVG
         IsAsleep = false;
         bool isPointedAt = followsMouse || Input.PointerEvents.Count > 0;
         if (isPointedAt) FocusPointer();
-        if (isPointedAt || awaitsAllClicks || sleepsUntil == PressedAwake)
-            Rest(ReactionSeconds, LongestCalm, allClicks: awaitsAllClicks && !followsMouse);
+        if (isPointedAt || AwaitsAllClicks || sleepsUntil == PressedAwake)
+            Rest(ReactionSeconds, LongestCalm, allClicks: AwaitsAllClicks && !followsMouse);
     }
 
     /// <summary>The focus goes to where the mouse is, although no click counts there yet.</summary>
@@ -127,7 +134,7 @@ public sealed partial class ControlUITVG
     {
         var pointer = UiRoot.Instance.Pointer;
         bool isClicked = pointer.LatestFrames.Pressed == Time.Frame && pointer.Under == null;
-        bool isAimed = isClicked && !awaitsAllClicks && !pointer.ClicksAgain;
+        bool isAimed = isClicked && !AwaitsAllClicks && !pointer.ClicksAgain;
         bool isPressed = isClicked && !isAimed || JudgeOK();
         if (IsAsleep)
         {
@@ -135,7 +142,7 @@ public sealed partial class ControlUITVG
             return isPressed;
         }
         if (IsCalm || !isPressed) return false;
-        if (isClicked && awaitsAllClicks) FocusPointer();
+        if (isClicked && AwaitsAllClicks) FocusPointer();
         calmFrom = Math.Min(Time.Real + CalmSeconds, calmAtLatest);
         return true;
     }
