@@ -68,6 +68,24 @@ public sealed class HurryTests : GameTest
         Assert.Equal(before.Coin - 50_000, Purse.Coin);
     }
 
+    [Theory, InlineData(1.1f), InlineData(2.5f)]
+    public void A_slow_click_too_many_where_a_sale_for_crystals_was_opened_only_shows_the_focus(float after)
+    {
+        Staging.Veteran(30, stars: 3);
+        Grant.Give([new(RewardType.Crystal, 0, 500)]);
+        var before = Purse;
+        ChessPlayerMenuPanel.GetInstance().ShowPanel();
+        Settle();
+        var spot = Front.gcom.Child("GainPiece").RootCenter;
+        Host.Click(spot);
+        Host.Run(after);
+        Host.Click(spot);
+        Assert.Equal((before, "drawWithCrystalBtn"), (Purse, Focused!.Name));
+        Host.Run(.5f);
+        Host.Click(spot);
+        Assert.Equal(before.Crystal - 250, Purse.Crystal);
+    }
+
     [Theory, MemberData(nameof(Sellers))]
     public void Who_closes_with_two_presses_what_he_has_got_does_not_pay_for_it_again(string seller)
     {

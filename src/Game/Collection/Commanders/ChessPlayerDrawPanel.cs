@@ -38,6 +38,7 @@ public sealed class ChessPlayerDrawPanel() : ScreenPanel<ChessPlayerDrawPanel>("
         control.backBtn = Bind("closeBtn", Close);
         control.onPanelBack = control.Nap;
         control.Nap();
+        control.AwaitMove();
     }
 
     UiComponent BindDraw(string name, MoneyVo price, int minCount, int maxCount)

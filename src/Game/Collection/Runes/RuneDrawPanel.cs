@@ -52,6 +52,7 @@ public sealed class RuneDrawPanel() : ScreenPanel<RuneDrawPanel>("Rune", "RuneDr
         control.backBtn = gcom.Child("closeBtn");
         control.onPanelBack = Rest;
         control.Nap();
+        control.AwaitMove();
 
         machineSkeleton = GameManager.InitUISkeleton("machine", null, MachineZoom);
         machineSkeleton.Clock = FigureClock.Real;

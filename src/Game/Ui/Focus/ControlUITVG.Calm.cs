@@ -21,11 +21,13 @@ public sealed partial class ControlUITVG
     /// <summary>In place of the time until which it sleeps.</summary>
     const double PressedAwake = 0;
 
-    double sleepsUntil, turnsFrom, aimsFrom, trustsFrom, calmFrom, calmAtLatest;
+    double sleepsUntil, turnsFrom, aimsFrom, trustsFrom, calmFrom, calmAtLatest, awaitsMoveUntil;
     bool followsMouse;
 
     /// <summary>Or else only those at the spot of the click before.</summary>
     bool AwaitsAllClicks { get => field && Time.Real < trustsFrom; set; }
+
+    bool AwaitsMove => Time.Real < awaitsMoveUntil;
 
     /// <summary>
     /// It has come by itself. An OK or a click only wakes it, since it may have been meant for what was there before. So it shows no focus:
@@ -52,7 +54,7 @@ public sealed partial class ControlUITVG
     bool IsCalm => !IsAsleep && Time.Real >= calmFrom;
 
     /// <summary>A click may be meant for something else. Who has moved the pointer since he opened this himself means it.</summary>
-    internal bool MistrustsPointer => !IsCalm && (AwaitsAllClicks || UiRoot.Instance.Pointer.IsWhereItClicked);
+    internal bool MistrustsPointer => !IsCalm && AwaitsAllClicks || (!IsCalm || AwaitsMove) && UiRoot.Instance.Pointer.IsWhereItClicked;
 
     /// <summary>
     /// For what sells or cannot be taken back. Who has opened it himself has to leave OK, or the mouse button at that spot, alone for a
@@ -97,6 +99,12 @@ public sealed partial class ControlUITVG
     /// <summary>The player's own press has put something else under the focus or the pointer. The next one has to let him see it.</summary>
     public void AwaitLook() => Rest(ReactionSeconds, ReactionSeconds);
 
+    /// <summary>
+    /// For what takes something scarce without a question, or leads far away, when the player opens it: where he clicked for that, the next
+    /// click only shows the focus.
+    /// </summary>
+    public void AwaitMove() => awaitsMoveUntil = Time.Real + SleepSeconds;
+
     /// <param name="atMost">Each press begins the seconds anew, but not for longer than that.</param>
     /// <param name="allClicks">Clicks at another spot have to wait, too.</param>
     void Rest(float seconds, float atMost, bool allClicks = false)
@@ -108,7 +116,7 @@ public sealed partial class ControlUITVG
 
     /// <summary>Who has moved to the button that leads out, or has had time to look, means that, unless it decides something.</summary>
     internal bool IsWayOut(UiObject thing) => backBtn != null && thing.IsWithin(backBtn)
-        && (!UiRoot.Instance.Pointer.IsWhereItClicked || IsAsleep && Time.Real >= aimsFrom)
+        && (IsCalm || !UiRoot.Instance.Pointer.IsWhereItClicked || IsAsleep && Time.Real >= aimsFrom)
         && UIControlG.Front is { BackByClick: not BackByClick.Nowhere };
 
     /// <summary>After a nap it hears at once, unless the mouse or a press too many has ended that.</summary>
@@ -140,6 +148,14 @@ public sealed partial class ControlUITVG
         {
             if (!IsDeaf) Stir(isPressed);
             return isPressed;
+        }
+        if (isPressed && isClicked && IsCalm && AwaitsMove)
+        {
+            awaitsMoveUntil = 0;
+            FocusPointer();
+            AwaitLook();
+            OnMove();
+            return true;
         }
         if (IsCalm || !isPressed) return false;
         if (isClicked && AwaitsAllClicks) FocusPointer();

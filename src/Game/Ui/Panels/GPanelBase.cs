@@ -184,6 +184,7 @@ public class GPanelBase
     {
         control = ControlUITVG.On(gcom).FillRows([[wayOut], buttons]);
         control.backBtn = wayOut;
+        control.AwaitMove();
     }
 
     /// <summary>A table on that child, from which Back closes the whole panel.</summary>
