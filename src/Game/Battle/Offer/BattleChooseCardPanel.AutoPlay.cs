@@ -99,8 +99,11 @@ public sealed partial class BattleChooseCardPanel
         }
         else
         {
-            Save.UpdateAutoHandle(1);
-            BattleTipPanel.GetInstance().Open(BattleTip.Confirm, "是否使用自动召唤功能？\n（当能量不足时将自动停止）", StartAutoPlay);
+            BattleTipPanel.GetInstance().Open(BattleTip.Confirm, "是否使用自动召唤功能？\n（当能量不足时将自动停止）", () =>
+            {
+                Save.UpdateAutoHandle(1);
+                StartAutoPlay();
+            });
         }
     }
 

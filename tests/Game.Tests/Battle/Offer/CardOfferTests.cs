@@ -254,7 +254,9 @@ public sealed class CardOfferTests : PreparationTest
         StartAdventure(stage: 12, coins: 30);
         if (bench > 0) FillTeam(bench);
         Choose(Offer.autobtn);
-        Assert.IsType<BattleTipPanel>(Front); // only the first time
+        Keys(Key.Escape);
+        Choose(Offer.autobtn);
+        Assert.IsType<BattleTipPanel>(Front); // until he has agreed once
         Keys(Key.Return);
         Pass(2);
         Picture("offer-auto");
