@@ -18,6 +18,9 @@ public sealed partial class RoundDetailPanel
     Sequence? presentation;
     bool canShowMonsterTalk;
 
+    /// <summary>When the player's move began.</summary>
+    double handedOverAt;
+
     public bool GetCantTalkState() => !canShowMonsterTalk || UIControlG.IsOnGuideControl;
 
     public void ForwardEvent()
@@ -113,11 +116,7 @@ public sealed partial class RoundDetailPanel
         isStart = false;
         bool previews = LessonState >= PreviewFromState && !App.skipchallengeroundain;
         if (previews && ComScrollPane.Range.X > 0) yield return PreviewRoad();
-        DialogPanel.GetInstance().StartTalk(Data.GetChallengeDialogInfoByDialogStepAndExtra(DialogStep.LevelStart, ID), () =>
-        {
-            NextShow();
-            control.AwaitLook(); // its button for walking on lies under the talk
-        });
+        DialogPanel.GetInstance().StartTalk(Data.GetChallengeDialogInfoByDialogStepAndExtra(DialogStep.LevelStart, ID), NextShow);
     }
 
     IEnumerator PreviewRoad()
@@ -148,6 +147,8 @@ public sealed partial class RoundDetailPanel
             return;
         }
         Lock(false);
+        handedOverAt = Time.Real;
+        control.AwaitLook(); // the button for walking on is only coming into view, or has been under a talk
         if (control.IsLive) control.showChooseBtn(true);
         canShowMonsterTalk = true;
         CheckGuide();
