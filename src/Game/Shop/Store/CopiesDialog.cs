@@ -16,7 +16,8 @@ public abstract class CopiesDialog<T>(string package, string item) : ScreenPanel
         base.Init(component);
         Ui.AddAccountBar(gcom.Component("account"));
         control = ControlUITVG.On(gcom);
-        control.AwaitCalm();
+        control.Nap();
+        control.AwaitMove();
         control.backBtn = Bind("body.CloseBtn", Close);
     }
 
