@@ -6,7 +6,7 @@ public sealed partial class ControlUITVG
     /// <summary>What has come by itself sleeps so long after the last press or move of the mouse before it, and so long at least.</summary>
     const float SleepSeconds = 3.2f, LeastSleep = .5f;
 
-    /// <summary>The same where the player knows what comes.</summary>
+    /// <summary>The same where the player knows what comes, and by mouse after a talk: a click for that seldom meets a button.</summary>
     const float NapSeconds = 1;
 
     /// <summary>Nobody answers to what he sees more quickly.</summary>
@@ -21,11 +21,8 @@ public sealed partial class ControlUITVG
     /// <summary>In place of the time until which it sleeps.</summary>
     const double PressedAwake = 0;
 
-    double sleepsUntil, turnsFrom, aimsFrom, trustsFrom, calmFrom, calmAtLatest, awaitsMoveUntil;
-    bool followsMouse;
-
-    /// <summary>Or else only those at the spot of the click before.</summary>
-    bool AwaitsAllClicks { get => field && Time.Real < trustsFrom; set; }
+    double sleepsUntil, turnsFrom, aimsFrom, calmFrom, calmAtLatest, awaitsMoveUntil;
+    bool followsMouse, awaitsAllClicks;
 
     bool AwaitsMove => Time.Real < awaitsMoveUntil;
 
@@ -38,7 +35,7 @@ public sealed partial class ControlUITVG
         get;
         set
         {
-            AwaitsAllClicks |= value;
+            awaitsAllClicks |= value;
             if (field == value) return;
             field = value;
             if (nowBtn.Exists()) nowBtn.setChooseUIActive(nowBtn.isOnChoose, ani: false, showFx: false);
@@ -54,7 +51,7 @@ public sealed partial class ControlUITVG
     bool IsCalm => !IsAsleep && Time.Real >= calmFrom;
 
     /// <summary>A click may be meant for something else. Who has moved the pointer since he opened this himself means it.</summary>
-    internal bool MistrustsPointer => !IsCalm && AwaitsAllClicks || (!IsCalm || AwaitsMove) && UiRoot.Instance.Pointer.IsWhereItClicked;
+    internal bool MistrustsPointer => !IsCalm && awaitsAllClicks || (!IsCalm || AwaitsMove) && UiRoot.Instance.Pointer.IsWhereItClicked;
 
     /// <summary>
     /// For what sells or cannot be taken back. Who has opened it himself has to leave OK, or the mouse button at that spot, alone for a
@@ -71,8 +68,8 @@ public sealed partial class ControlUITVG
     /// <param name="wasInView">The player has seen it already, so he need not look first where the mouse goes.</param>
     public void Sleep(bool isExpected = false, bool wasInView = false)
     {
-        SleepFor(SleepSeconds, wasInView);
-        if (isExpected) trustsFrom = Math.Max(Time.Real + LeastSleep, UIControlG.LastStir + NapSeconds) + ReactionSeconds;
+        SleepFor(isExpected && Input.UsesPointer ? NapSeconds : SleepSeconds, wasInView);
+        if (isExpected) AwaitMove();
     }
 
     /// <summary>
@@ -90,7 +87,6 @@ public sealed partial class ControlUITVG
         turnsFrom = Time.Real + TurnSeconds;
         aimsFrom = wasInView ? turnsFrom : Time.Real + AimSeconds;
         sleepsUntil = Math.Max(wasInView ? turnsFrom : Time.Real + LeastSleep, UIControlG.LastStir + seconds);
-        trustsFrom = double.PositiveInfinity;
         followsMouse = false;
         deafInFrame = Time.Frame;
         IsAsleep = true;
@@ -111,7 +107,7 @@ public sealed partial class ControlUITVG
     {
         calmFrom = Time.Real + seconds;
         calmAtLatest = Time.Real + atMost;
-        AwaitsAllClicks = allClicks;
+        awaitsAllClicks = allClicks;
     }
 
     /// <summary>Who has moved to the button that leads out, or has had time to look, means that, unless it decides something.</summary>
@@ -126,14 +122,14 @@ public sealed partial class ControlUITVG
         IsAsleep = false;
         bool isPointedAt = followsMouse || Input.PointerEvents.Count > 0;
         if (isPointedAt) FocusPointer();
-        if (isPointedAt || AwaitsAllClicks || sleepsUntil == PressedAwake)
-            Rest(ReactionSeconds, LongestCalm, allClicks: AwaitsAllClicks && !followsMouse);
+        if (isPointedAt || awaitsAllClicks || sleepsUntil == PressedAwake)
+            Rest(ReactionSeconds, LongestCalm, allClicks: awaitsAllClicks && !followsMouse);
     }
 
     /// <summary>The focus goes to where the mouse is, although no click counts there yet.</summary>
     void FocusPointer()
     {
-        calmFrom = 0;
+        calmFrom = awaitsMoveUntil = 0;
         UiRoot.Instance.Pointer.LookAgain();
     }
 
@@ -142,23 +138,23 @@ public sealed partial class ControlUITVG
     {
         var pointer = UiRoot.Instance.Pointer;
         bool isClicked = pointer.LatestFrames.Pressed == Time.Frame && pointer.Under == null;
-        bool isAimed = isClicked && !AwaitsAllClicks && !pointer.ClicksAgain;
+        bool isAimed = isClicked && !awaitsAllClicks && !pointer.ClicksAgain;
         bool isPressed = isClicked && !isAimed || JudgeOK();
+        if (!pointer.IsWhereItClicked) awaitsMoveUntil = 0;
         if (IsAsleep)
         {
             if (!IsDeaf) Stir(isPressed);
             return isPressed;
         }
-        if (isPressed && isClicked && IsCalm && AwaitsMove)
+        if (isClicked && AwaitsMove)
         {
-            awaitsMoveUntil = 0;
             FocusPointer();
-            AwaitLook();
+            Rest(ReactionSeconds, LongestCalm);
             OnMove();
             return true;
         }
         if (IsCalm || !isPressed) return false;
-        if (isClicked && AwaitsAllClicks) FocusPointer();
+        if (isClicked && awaitsAllClicks) FocusPointer();
         calmFrom = Math.Min(Time.Real + CalmSeconds, calmAtLatest);
         return true;
     }
