@@ -41,6 +41,23 @@ public sealed class RoadTests : AdventureTest
             + $" {Save.cardsaves.Sum(card => card.Count)}";
     }
 
+    [Fact]
+    public void Who_clicks_a_find_away_and_then_once_too_often_is_not_asked_to_start_again()
+    {
+        Save.cardsaves.ForEach(card => card.Level = GameConfig.GetInstance().MaxCardLevel); // no offer to raise one
+        StartNewestStage();
+        var spot = Road.gcom.Child("n629").RootCenter;
+        Keys(Key.Return);
+        while (Front != Road) Host.Click(spot);
+        Host.RunUntil(() => Road.control.TakesKeys);
+        Host.Run(.6f);
+        Host.Click(spot);
+        Assert.Same(Road, UIControlG.Front);
+        Host.Run(.6f);
+        Host.Click(spot);
+        Assert.IsType<NoticePanel>(UIControlG.Front);
+    }
+
     /// <summary>It asks first, and begins on the way out.</summary>
     void StepBack()
     {
