@@ -117,7 +117,7 @@ public sealed class PlacementTests : TradeTest
         Arrange("", "101 102 301 302");
         BattleScreen.Current = hands;
         Field.RemoveCard(Field.readyherolist[2]);
-        foreach (var (column, row, slot) in new[] { (1, 3, 1), (2, 3, 4), (2, 2, 5), (4, 2, 1) })
+        foreach (var (column, row, slot) in new[] { (1, 3, 1), (2, 3, 4), (2, 2, 4), (4, 2, 1) })
         {
             Field.TeamToReadyControllerSelectGrid(column, row);
             Assert.Equal(slot, hands.Focused);

@@ -83,11 +83,15 @@ public sealed partial class BattleField
             ?? above;
     }
 
-    /// <summary>The focus goes down from a cell, whose column and row count from 1, to a slot below it: best to one with a hero.</summary>
+    /// <summary>
+    /// The focus goes down from a cell, whose column and row count from 1, to the hero nearest to the two slots below it. An empty slot,
+    /// where OK does nothing, gets it only if nobody sits on the bench.
+    /// </summary>
     public void TeamToReadyControllerSelectGrid(int xIndex, int yIndex)
     {
-        int[] slots = (yIndex is 2 or 4 ? xIndex + 1 : xIndex) switch { 1 => [1, 2], 2 => [3, 4], 3 or 4 => [5, 6], _ => [1] };
-        Hud.FocusBenchSlot(slots.FirstOrDefault(slot => readyherolist.ElementAtOrDefault(slot - 1) != null, slots[0]));
+        int below = (yIndex is 2 or 4 ? xIndex + 1 : xIndex) switch { 2 => 3, 3 or 4 => 5, _ => 1 };
+        var taken = Enumerable.Range(1, readyherolist.Count).Where(slot => readyherolist[slot - 1] != null);
+        Hud.FocusBenchSlot(taken.DefaultIfEmpty(below).MinBy(slot => Math.Abs(2 * (slot - below) - 1)));
     }
 
     /// <summary>A hero of the board goes to another cell, and whoever stood there to the one it left.</summary>

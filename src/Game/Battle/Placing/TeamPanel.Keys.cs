@@ -66,9 +66,9 @@ public sealed partial class TeamPanel
 
     void LeaveDownwards()
     {
-        if (BattleManager.GetInstance().HasFixedTeam)
+        if (BattleManager.GetInstance().HasFixedTeam || field.GetReadyHeroCount() == 0)
         {
-            LeaveForBar();
+            LeaveToTheRight();
             return;
         }
         var cell = Cell;

@@ -48,6 +48,21 @@ public sealed class PlacingTests : PreparationTest
         Assert.NotEqual(RoundProgress.PREPARE, Mine.progress);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Down_from_the_board_leads_to_a_hero_of_the_bench_or_else_to_the_bar(int bench)
+    {
+        OpenMatch(coins: 0);
+        FillTeam(bench);
+        Pass(1);
+        Keys(Key.Escape);
+        Settle();
+        Choose(Panel.teambtn);
+        while (Front is TeamPanel) Keys(Key.Down);
+        Assert.Same(bench == 0 ? Panel.teambtn : Panel.readyherolist.Find(place => place.hero != null)!.gcom, Focused);
+    }
+
     [Fact]
     public void Back_on_the_bench_closes_the_stall_and_leaves_nobody_grey()
     {
