@@ -20,6 +20,8 @@ public sealed class RoadMagicCardTests : AdventureTest
         Host.Run(1);
         Picture("boss-pick");
         Click(Front.gcom.Child("magicCard0"));
+        Host.RunUntil(() => UIControlG.Front == Road);
+        Assert.False(Road.forwardBtn.ActiveInScene, "it can be seen, but would hear nothing while the card flies");
         PressOnUntil<RoundDetailPanel>();
         Assert.Equal((offer[0].id, true), Run.equipList.Select(held => (held.id, held.IsBoss())).Single());
 

@@ -58,6 +58,7 @@ public sealed partial class RoundDetailPanel
     {
         var node = GetCurrentRoundItem();
         bool offers = node.Round is { showMagicCard: true } && !node.save.gainMagicCard;
+        gcom.Child("n782").Visible = false; // the button for walking on hears nothing before a card has arrived in its pouch
         MagicCardSelectPanel.GetInstance().Refresh(offers, MagicCardSelectType.Challenge, _ =>
         {
             Save.SetRoundSaveGainMagicCardState(node.save, true);
