@@ -119,7 +119,7 @@ public sealed class ChooseCardUI : GPanelBase
     {
         if (Match.AutoHandle) return;
         if (IsOpen) offer.ClickListItem(this);
-        else if (RoundCanUse is not (0 or Never)) Ui.Notice(OpensIn(RoundCanUse));
+        else if (State == "closed") Ui.Notice(gcom.Text("opens").Text);
     }
 
     static string OpensIn(int round) => $"第{round}回合解锁";

@@ -124,6 +124,8 @@ public sealed class CardOfferTests : PreparationTest
         Assert.Equal(locked, Offer.cardlist);
         Assert.False(Offer.cardlock);
         Assert.Equal(["刷新后解锁", "第3回合解锁"], Offer.uilist.Skip(locked.Count).Take(2).Select(card => card.gcom.Text("opens").Text));
+        Choose(Offer.uilist[locked.Count + 1].gcom);
+        Assert.Contains("第3回合解锁", Toasts);
     }
 
     [Fact]
