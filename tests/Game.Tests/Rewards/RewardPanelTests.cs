@@ -200,12 +200,12 @@ public class RewardPanelTests : RewardTest
     }
 
     [Fact]
-    public void The_item_with_the_focus_says_what_it_is_for()
+    public void The_item_with_the_focus_says_what_it_is_for_and_ok_there_closes_the_panel_as_a_click_does()
     {
         Panel.Refresh(List("MagicDrug 1"));
         Keys(Key.Up);
         Assert.Equal($"恢复{Config.powerMagicDrug}点体力", Panel.gcom.Text("hint").Text);
-        Keys(Key.Escape);
+        Keys(Key.Return);
         Host.RunUntil(() => Screen.control.IsLive);
     }
 

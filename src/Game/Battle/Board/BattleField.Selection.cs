@@ -26,7 +26,11 @@ public sealed partial class BattleField
     public void ReadyHeroOnClick(int posid)
     {
         heroposid = posid;
-        if (readyherolist[posid - 1] is not { } hero) return;
+        if (readyherolist[posid - 1] is not { } hero)
+        {
+            Audio.PlaySound("ui/cant");
+            return;
+        }
         bool sells = !Hud.IsPlacementLessonRunning && Lessons.Chain.Value >= FirstStateWithSaleMenu;
         Hud.OpenBenchMenu(posid, PriceOf(hero), upact, sells ? () => AskToSell(hero) : null);
     }

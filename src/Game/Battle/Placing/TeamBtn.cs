@@ -68,6 +68,7 @@ public sealed class TeamBtn : GPanelBase
         Hero?.ToGray(0);
         if (panel.current != null) panel.Drop(grid);
         else if (Hero is { } hero) OpenMenu(hero);
+        else Audio.PlaySound("ui/cant");
     }
 
     void OpenMenu(Hero hero)

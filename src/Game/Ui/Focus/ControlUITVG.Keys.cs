@@ -69,8 +69,17 @@ public sealed partial class ControlUITVG
         }
         else if (JudgeOK() && !BringsFocusBack() && !onClickDoOther(enterKey.Enter))
         {
-            Press(nowBtn?.gobj);
+            PressFocused();
         }
+    }
+
+    /// <summary>OK does what a click there does. What only tells something about itself answers with a sound, or OK would seem dead.</summary>
+    void PressFocused()
+    {
+        var button = nowBtn?.gobj;
+        if (button is { HasClickHandler: false, StandsFor: { } other }) button = other;
+        bool onlyTells = button is { HasClickHandler: false };
+        if (Press(button) && onlyTells) AudioManager.GetInstance().PlaySound("ui/cant");
     }
 
     /// <summary>The wheel may have moved the button with the focus out of sight. OK then only shows it again.</summary>
