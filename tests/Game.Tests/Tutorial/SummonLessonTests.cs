@@ -33,6 +33,13 @@ public sealed class SummonLessonTests : FeatureLessonTest
         Picture("SummonGuide-over");
         Assert.True(Ui.fingerChoose.IsShown);
         AssertTaught();
+        if (byMouse)
+        {
+            Click(Front.control.backBtn);
+            Assert.IsType<CardMenuPanel>(Front);
+            Assert.False(Ui.fingerChoose.IsShown, "it points at what has closed");
+            return;
+        }
         var deck = Deck;
         Keys(Key.Return, Key.Return, Key.Return);
         Assert.Equal(deck, Deck); // OK too many takes nobody out again

@@ -6,6 +6,8 @@ public sealed class FingerChoose(UiComponent fingerCom)
     /// <summary>With its swing. The cuff may leave the screen.</summary>
     const float Length = 140, LeastRoom = 100;
 
+    bool isHeldUp;
+
     /// <summary>The element it was last held over.</summary>
     public UiObject? previousCom { get; private set; }
 
@@ -13,7 +15,7 @@ public sealed class FingerChoose(UiComponent fingerCom)
 
     public void Hide()
     {
-        fingerCom.Visible = false;
+        isHeldUp = fingerCom.Visible = false;
         fingerCom.Transition("t1").Stop();
     }
 
@@ -23,9 +25,12 @@ public sealed class FingerChoose(UiComponent fingerCom)
     {
         if (component != null) MoveTo(component, room);
         if (fingerCom.Graph("n0") is { Hosted: null } holder) holder.Host(GameManager.InitUISkeleton("finger", "idle2", 100).Owner);
-        fingerCom.Visible = true;
+        isHeldUp = fingerCom.Visible = true;
         fingerCom.Transition("t1").Play(times: -1);
     }
+
+    /// <summary>It goes when its element does, with its screen or behind another one.</summary>
+    internal void Update() => fingerCom.Visible = isHeldUp && previousCom is not { ActiveInScene: false };
 
     void MoveTo(UiObject component, float room)
     {

@@ -66,7 +66,11 @@ public sealed partial class UIControlG
         WatchFront();
     }
 
-    protected override void LateUpdate() => Frame?.Update(CanShowChoose());
+    protected override void LateUpdate()
+    {
+        Frame?.Update(CanShowChoose());
+        Ui?.fingerChoose.Update();
+    }
 
     /// <summary>What opens by itself behind a question, such as the battle's card offer, must not take the keys from it.</summary>
     void KeepKeysWithQuestion()
