@@ -96,9 +96,11 @@ public static class TaskWay
 
     static void GoToRanked(string locked) => Enter(Entries.Ranked, () => BattleReadyPanel.GetInstance().Show(true), locked);
 
+    /// <summary>From there it leads on to the daily tasks, which they ask for.</summary>
     static void GoToBoxTasks()
     {
-        if (MissionPanel.Current is { } missions) missions.SelectPag(MissionShowType.Box, enter: false);
+        if (MissionPanel.Current is { missionShowType: MissionShowType.Box } box) box.SelectPag(MissionShowType.Daily, enter: true);
+        else if (MissionPanel.Current is { } missions) missions.SelectPag(MissionShowType.Box, enter: false);
         else Enter(Entries.Missions, () => MissionPanel.GetInstance().Open(MissionShowType.Box));
     }
 

@@ -183,6 +183,8 @@ public sealed class TaskHubTests : TaskScreenTest
         TaskWay.GetTaskWayAction(TaskType.CompleteAll, []);
         Assert.Equal([Missions, MainMenu.Current], UIControlG.OpenPanels());
         Assert.Equal(MissionShowType.Box, Missions.missionShowType);
+        TaskWay.GetTaskWayAction(TaskType.CompleteAll, []);
+        Assert.Equal(MissionShowType.Daily, Missions.missionShowType);
     }
 
     [Fact]
