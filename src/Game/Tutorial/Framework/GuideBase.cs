@@ -233,6 +233,7 @@ public abstract class GuideBase(LessonSlot slot, int block) : GPanelBase
                 break;
             case Say say:
                 if (say.About is { } about && AreaOf(about) is { } meant) Shine(about with { AtOnce = true }, meant, () => { });
+                if (say.Then != null && Light is { Control.HasClickHandler: true }) Light.AskForPress();
                 OpenPage(step).AddTypingEffect(LineOf(say.Line), Light?.Taken);
                 break;
             case Press press when area is { } pressed:

@@ -51,6 +51,9 @@ public sealed class GuideLight : GPanelBase
 
     bool PointsUp => Area.Top < HandReach && Area.Top < Screen.Height - Area.Bottom;
 
+    /// <summary>OK on the line that is shown with it presses what is lit.</summary>
+    public void AskForPress() => asked = new(spot.Area);
+
     /// <summary>The press that it asked for has been made.</summary>
     public void DropCaption() => asked = null;
 
