@@ -149,6 +149,7 @@ public sealed partial class ControlUITVG
         if (isClicked && AwaitsMove)
         {
             FocusPointer();
+            nowBtn?.setChooseUIActive(active: true, ani: false, showFx: true); // anew, if it was there already: the click is seen to count
             Rest(ReactionSeconds, LongestCalm);
             OnMove();
             return true;
