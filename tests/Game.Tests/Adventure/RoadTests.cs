@@ -368,6 +368,22 @@ public sealed class RoadTests : AdventureTest
     }
 
     [Fact]
+    public void An_OK_that_comes_too_late_for_a_story_that_has_gone_on_by_itself_only_shows_the_focus()
+    {
+        OpenMap();
+        Keys(Key.Return);
+        Choose(Front.gcom.Child("startChallengeBtn"));
+        PressOnUntil<DialogPanel>();
+        Host.RunUntil(() => DialogPanel.Current == null, seconds: 60);
+        Host.Run(1);
+        Host.Press(Key.Return);
+        Assert.Equal((false, true), (Road.GetCantTalkState(), Ui.mainchoose.btn.Visible));
+        Host.Run(.5f);
+        Host.Press(Key.Return);
+        Assert.True(Road.GetCantTalkState());
+    }
+
+    [Fact]
     public void A_line_calls_the_player_by_any_name()
     {
         Account.nickname = "[b]灯";

@@ -59,7 +59,11 @@ public sealed class DialogPanel() : ScreenPanel<DialogPanel>("Lib", "DialogPanel
         act?.Invoke();
     }
 
-    void GoNextTalk() => conCor = mono.RunDelayedReal(SecondsToRead, Continue);
+    void GoNextTalk() => conCor = mono.RunDelayedReal(SecondsToRead, () =>
+    {
+        Continue();
+        if (Current == null) UIControlG.AwaitLatePress();
+    });
 
     void Say(BaseDialogInfo line)
     {

@@ -28,7 +28,9 @@ public sealed partial class UIControlG
     /// <summary>The focus is on its way to where the pointer is, so nothing needs scrolling into view.</summary>
     internal static bool FollowsPointer { get; private set; }
 
-    /// <summary>The real time of the last key or touch, or move of the mouse.</summary>
+    /// <summary>
+    /// The real time of the last key or touch, or move of the mouse; or of when a talk went on by itself, as an OK for that may still come.
+    /// </summary>
     internal static double LastStir { get; private set; }
 
     internal enterKey? PadHeld { get; private set; }

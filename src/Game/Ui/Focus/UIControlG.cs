@@ -133,6 +133,13 @@ public sealed partial class UIControlG : Component
         else table.Sleep(isExpected: true, wasInView: true);
     }
 
+    /// <summary>A talk has gone on by itself. The player may have been about to press OK for it, and not for what has come now.</summary>
+    internal static void AwaitLatePress()
+    {
+        LastStir = Time.Real;
+        if (NowShowControlUITV is { CostsNothing: false } table) table.Sleep(isExpected: true);
+    }
+
     /// <summary>Gives back the keys that the dialog took, unless the lesson has ended or taken them itself meanwhile.</summary>
     internal static void ResumeLesson(GPanelBase dialog)
     {

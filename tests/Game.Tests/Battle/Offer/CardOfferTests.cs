@@ -320,6 +320,21 @@ public sealed class CardOfferTests : PreparationTest
     }
 
     [Theory]
+    [InlineData(1)]
+    [InlineData(2.5f)]
+    public void An_OK_that_comes_too_late_for_a_dialogue_that_has_gone_on_by_itself_buys_nothing(float late)
+    {
+        StartAdventure(stage: 12, waits: true, atOffer: () =>
+        {
+            Pass(late);
+            Host.Press(Key.Return);
+        });
+        Assert.Empty(Mine.GetTeamAndReadyHeroes());
+        Keys(Key.Return);
+        Assert.Single(Mine.GetTeamAndReadyHeroes());
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void An_offer_that_comes_after_a_dialogue_shows_its_focus_before_an_OK_buys(bool pressesOn)

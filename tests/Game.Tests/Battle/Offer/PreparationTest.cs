@@ -22,9 +22,12 @@ public abstract class PreparationTest : LiveBattleTest
 
     /// <summary>Starts a fight of an adventure stage, counted from 0.</summary>
     /// <param name="atOffer">What is done before the offer listens.</param>
-    protected void StartAdventure(int stage, int fight = 0, int coins = 12, Action? prepare = null, Action? atOffer = null)
+    /// <param name="waits">Leaves the dialogue to itself.</param>
+    protected void StartAdventure(int stage, int fight = 0, int coins = 12, Action? prepare = null, Action? atOffer = null,
+        bool waits = false)
     {
         BeginRunOf(stage);
+        Save.ReachedStage(stage).star = 0; // whoever has won it hears no dialogue
         var round = Data.GetCurrentRoundInfoList(stage, false).FindAll(row => row.type == ChallengeType.Monster)[fight];
         Run.RoundLevel = round.roundid;
         Run.Coin = coins;
@@ -33,7 +36,7 @@ public abstract class PreparationTest : LiveBattleTest
         Match.StartChallenge(round.roundid);
         Until(() =>
         {
-            if (!BattleChooseCardPanel.IsOpen) Host.Press(Key.Return); // through the round's dialogue
+            if (!waits && !BattleChooseCardPanel.IsOpen) Host.Press(Key.Return); // through the round's dialogue
             return BattleChooseCardPanel.IsOpen;
         });
         atOffer?.Invoke();
