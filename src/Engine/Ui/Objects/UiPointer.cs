@@ -43,6 +43,9 @@ public sealed class UiPointer
     /// <summary>It has stayed since it was last let go, so another click may be one too many.</summary>
     public bool IsWhereItClicked => Vector2.Distance(lastAt, clickedAt) <= SameSpot;
 
+    /// <summary>A click was due where it rests, and may still come. So that place counts as one where it has clicked.</summary>
+    public void ExpectLateClick() => clickedAt = lastAt;
+
     /// <summary>The last press came down where the one before had been let go.</summary>
     public bool ClicksAgain { get; private set; }
 

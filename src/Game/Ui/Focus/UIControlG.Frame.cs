@@ -29,7 +29,7 @@ public sealed partial class UIControlG
     internal static bool FollowsPointer { get; private set; }
 
     /// <summary>
-    /// The real time of the last key or touch, or move of the mouse; or of when a talk went on by itself, as an OK for that may still come.
+    /// The real time of the last key or touch, or move of the mouse; or of when a talk ended by itself, as an OK for that may still come.
     /// </summary>
     internal static double LastStir { get; private set; }
 

@@ -133,10 +133,11 @@ public sealed partial class UIControlG : Component
         else table.Sleep(isExpected: true, wasInView: true);
     }
 
-    /// <summary>A talk has gone on by itself. The player may have been about to press OK for it, and not for what has come now.</summary>
+    /// <summary>A talk has ended by itself. The press that comes now may be meant for it, and not for what has opened.</summary>
     internal static void AwaitLatePress()
     {
         LastStir = Time.Real;
+        UiRoot.Instance.Pointer.ExpectLateClick();
         if (NowShowControlUITV is { CostsNothing: false } table) table.Sleep(isExpected: true);
     }
 

@@ -320,18 +320,29 @@ public sealed class CardOfferTests : PreparationTest
     }
 
     [Theory]
-    [InlineData(1)]
-    [InlineData(2.5f)]
-    public void An_OK_that_comes_too_late_for_a_dialogue_that_has_gone_on_by_itself_buys_nothing(float late)
+    [InlineData(false, 1)]
+    [InlineData(false, 2.5f)]
+    [InlineData(true, 1.5f)]
+    [InlineData(true, 2.5f)]
+    public void A_press_that_comes_too_late_for_a_dialogue_that_has_gone_on_by_itself_buys_nothing(bool byMouse, float late)
     {
+        var restsAt = new Vector2(1050, 365); // where the first card will lie
+        if (byMouse) Host.Click(new(10, 10));
+        if (byMouse) Input.Feed.Point(new(PointerAction.Move, restsAt));
         StartAdventure(stage: 12, waits: true, atOffer: () =>
         {
             Pass(late);
-            Host.Press(Key.Return);
+            Press();
         });
-        Assert.Empty(Mine.GetTeamAndReadyHeroes());
-        Keys(Key.Return);
+        Assert.Equal((0, true), (Mine.GetTeamAndReadyHeroes().Count, Ui.mainchoose.btn.Visible));
+        Press();
         Assert.Single(Mine.GetTeamAndReadyHeroes());
+
+        void Press()
+        {
+            if (byMouse) Host.Click(restsAt);
+            else Host.Press(Key.Return);
+        }
     }
 
     [Theory]
