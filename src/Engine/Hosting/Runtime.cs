@@ -65,8 +65,8 @@ public static class Runtime
         Scheduler.Reset();
         Sequence.Reset();
         Tween.Reset();
+        Settings.Flush(); // first, because a listener may set aside the last room on the disk
         Guard.Run(Stopped);
-        Settings.Flush();
         Log.ForgetSaid();
         posted.Clear();
         awaited.Clear();

@@ -7,7 +7,7 @@ public static class Settings
 {
     static readonly SortedDictionary<string, int> values = new(StringComparer.Ordinal);
     static string? path;
-    static bool changed;
+    static bool changed, writesFail;
 
     public static bool Has(string key) => values.ContainsKey(key);
 
@@ -32,11 +32,12 @@ public static class Settings
         try
         {
             Files.WriteWhole(path, Encoding.UTF8.GetBytes(string.Concat(values.Select(v => $"{Uri.EscapeDataString(v.Key)}={v.Value}\n"))));
-            changed = false;
+            changed = writesFail = false;
         }
         catch (Exception fault) when (Files.IsFault(fault))
         {
-            Log.Error($"{path}: the settings could not be saved ({fault.Message})");
+            if (!writesFail) Log.Error($"{path}: the settings could not be saved ({fault.Message})");
+            writesFail = true;
         }
         return !changed;
     }
@@ -45,7 +46,7 @@ public static class Settings
     internal static void Open(string file)
     {
         path = file;
-        changed = false;
+        changed = writesFail = false;
         values.Clear();
         try
         {

@@ -36,7 +36,7 @@ public class StorageTests : EngineTest
         Settings.Flush();
         var obstacle = Directory.CreateDirectory(SettingsFile + ".new");
         Settings.Set("BgNum", 30);
-        Settings.Flush();
+        for (int attempt = 0; attempt < 2; attempt++) Settings.Flush();
         Assert.Single(TakeLog());
         Assert.Equal("BgNum=20\n", File.ReadAllText(SettingsFile));
 

@@ -29,10 +29,11 @@ sealed class DiskReserve(string path)
     /// Sets aside what is missing, as far as there is room. Of little it takes half: the log gets the other, and the file never grows by
     /// more than the log holds.
     /// </summary>
-    public void Renew() => Try(() =>
+    /// <param name="all">The log is gone. With half the room, each start on a full disk would leave less.</param>
+    public void Renew(bool all = false) => Try(() =>
     {
         if (held >= Most) return;
-        long room = Math.Min(Most, Free / 2);
+        long room = Math.Min(Most, all ? held + Free : Free / 2);
         if (room <= held) return;
         byte[] filling = new byte[room];
         Random.Shared.NextBytes(filling); // zeros take no room on a disk that compresses

@@ -107,7 +107,7 @@ sealed class SaveFile : IDisposable
     {
         logSync?.Dispose();
         database?.Dispose();
-        reserve?.Renew(); // from the room that the log had
+        reserve?.Renew(all: true); // from the room that the log had
         claim?.Dispose();
     }
 
