@@ -53,7 +53,7 @@ public sealed partial class StartPanel() : ScreenPanel<StartPanel>("start", "Sta
         {
             Refuse($"The save's version '{Save.account.version}' is no release", "版本号解析错误");
         }
-        else if (saved > Release.Current)
+        else if (Save.IsOfLaterRelease)
         {
             Refuse("版本不正确，无法进行游戏", "此角色的版本与当前游戏版本不一致,请前往商店更新至最新版");
         }

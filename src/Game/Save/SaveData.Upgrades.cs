@@ -11,6 +11,9 @@ public sealed partial class SaveData
     /// <summary>With it talents became cheaper, and the ranked ladder, the star boxes and the box tasks were laid out anew.</summary>
     static readonly Release newLadder = new(1, 3);
 
+    /// <summary>The title refuses to enter with it.</summary>
+    public bool IsOfLaterRelease => Release.TryParse(account.version, null, out var saved) && saved > Release.Current;
+
     /// <summary>
     /// Upgrades the save that the player is about to enter; what that gives goes to <see cref="GameManager.showVersionNotice"/>.
     /// </summary>

@@ -177,7 +177,7 @@ public sealed partial class SaveData : IDisposable
         account.guide.PadTo(Account.GuideSlots);
         account.guidestep.PadTo(Account.GuideSlots);
         SetUnknownHeroesAside();
-        DropUnknown();
+        if (!IsOfLaterRelease) DropUnknown(); // that release still knows them
         account.bigReward.PadTo(Data.bigRankRewardList.Count);
         account.SetChessPlayerId(account.ChessPlayerId);
         account.ForgetPreviousValues();

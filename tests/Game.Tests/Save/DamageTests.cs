@@ -138,8 +138,11 @@ public sealed class DamageTests : SaveTest
 
         Tamper("""
             UPDATE SendMission SET ID = 999 WHERE Inde = 2; UPDATE BoxSave SET Type = 99 WHERE ID = 1;
-            UPDATE BossChallenge SET Level = 1, Map = '[{"type":0,"status":1,"data":{"id":9,"roundid":9}}]'
+            UPDATE BossChallenge SET Level = 1, Map = '[{"type":0,"status":1,"data":{"id":9,"roundid":9}}]';
+            UPDATE Account SET Version = '99.0'
             """);
+        Assert.Equal((999L, 99L), (Stored("SendMission", "ID", "Inde = 2"), Stored("BoxSave", "Type", "ID = 1"))); // a later one has them
+        Tamper($"UPDATE Account SET Version = '{Release.Current}'");
 
         Assert.All(Save.boxsave, slot => Assert.Equal((true, false), (slot.IsEmpty, slot.IsReady)));
         Assert.Null(Save.GetSendMissionSaveByIndex(2));
