@@ -43,6 +43,7 @@ public sealed class FixedTeamFightTests : SingleFightTest
     {
         EnterTower(Member(Guard));
         int enemies = Mine.rivalherolist.Count;
+        Assert.Equal(Node.FightPower(), Mine.rivalherolist.Sum(enemy => enemy.rating));
         Mine.Ready();
         Host.RunUntil(() => Mine.progress == RoundProgress.FIGHTING2);
         Fell(Mine.rivalherolist[0]);
