@@ -84,9 +84,13 @@ public sealed class DuelTests : BoardTest
     {
         var own = Own(star: 3);
         Guest(Melee, 3, 3);
+        Guest(Ranged, 4, 0);
         Begin();
+        var fallen = Field.rivalherolist[1];
+        fallen.LoseHp((int)fallen.attribute.hp + 1, percent: false, own);
         Other.ChangeTo(false);
         Assert.Equal((true, 0f, TeamType.RIVAL), (Camera.Main.Mirrored, Camera.Main.Owner.Position.X, own.status.Side));
+        Assert.Equal(Field.rivalherolist[0].rating, pause.Ratings[true]);
         Assert.Equal((true, false, true), (Field.IsCurrent(), Other.IsCurrent(), Other.IsCurrentOrMirror()));
 
         Finish();

@@ -92,7 +92,12 @@ public sealed partial class BattleField
     {
         bool ownBoard = usingSelfField || !IsFighting;
         // While the host is still bringing this team in, it knows only a part of its rating.
-        if (!ownBoard && !Host.isRevealing) SynRivalBattleData();
+        if (!ownBoard && !Host.isRevealing)
+        {
+            Host.RefreshRating(true, reset: true, false); // nobody has looked at it, so it still counts the fallen
+            Host.RefreshRating(false, reset: true, false);
+            SynRivalBattleData();
+        }
         RefreshRating(true, reset: ownBoard, false);
         RefreshRating(false, reset: ownBoard, false);
         RefreshRatingProgress(true, false, IsPreparing ? 0 : ShareLeft);
