@@ -70,6 +70,7 @@ public class TextTests : UiTest
     [InlineData("我方全员/击败1个敌人", 6)]
     [InlineData("立即让一位英雄/升1星", 8)]
     [InlineData("英雄阵亡时/全员回复", 6)]
+    [InlineData("拿满三颗星的路，不用再走，/按“扫荡”就行。", 14)]
     public void LinesBreakWhereThatReadsWell(string lines, int charactersInLine)
     {
         Assert.Equal(Drawn(lines.Replace("/", "\n"), float.PositiveInfinity), Drawn(lines.Replace("/", ""), 20 * charactersInLine));

@@ -78,10 +78,10 @@ sealed partial class TextLayout
             char before = text[i - 1], after = text[i];
             costs[i] =
                 !MayBreak(before, after) ? Forced
-                : Pauses.Contains(before) || NeverLast.Contains(after) ? 0
+                : Pauses.Contains(before) ? 0
                 : tears[i] || char.IsDigit(before) || IsOneOf(Counts, i - 1) || IsLastOfPhrase(i) ? Torn
                 : IsNumber(after) || IsOneOf(LeanBack, i) || IsOneOf(LeanForward, i - 1) ? Leaning
-                : IsOneOf(LeanBack, i - 1) || IsOneOf(LeanForward, i) || IsOneOf(Counts, i) ? BetweenPhrases
+                : NeverLast.Contains(after) || IsOneOf(LeanBack, i - 1) || IsOneOf(LeanForward, i) || IsOneOf(Counts, i) ? BetweenPhrases
                 : BetweenWords;
         }
         return costs;
