@@ -11,6 +11,9 @@ public sealed class MainChoose
 {
     const float GlideSeconds = .25f, Margin = 40, MarginOnArrival = 30, Breath = 10, ToScreenEdge = 36;
 
+    /// <summary>The close frame is drawn so much further inside than the wide one, on each side.</summary>
+    const float CloserBy = 10;
+
     /// <summary>Shares of the difference to the wanted size that go in a second, while gliding and while breathing.</summary>
     const float GrowthRate = 15, BreathRate = 7;
 
@@ -18,7 +21,7 @@ public sealed class MainChoose
     [AllowNull] UiObject currentChoose;
     Vector2 centre, size;
     float glideLeft;
-    bool inhaling;
+    bool inhaling, isClose;
 
     public MainChoose(UiComponent frame)
     {
@@ -31,7 +34,8 @@ public sealed class MainChoose
 
     public void SetMainChoose(UiObject? currentBtn, bool ani, bool ShowV)
     {
-        btn.Controller("c1").Index = ShowV ? 0 : 1;
+        isClose = !ShowV;
+        btn.Controller("c1").IsOn = isClose;
         if (currentBtn != null) currentChoose = currentBtn;
         glideLeft = GlideSeconds;
         if (!ani || currentBtn == null) btn.Visible = false;
@@ -81,7 +85,8 @@ public sealed class MainChoose
 
     void Place()
     {
-        var (first, last) = (new Vector2(ToScreenEdge), UiRoot.Instance.Size - new Vector2(ToScreenEdge));
+        var first = new Vector2(isClose ? ToScreenEdge - CloserBy : ToScreenEdge);
+        var last = UiRoot.Instance.Size - first;
         var (from, to) = (Vector2.Clamp(centre - size / 2, first, last), Vector2.Clamp(centre + size / 2, first, last));
         btn.Center = (from + to) / 2;
         pic.Size = to - from;
