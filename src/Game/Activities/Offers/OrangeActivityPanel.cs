@@ -54,7 +54,7 @@ public sealed class OrangeActivityPanel : ActivityPage
     {
         label.Icon = icon == "" ? "" : "ui://Lib/" + icon;
         label.Text("name").Text = name;
-        label.Text("des").Text = des.Replace('\n', ' ');
+        label.Text("des").Text = des.Replace('\n', '，');
     }
 
     static void ShowTalent(UiComponent label, HeroTalent talent) =>

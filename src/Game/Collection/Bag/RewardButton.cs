@@ -44,6 +44,7 @@ public sealed class RewardButton
         var holder = gcom.Component("holder");
         if (holder.Items.Count == 0) holder.AddChild(UiPackages.Create("Lib", "RewardItem"));
         rewardItem = RewardItem.On(holder.Component("#0"), reward);
+        rewardItem.gcom.Grayed = reward.count == 0;
         rewardItem.gcom.Get<TVBtnG>()!.Destroy(); // the slot takes the focus, not the picture in it
     }
 

@@ -10,6 +10,7 @@ public abstract class WonChestPanel<T>() : ScreenPanel<T>("rewardget", "RewardBo
     public override void Init(UiComponent component)
     {
         base.Init(component);
+        BackByClick = BackByClick.Anywhere;
         var confirmBtn = Bind("confirmBtn", Confirm);
         SetFocusRow(confirmBtn).backBtn = confirmBtn;
     }
