@@ -74,7 +74,7 @@ public sealed class RewardCardPanel() : RewardScreen<RewardCardPanel>("rewardget
         int closed = rewarditemlist.Count;
         foreach (var card in rewarditemlist)
         {
-            var process = Shown.Grant.Steps.FindAll(step => step.rewarddata?.id == card.re.id);
+            var process = Shown.Grant.Steps.FindAll(step => step.rewarddata.id == card.re.id);
             card.scaleShowTransition.Play(() => card.OpenFullCard(process, () => closed--, needvoice: rewarditemlist.Count == 1));
         }
         yield return Wait.Until(() => closed == 0);

@@ -130,7 +130,7 @@ public sealed class CallEffectPanel() : CardReveal<CallEffectPanel>("CallHero", 
         foreach (var card in rewarditemlist)
         {
             Deal(card, from: gcom.Child("boom"));
-            card.OpenFullCard(grant.Steps.FindAll(step => step.rewarddata?.id == card.re.id), () => closed--, needvoice: true);
+            card.OpenFullCard(grant.Steps.FindAll(step => step.rewarddata.id == card.re.id), () => closed--, needvoice: true);
             if (card.re.type == RewardType.Hero) card.gcom.SortingOrder = (int)Data.herolist.Known(card.re.id).quality;
         }
         yield return Wait.RealSeconds(DealSeconds);
