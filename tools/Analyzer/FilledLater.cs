@@ -7,8 +7,8 @@ namespace Lampshore.Analyzer;
 
 /// <summary>
 /// A field or property that always holds something has to be filled by the constructor, says the compiler. Here a method that others call
-/// may do it, such as Init or Open: itself or through methods of its class, but not under a condition. What a reader fills is known by its
-/// attribute. Whether all that happens in time is for the tests to say.
+/// may do it, such as Init or Open: itself or through methods of its class, but not within an if or a loop. An early return before that is
+/// overlooked. What a reader fills is known by its attribute. Whether all that happens in time is for the tests to say.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class FilledLater : DiagnosticSuppressor
