@@ -9,6 +9,10 @@ is_linux() { [ "$(uname)" = Linux ]; }
 has_display() { ! is_linux || [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ]; }
 
 need_toolchain() {
+  # MSBuild reads these signs in a path as its own, and the program would land in another folder or nowhere.
+  case $root in *[\'\;]* | *%[0-9A-Fa-f][0-9A-Fa-f]*)
+    fail "The game cannot be built in a folder whose path holds ' or ; or a code such as %20: please move it." ;;
+  esac
   has dotnet || fail "The .NET SDK (10 or newer) is missing: install it and try again."
   (cd "$root" && dotnet --version >/dev/null 2>&1) || fail "The .NET SDK here is too old: install version 10 or newer and try again."
   has node && has npm || fail "Node.js with npm is missing (it fetches the fonts and icons): install it and try again."
