@@ -8,7 +8,7 @@ sealed class SoundStep : Step
 {
     public const string CacheFolder = ".cache/sound";
 
-    /// <summary>A track in the making takes about 200 MB.</summary>
+    /// <summary>A track in the making takes about 600 MB.</summary>
     const int MegabytesPerWorker = 600;
 
     static readonly string[] code =
