@@ -1,3 +1,4 @@
+using System.Numerics;
 using Lampshore.Engine.Ui;
 using Lampshore.Game;
 
@@ -9,7 +10,7 @@ public enum Device { Remote, Mouse, Pad }
 sealed class StuckException(string message) : Exception(message);
 
 /// <summary>All that a simulated player can do to the game: wait for a screen, and press one key or click once.</summary>
-sealed class Hands(HeadlessHost host)
+class Hands(HeadlessHost host)
 {
     /// <summary>Of the game's time. No fight and no story takes longer, so a player who waits for more has dead keys.</summary>
     public const float Patience = 150;
@@ -23,15 +24,16 @@ sealed class Hands(HeadlessHost host)
     public static UiObject? Focused => UIControlG.NowShowControlUITV?.nowBtn?.gobj;
 
     /// <summary>The screen that waits for a key; none while there is only something to watch.</summary>
-    public static GPanelBase? Waiting => Listener switch
+    public static GPanelBase? Waiting => UIControlG.Listening is { TakesKeys: true } ? Inviting : null;
+
+    /// <summary>The same to the eye alone: a press may still come too soon for it.</summary>
+    public static GPanelBase? Inviting => Onlooker.Front switch
     {
         GuideCom { canDo: false } or Guide00 or LoadingPanel => null,
         BattlePanel hud when !BattlePanel.CanArrange && !hud.recordbtng.gobj.ActiveInScene => null,
         MagicCardFightPanel draft when draft.round < draft.myturn || Focused == null => null,
         var screen => screen,
     };
-
-    static GPanelBase? Listener => UIControlG.Listening is { TakesKeys: true } table ? (table.fromUI ?? table).Gpanel : null;
 
     /// <summary>Prefers the arrow that points at the button, and tries the others where that has led nowhere.</summary>
     /// <param name="visits">How often the way has led over each button so far.</param>
@@ -60,7 +62,7 @@ sealed class Hands(HeadlessHost host)
     {
         if (button == null || Focused == button) visits.Clear();
         if (button == null) Press(otherwise);
-        else if (Holds == Device.Mouse) host.Click(button.RootCenter);
+        else if (Holds == Device.Mouse) Click(button.RootCenter);
         else if (Focused == button) Press(Key.Return);
         else Press(ArrowIntoAreaOf(button) ?? ArrowTowards(button, visits));
     }
@@ -71,19 +73,23 @@ sealed class Hands(HeadlessHost host)
         Presses++;
         switch (Holds, key)
         {
-            case (Device.Pad, Key.Return): host.Press(Key.Joystick0); break;
-            case (Device.Pad, Key.Escape): host.Press(Key.Joystick1); break;
+            case (Device.Pad, Key.Return): Tap(Key.Joystick0); break;
+            case (Device.Pad, Key.Escape): Tap(Key.Joystick1); break;
             case (Device.Pad, Key.Left or Key.Right): host.Push(Axis.Axis5, key == Key.Left ? -1 : 1); break;
             case (Device.Pad, _): host.Push(Axis.Axis6, key == Key.Up ? -1 : 1); break;
-            case (Device.Mouse, Key.Return): host.Click(UIControlG.Listening!.nowBtn!.gobj.RootCenter); break;
-            case (Device.Mouse, _): host.Click(WayOut(UIControlG.Listening!).RootCenter); break;
-            default: host.Press(key); break;
+            case (Device.Mouse, Key.Return): Click(UIControlG.Listening!.nowBtn!.gobj.RootCenter); break;
+            case (Device.Mouse, _): Click(WayOut(UIControlG.Listening!).RootCenter); break;
+            default: Tap(key); break;
         }
     }
 
+    protected virtual void Tap(Key key) => host.Press(key);
+
+    protected virtual void Click(Vector2 at) => host.Click(at);
+
     /// <summary>The button for Back, or else the one with the focus. A screen that shows neither is clicked anywhere.</summary>
     static UiObject WayOut(ControlUITVG table) => new[] { table.backBtn, table.fromUI?.backBtn, table.nowBtn?.gobj }
-        .FirstOrDefault(button => button is { ActiveInScene: true, Width: > 0 }) ?? Listener!.gcom;
+        .FirstOrDefault(button => button is { ActiveInScene: true, Width: > 0 }) ?? Onlooker.Front!.gcom;
 
     /// <summary>Leaves a column of tabs sideways for its page: the arrow that points at the button might turn the page.</summary>
     Key? ArrowIntoAreaOf(UiObject button)
