@@ -16,7 +16,6 @@ public sealed class NamePanel() : ScreenPanel<NamePanel>("nickname", "NamePanel"
         SetFocusGrid(columns: 2, input, random, sure, sure);
         control.ChangeChooseBtn(random.Get<TVBtnG>());
         control.backAction = () => gcom.Transition("insist").Play();
-        control.onPanelBack = control.AwaitCalm; // the screen keyboard's last button lies over the one that signs
 
         UIManager.AddTvBtnG(input).btntype = btnType.INPUT;
         InputText.FocusGained += RefreshColor;

@@ -78,13 +78,7 @@ public sealed class ActivityPanel() : ScreenPanel<ActivityPanel>("Activity", "Ac
         toListUi();
     }
 
-    void toListUi()
-    {
-        Page.control.Focus();
-        bool sellsUnasked = PagIndex == ActivityPanelType.Carnival;
-        if (!sellsUnasked) return;
-        Page.control.AwaitCalm();
-    }
+    void toListUi() => Page.control.Focus();
 
     void ShowTabs()
     {

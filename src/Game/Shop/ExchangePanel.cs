@@ -33,7 +33,6 @@ public sealed class ExchangePanel() : ScreenPanel<ExchangePanel>("Lib", "Exchang
         Ui.AddAccountBar(gcom.Component("accountUI"));
         var close = Bind("exchangeCom.closeBtn", Close);
         SetFocusGrid(columns: 1, [close, .. ticketOffers.Select((_, index) => Offer(index).Button("exchangeBtn"))]).backBtn = close;
-        control.AwaitCalm();
     }
 
     UiComponent Offer(int index) => gcom.Component($"exchangeCom.item{index + 1}");

@@ -294,6 +294,7 @@ public class TitleLoginTests : AccountTest
             Restart();
             Startup.ShowFirstScreen();
             greeted.Add(Front is NoticeHeroLevelPanel);
+            Assert.True(Time.Real < 1.5f, "it must not await calm where nobody has pressed anything");
             if (start == 0) Picture("welcome");
             for (int left = 8; left > 0 && Front != Title; left--) Keys(Key.Return);
             Assert.Same(Title, Front);

@@ -48,14 +48,18 @@ public sealed class RoadTests : AdventureTest
         StartNewestStage();
         var spot = Road.gcom.Child("n629").RootCenter;
         Keys(Key.Return);
-        while (Front != Road) Host.Click(spot);
-        Host.RunUntil(() => Road.control.TakesKeys);
-        Host.Run(.6f);
-        Host.Click(spot);
+        while (UIControlG.Front != Road || Road.control.StopReceivingTouch) ClickHurriedly();
+        ClickHurriedly();
         Assert.Same(Road, UIControlG.Front);
         Host.Run(.6f);
         Host.Click(spot);
         Assert.IsType<NoticePanel>(UIControlG.Front);
+
+        void ClickHurriedly()
+        {
+            Host.Run(.2f);
+            Host.Click(spot);
+        }
     }
 
     /// <summary>It asks first, and begins on the way out.</summary>
@@ -356,12 +360,12 @@ public sealed class RoadTests : AdventureTest
         }
         Press();
         Assert.False(Road.GetCantTalkState());
-        Press();
+        Press(after: .5f);
         Assert.True(Road.GetCantTalkState());
 
-        void Press()
+        void Press(float after = .25f)
         {
-            Host.Run(.25f);
+            Host.Run(after);
             if (byMouse) Host.Click(Road.forwardBtn.RootCenter);
             else Host.Press(Key.Return);
         }

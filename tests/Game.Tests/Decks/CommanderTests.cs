@@ -73,6 +73,8 @@ public class CommanderTests : DeckTest
         Give(RewardType.Crystal, 500);
         ChessPlayerDrawPanel.GetInstance().Open(1);
         Keys(Key.Return);
+        Agree();
+        Host.RunUntil(() => AllPieces > 0);
         Host.Press(Key.Return);
         Restart();
         Assert.InRange(AllPieces, 5, 6);

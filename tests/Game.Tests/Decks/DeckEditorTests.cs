@@ -48,7 +48,6 @@ public class DeckEditorTests : DeckTest
         Assert.DoesNotContain(Editor.gridlist, slot => slot.gcom.Grayed);
         int first = Deck()[0];
         Keys(Key.Return);
-        Host.Run(.5f);
         PressOnceTooOften();
         Assert.Equal(("CardChoosePanel", first), (FrontName, Deck()[0]));
         Keys(Key.Return);
@@ -256,6 +255,7 @@ public class DeckEditorTests : DeckTest
         Assert.Equal(deck, Deck());
         Settle();
         Picture("way-out-after-a-flight");
+        if (Front == Editor) Keys(Key.Return);
         Keys(Key.Down, Key.Return);
         Assert.NotEqual(deck, Deck());
         BackTo(Editor);

@@ -239,8 +239,7 @@ public sealed class MatchTests : RankedTest
         Until(() => Search?.GetControllerNowName("state") == "found");
         MoveTo(Search.gcom.Child("ready"));
         Host.Press(Key.Return);
-        Host.Run(.7f);
-        Host.Press(Key.Return);
+        PressOnceTooOften();
         Assert.Equal("ready", Search.GetControllerNowName("state"));
     }
 

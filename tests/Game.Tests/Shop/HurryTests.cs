@@ -17,6 +17,7 @@ public sealed class HurryTests : GameTest
         },
         ["vouchers"] = () => CallHeroPanel.GetInstance().Open(CallHeroSelType.NORMALCOIN),
         ["sweeps"] = () => ChallengeCleanDetailPanel.GetInstance().Open(Data.challengelevellist[0], ischallengeopen: false),
+        ["potions"] = () => PowerShopPanel.GetInstance().Show(true),
         ["levels"] = () => CardLevelUpPanel.GetInstance().Open(Save.KnownCard(SummonGuide.heroid)),
     };
 
@@ -58,18 +59,15 @@ public sealed class HurryTests : GameTest
         Assert.Equal(before, Purse);
         Assert.True(sale.gcom.Child("drawWithCrystalBtn").RootBounds.Contains(spot.X, spot.Y), "the sale must lie under the pointer");
 
-        Host.Run(3);
-        UIControlG.RunLate(forPlayer: true, sale.control.AwaitCalm);
-        ClickHurriedly(new(10, 10));
-        Host.Run(.3f);
-        Assert.True(sale.control.TakesKeys, "a click elsewhere must not prolong the wait");
-        UIControlG.RunLate(forPlayer: true, sale.control.AwaitCalm);
-        ClickHurriedly(sale.gcom.Child("drawWithCoinBtn").RootCenter);
+        BackTo(ChessPlayerMenuPanel.Current!);
+        Host.Click(spot);
+        Host.RunUntil(() => ChessPlayerDrawPanel.Current?.control.StopReceivingTouch == false);
+        ClickHurriedly(ChessPlayerDrawPanel.Current!.gcom.Child("drawWithCoinBtn").RootCenter);
         Assert.Equal(before.Coin - 50_000, Purse.Coin);
     }
 
     [Theory, InlineData(1.1f), InlineData(2.5f)]
-    public void A_slow_click_too_many_where_a_sale_for_crystals_was_opened_only_shows_the_focus(float after)
+    public void A_slow_click_too_many_where_a_sale_for_crystals_was_opened_only_asks(float after)
     {
         Staging.Veteran(30, stars: 3);
         Grant.Give([new(RewardType.Crystal, 0, 500)]);
@@ -80,9 +78,10 @@ public sealed class HurryTests : GameTest
         Host.Click(spot);
         Host.Run(after);
         Host.Click(spot);
-        Assert.Equal((before, "drawWithCrystalBtn"), (Purse, Focused!.Name));
-        Host.Run(.5f);
-        Host.Click(spot);
+        Assert.StartsWith("是否花费", FrontName);
+        Assert.Equal((before, "NoBtn"), (Purse, Focused!.Name));
+        Tap("notice.YesBtn");
+        Settle();
         Assert.Equal(before.Crystal - 250, Purse.Crystal);
     }
 
@@ -93,7 +92,7 @@ public sealed class HurryTests : GameTest
         Grant.Give(
         [
             new(RewardType.Coin, 0, 500_000), new(RewardType.OneCoinVoucher, 0, 5), new(RewardType.Sticket, 0, 50),
-            new(RewardType.Power, 0, 50), new(RewardType.Card, SummonGuide.heroid, 20),
+            new(RewardType.Power, 0, 50), new(RewardType.MagicDrug, 0, 5), new(RewardType.Card, SummonGuide.heroid, 20),
         ]);
         Save.UpdateFreeCallDate();
         OpenHub();
@@ -151,7 +150,7 @@ public sealed class HurryTests : GameTest
 
     [Theory]
     [InlineData(false, 1.7f, false)]
-    [InlineData(false, 3.3f, true)]
+    [InlineData(false, 3.8f, true)]
     [InlineData(true, 1.7f, true)]
     public void Where_a_talk_was_clicked_away_another_click_buys_nothing_that_came_after_it(bool hasMoved, float after, bool buys)
     {
@@ -164,7 +163,7 @@ public sealed class HurryTests : GameTest
         var spot = sale.gcom.Child("drawWithCoinBtn").RootCenter;
         sale.control.Sleep();
         Host.Click(hasMoved ? new(10, 10) : spot);
-        sale.control.Sleep(isExpected: true);
+        sale.control.Sleep();
         Host.Run(after);
         Host.Click(spot);
         Assert.Equal(buys, Purse != before);
@@ -194,6 +193,84 @@ public sealed class HurryTests : GameTest
         Host.Run(.5f);
         Host.Click(buy.RootCenter);
         Assert.Equal(before.Diamond - box.price, Purse.Diamond);
+    }
+
+    /// <summary>His mouse rests where he has clicked until now, and where the choice now has a button.</summary>
+    [Theory, InlineData("pedlar", "shop0"), InlineData("pedlar", "CloseBtn"), InlineData("cards", "magicCard1")]
+    public void Clicking_on_at_one_spot_makes_no_choice_that_is_final(string choice, string button)
+    {
+        Staging.Veteran();
+        BeginRunOf(12);
+        OpenHub();
+        Save.levelplayerinfo.Coin = 20;
+        Save.UnLockRound(1);
+        var screen = Offer();
+        Settle();
+        var spot = screen.gcom.Child(button).RootCenter;
+        screen.CloseAtOnce();
+        Settle();
+        Input.Feed.Point(new(PointerAction.Move, spot));
+        Host.Step();
+
+        screen = Offer();
+        for (int click = 0; click < 8; click++)
+        {
+            Host.Run(.8f);
+            Host.Click(spot);
+        }
+        Assert.Same(screen, Front);
+        Host.Run(1.5f);
+        Host.Click(spot);
+        Host.Run(3);
+        Assert.False(screen.IsShow(), "who has stopped to look means what he clicks");
+
+        GPanelBase Offer()
+        {
+            if (choice == "cards")
+            {
+                MagicCardSelectPanel.GetInstance().Refresh(show: true, MagicCardSelectType.Challenge, _ => { });
+                return MagicCardSelectPanel.Current!;
+            }
+            var pedlar = Data.touchevents.First(happening => happening.type == ChallengeEventType.MysteriousTrader);
+            MysteriousTraderPanel.GetInstance().Refresh(pedlar, Save.GetCurrentUnLockRound()!.id, npcSkin: null);
+            return MysteriousTraderPanel.Current!;
+        }
+    }
+
+    [Theory, InlineData("CoinBtn1"), InlineData("NewCoinBtn1")]
+    public void Clicking_on_at_one_spot_draws_one_rune_and_then_asks_for_the_price(string button)
+    {
+        Staging.Veteran(30, stars: 3);
+        Grant.Give([new(RewardType.Coin, 0, 100_000), new(RewardType.Crystal, 0, 5000)]);
+        OpenHub();
+        RuneDrawPanel.GetInstance().Show(true);
+        Settle();
+        var spot = RuneDrawPanel.Current!.gcom.Child(button).RootCenter;
+        var before = Purse;
+        for (int click = 0; click < 10; click++)
+        {
+            Host.Click(spot);
+            Host.Run(1);
+        }
+        int price = button == "NewCoinBtn1" ? RuneMachine.CrystalPrice(1).count : 0; // the first one for coins is free
+        Assert.Equal(before with { Crystal = before.Crystal - price }, Purse);
+        Assert.StartsWith("是否花费", FrontName);
+    }
+
+    [Fact]
+    public void Nobody_answers_a_question_about_diamonds_that_he_cannot_have_read()
+    {
+        Grant.Give([new(RewardType.Diamond, 0, 5000)]);
+        OpenHub();
+        PowerShopPanel.GetInstance().Show(true);
+        var before = Purse;
+        Keys(Key.Up, Key.Down, Key.Return); // who has walked there finds the question on Yes
+        Host.Run(.7f);
+        Host.Press(Key.Return);
+        Assert.Equal((before, "YesBtn"), (Purse, Focused!.Name));
+        Keys(Key.Return);
+        Settle();
+        Assert.True(Purse.Diamond < before.Diamond);
     }
 
     [Fact]

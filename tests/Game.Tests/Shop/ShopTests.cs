@@ -187,9 +187,8 @@ public sealed class ShopTests : ShopTest
         var goods = Materials[1];
         int held = DailyMaterialDetailPanel.HeldCount(goods.reward);
         Choose(Shop.materialList[1]);
-        Host.Run(.7f);
-        Host.Press(Key.Return);
-        Assert.Equal(10_000, Account.coin); // one OK too many
+        PressOnceTooOften();
+        Assert.Equal(10_000, Account.coin);
         Keys(Key.Return);
         Restart();
 

@@ -225,6 +225,8 @@ public sealed class DeedTests : AdventureTest
     {
         Assert.Equal(("RuneDrawPanel", "NewCoinBtn"), (FrontName, Focused!.Name[..^1]));
         Keys(Key.Return);
+        Agree();
+        Settle();
     }
 
     void TakeFreeGoods()

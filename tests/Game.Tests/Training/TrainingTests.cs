@@ -101,6 +101,7 @@ public sealed class TrainingTests : YardTest
         Settle();
         int price = training.QuickPrice(training.TimeLeft());
         Keys(Key.Return);
+        Agree(); // he has not aimed at it since the exchange
         BackTo(Yard);
         Assert.Equal((5000 - price, 0), (Account.crystal, training.heroid));
         Assert.Equal(copies + training.rewardcount, Save.GetCardSave(101)!.Count);

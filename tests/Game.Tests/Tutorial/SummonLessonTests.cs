@@ -107,7 +107,7 @@ public sealed class SummonLessonTests : FeatureLessonTest
         Host.Run(1.1f);
         Host.Press(Key.Return);
         Assert.Equal((coins, true), (Account.coin, Ui.mainchoose.btn.Visible));
-        Host.Run(.4f);
+        Host.Run(.5f);
         Host.Press(Key.Return);
         Assert.True(Account.coin < coins);
     }

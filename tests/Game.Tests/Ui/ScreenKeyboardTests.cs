@@ -38,7 +38,7 @@ public class ScreenKeyboardTests : GameTest
         Vector2 overSure = new(1398, 862);
         Settle();
         Host.Click(overSure); // "done"
-        Host.Run(.4f);
+        Host.Run(.3f);
         Host.Click(overSure);
         Assert.Equal(("NamePanel", ""), (FrontName, Account.nickname));
         Tap("SureBtn");

@@ -43,13 +43,8 @@ public abstract class GiftStall<T>(string item) : ScreenPanel<T>("NewComerGift",
     {
         offers = gifts;
         Show(true);
-        if (!IsAskedFor)
-        {
-            control.Sleep(); // though the player's own press may have closed the screen before it
-            return;
-        }
-        control.AwaitCalm();
-        App.backtype = BackMainType.NewComer;
+        if (IsAskedFor) App.backtype = BackMainType.NewComer;
+        else control.Sleep(); // though the player's own press may have closed the screen before it
     }
 
     void Turn(int by)

@@ -19,7 +19,6 @@ public sealed class SignInPanel() : ScreenPanel<SignInPanel>("Activity", "SignIn
 
         void Leave()
         {
-            control.AwaitMove(); // the same button now offers the membership
             if (Save.IsVip()) Close();
             else control.ChangeChooseBtn(close.Get<TVBtnG>());
         }

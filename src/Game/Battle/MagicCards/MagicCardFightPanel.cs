@@ -124,7 +124,7 @@ public sealed partial class MagicCardFightPanel() : ScreenPanel<MagicCardFightPa
         control.OutKeyFunction = null;
         int free = magicCardItems.FindIndex(card => !card.selectfinish); // five choose among six
         control.Fill(Columns, magicCardItems.Select((_, index) => Entry(index)), startX: free % Columns, startY: free / Columns);
-        control.Sleep(); // he may have been pressing OK while he waited
+        control.Sleep(isFinal: true); // he may have been pressing OK while he waited
         Ui.Inform("轮到您来选卡了", focereset: true);
     }
 
@@ -146,7 +146,7 @@ public sealed partial class MagicCardFightPanel() : ScreenPanel<MagicCardFightPa
         int next = Enumerable.Range(0, magicCardItems.Count).Where(index => !magicCardItems[index].selectfinish)
             .MinBy(index => Math.Abs(index % Columns - control.nowX) + Math.Abs(index / Columns - control.nowY));
         control.ChangeChooseBtn(next % Columns + 1, next / Columns + 1);
-        control.Sleep();
+        control.Sleep(isFinal: true);
         Ui.Notice(TooLate);
     }
 

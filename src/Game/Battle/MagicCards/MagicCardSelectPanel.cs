@@ -46,7 +46,7 @@ public sealed class MagicCardSelectPanel() : ScreenPanel<MagicCardSelectPanel>("
         selectType = type == Challenge && Lessons.MagicCard.Value == 0 ? ChallengeGuide : type;
         magicCardList.AddRange(RandomMagicCards());
         Show(true);
-        control.Sleep();
+        control.Sleep(isFinal: true);
         if (selectType == ChallengeGuide && Lessons.Chain.Value >= FirstStateWithLesson) MagicCardGuide.Start();
     }
 

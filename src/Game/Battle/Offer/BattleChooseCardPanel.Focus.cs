@@ -198,8 +198,6 @@ public sealed partial class BattleChooseCardPanel
         if (first != null) Focus(first);
         if (!CanPayForAnything) Focus(closebtn);
         else if (hasDrawn || first == null) Focus(callbtn);
-        control.AwaitLook();
-        controlcallbtn.AwaitLook();
     }
 
     /// <summary>A neighbour of the same hero; or else the nearest card, in the same row if there is one.</summary>
@@ -215,7 +213,6 @@ public sealed partial class BattleChooseCardPanel
         if (!CanPayForAnything) Focus(closebtn);
         else if (next != null) Focus(next);
         else Focus(Buyer.coin < RefreshPrice ? closebtn : callbtn);
-        control.AwaitLook();
         CheckRefreshTipArrow();
     }
 

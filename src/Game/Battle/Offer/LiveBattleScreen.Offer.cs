@@ -73,5 +73,5 @@ public sealed partial class LiveBattleScreen
     public override bool ReturnFocusToOffer() => OpenOffer?.ReturnFocus() ?? false;
 
     /// <summary>Whoever hurries through what is said before a fight must not buy the first card with that.</summary>
-    static void LetOfferSleep() => OpenOffer?.control.Sleep(isExpected: true);
+    static void LetOfferSleep() => OpenOffer?.control.Sleep();
 }

@@ -84,6 +84,7 @@ public sealed partial class TeamPanel() : ScreenPanel<TeamPanel>("battle", "Team
             return;
         }
         LeaveToTheRight();
+        UIControlG.NotePlayersChoice(); // the click is meant for what lies there
         UiRoot.Instance.Pointer.TargetAt(point)?.Click();
     }
 

@@ -31,7 +31,6 @@ public sealed partial class BagPanel
         GetController("ShowDetail").IsOn = true;
         RefreshPowerCount();
         detailControl.Fill(2, [gcom.Child("n30.ConfirmBtn"), gcom.Child("n30.CancelBtn")], startX: use == Use.Material ? 1 : 0).Focus();
-        detailControl.AwaitCalm();
     }
 
     void BindUseArea()
@@ -112,7 +111,6 @@ public sealed partial class BagPanel
             return;
         }
         RefreshPowerCount();
-        detailControl.Nap();
     }
 
     /// <summary>Sweeping on the screen of the gain ways may have brought materials.</summary>

@@ -43,7 +43,6 @@ public sealed class AwakeItemDetailPanel() : ScreenPanel<AwakeItemDetailPanel>("
         RefreshMaterialShow();
         control.backBtn = Bind("backBtn", Close);
         control.onPanelBack = WelcomeBack;
-        control.AwaitCalm();
     }
 
     public void RefreshMaterialShow()
@@ -57,7 +56,6 @@ public sealed class AwakeItemDetailPanel() : ScreenPanel<AwakeItemDetailPanel>("
     {
         RefreshMaterialShow();
         if (State == AwakeState.Ready) control.ChangeChooseBtn(gcom.Child("lock").Get<TVBtnG>()!);
-        control.AwaitCalm();
     }
 
     /// <summary>Awakens the node, or says why not.</summary>

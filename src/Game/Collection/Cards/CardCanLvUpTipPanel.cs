@@ -40,7 +40,6 @@ public sealed class CardCanLvUpTipPanel() : ScreenPanel<CardCanLvUpTipPanel>("Li
     {
         base.Init(component);
         SetFocusRow(Bind("yesBtn", YesEvent), Bind("noBtn", NoEvent)).backBtn = gcom.Child("noBtn");
-        control.Nap(); // the press that has closed the reward may come twice
     }
 
     public void YesEvent()

@@ -134,11 +134,7 @@ public sealed partial class CardDetailPanel
         else if (AdvancePlan.Of(cardsave) is { } plan) CardAdvancedPanel.GetInstance().Open(plan);
     }
 
-    void ComposeAll()
-    {
-        ComposeHeroEquip(CardGrowth.MissingPieces(cardsave));
-        attributeControl.Nap(); // the same button now leads to the advance
-    }
+    void ComposeAll() => ComposeHeroEquip(CardGrowth.MissingPieces(cardsave));
 
     void ComposeHeroEquip(List<HeroEquip> pieces)
     {

@@ -59,7 +59,6 @@ public sealed partial class CardDetailPanel
         Refresh();
         RefreshTreasureControl(treasure);
         PersonalComposePanel.GetInstance().Open(heroInfo.id);
-        PersonalComposePanel.Current?.closeAct = TableOf(TreasurePage).Nap; // the button under the focus takes it off again
     }
 
     void ChangePersonalUseState(PersonalEquip treasure)

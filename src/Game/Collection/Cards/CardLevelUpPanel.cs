@@ -28,13 +28,9 @@ public sealed class CardLevelUpPanel() : ScreenPanel<CardLevelUpPanel>("Card", "
         UIManager.AddTvBtnG(Bind("levelUp1", () => LevelUp(1))).Preview(() => RefreshUpLevel(1));
         UIManager.AddTvBtnG(Bind("levelUpAuto", () => LevelUp(autoUpLevel))).Preview(() => RefreshUpLevel(autoUpLevel));
         SetFocusRow(levelUp1, levelUpAuto).backBtn = Bind("CloseBtn", Close);
-        control.onPanelBack = () =>
-        {
-            RefreshChangeShow();
-            control.Nap();
-        };
+        control.onPanelBack = RefreshChangeShow;
+        control.ActsAtOnce = true;
         RefreshChangeShow();
-        control.Nap();
     }
 
     public void LevelUp(int upLevel)

@@ -36,9 +36,7 @@ public sealed class ChessPlayerDrawPanel() : ScreenPanel<ChessPlayerDrawPanel>("
         UiObject[] draws = [BindDraw("drawWithCoinBtn", coinprice, 2, 3), BindDraw("drawWithCrystalBtn", crystalprice, 5, 6)];
         control = ControlUITVG.On(gcom).Fill(1, draws, startY: defaultIndex);
         control.backBtn = Bind("closeBtn", Close);
-        control.onPanelBack = control.Nap;
-        control.Nap();
-        control.AwaitMove();
+        control.ActsAtOnce = true;
     }
 
     UiComponent BindDraw(string name, MoneyVo price, int minCount, int maxCount)
@@ -58,7 +56,7 @@ public sealed class ChessPlayerDrawPanel() : ScreenPanel<ChessPlayerDrawPanel>("
         }
         bool asks = price == coinprice && !hasDrawnForCoins && UIControlG.FocusCameByItself;
         string cost = GameManager.GetIconUbb(RewardType.Coin, PriceIconScale) + GameManager.Digits($"x{price.count}");
-        Wallet.Ask(asks ? $"是否花费{cost}\n抽取棋手碎片?" : null, price, Draw, isNew: true);
+        Wallet.Ask(asks ? $"是否花费{cost}\n抽取棋手碎片?" : null, price, Draw, isNew: asks);
 
         void Draw()
         {

@@ -39,7 +39,6 @@ public sealed class CardChoosePanel() : ScreenPanel<CardChoosePanel>("Card", "Ca
         control.IrregularArray = true;
         control.backBtn = close;
         control.leftAction = StepLeft;
-        if (held != null) control.Nap(); // the first card takes the hero out
     }
 
     public override void Dispose()

@@ -19,7 +19,7 @@ public sealed class RuneDrawPanel() : ScreenPanel<RuneDrawPanel>("Rune", "RuneDr
     /// <summary>The buttons have made way for a draw.</summary>
     bool isCleared;
 
-    /// <summary>That draw cost nothing. The next one does, and is not asked for.</summary>
+    /// <summary>The last draw cost nothing. The next one on that button does.</summary>
     bool wasFree;
 
     /// <param name="defaultIndex">The button with the focus, from 0 at the left.</param>
@@ -43,7 +43,7 @@ public sealed class RuneDrawPanel() : ScreenPanel<RuneDrawPanel>("Rune", "RuneDr
         SetUIAttribute(fullUI: true, canbeHiden: true);
         Ui.AddAccountBar(gcom.Component("account"));
 
-        CoinBtn1 = BindDraw("CoinBtn1", RuneMachine.CoinPrice(1), () => RuneDrawCoin(1));
+        CoinBtn1 = BindDraw("CoinBtn1", RuneMachine.CoinPrice(1), () => RuneDrawCoin(1), isFree: () => RuneMachine.IsFree);
         var fiveForCoins = BindDraw("CoinBtn5", RuneMachine.CoinPrice(Five), () => RuneDrawCoin(Five));
         NewCoinBtn1 = BindDraw("NewCoinBtn1", RuneMachine.CrystalPrice(1), () => RuneDrawNewCoin(1));
         var fiveForCrystals = BindDraw("NewCoinBtn5", RuneMachine.CrystalPrice(Five), () => RuneDrawNewCoin(Five));
@@ -51,8 +51,7 @@ public sealed class RuneDrawPanel() : ScreenPanel<RuneDrawPanel>("Rune", "RuneDr
         control = ControlUITVG.On(gcom).FillRows([[Bind("closeBtn", Close)], draws], defaultIndex, startY: 1);
         control.backBtn = gcom.Child("closeBtn");
         control.onPanelBack = Rest;
-        control.Nap();
-        control.AwaitMove();
+        control.ActsAtOnce = true;
 
         machineSkeleton = GameManager.InitUISkeleton("machine", null, MachineZoom);
         machineSkeleton.Clock = FigureClock.Real;
@@ -74,17 +73,25 @@ public sealed class RuneDrawPanel() : ScreenPanel<RuneDrawPanel>("Rune", "RuneDr
             seen: guide ? RuneGuide.Resume : null);
     }
 
-    public void RuneDrawNewCoin(int count, bool guide = false) => PlayMachine(
-        Spin.ForCrystals,
-        guide ? RuneMachine.LessonDrawForCrystals() : RuneMachine.DrawForCrystals(count),
-        seen: guide ? RuneGuide.LeaveMachine : null);
+    public void RuneDrawNewCoin(int count, bool guide = false)
+    {
+        wasFree = false;
+        PlayMachine(
+            Spin.ForCrystals,
+            guide ? RuneMachine.LessonDrawForCrystals() : RuneMachine.DrawForCrystals(count),
+            seen: guide ? RuneGuide.LeaveMachine : null);
+    }
 
     /// <summary>While the lesson points at it, the single crystal draw shows no price.</summary>
     public void ShowCrystalDrawFree(bool free) => NewCoinBtn1.Controller("free").IsOn = free;
 
-    UiComponent BindDraw(string name, MoneyVo price, Action draw)
+    UiComponent BindDraw(string name, MoneyVo price, Action draw, Func<bool>? isFree = null)
     {
-        var button = Bind(name, draw);
+        var button = Bind(name, () =>
+        {
+            if (isFree?.Invoke() == true) draw();
+            else Wallet.Ask(question: null, price, draw, isNew: isFree != null && wasFree);
+        });
         PriceButton.Show(button, price);
         return button;
     }
@@ -114,8 +121,6 @@ public sealed class RuneDrawPanel() : ScreenPanel<RuneDrawPanel>("Rune", "RuneDr
         if (!isCleared) return;
         isCleared = false;
         if (wasFree) control.ChangeChooseBtn(control.backBtn.Get<TVBtnG>());
-        wasFree = false;
-        control.Nap();
         machineSkeleton.Play("idle0", loop: true);
         gcom.Transition("in").Play();
     }

@@ -44,7 +44,6 @@ public sealed class RunePanel() : ScreenPanel<RunePanel>("Rune", "RunePanel")
         gcom.Text("all.n8").Text = $"没有可装配的{colour}符文\n点击前往获取更多符文";
         SetControllerState("c2", (int)type - 1);
         Refush();
-        if (currentId > 0) control.Nap(); // the first rune is the slot's own, and taken out
     }
 
     public void Refush()

@@ -16,15 +16,15 @@ public abstract class CopiesDialog<T>(string package, string item) : ScreenPanel
         base.Init(component);
         Ui.AddAccountBar(gcom.Component("account"));
         control = ControlUITVG.On(gcom);
-        control.Nap();
-        control.AwaitMove();
         control.backBtn = Bind("body.CloseBtn", Close);
+        control.ActsAtOnce = true;
     }
 
     protected void Open(HeroSave card)
     {
         heroSave = card;
         Show(true);
+        UIControlG.AwaitPause();
     }
 
     /// <param name="hero">Copies are of the base form, however far the hero has advanced.</param>

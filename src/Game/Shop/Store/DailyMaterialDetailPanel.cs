@@ -63,7 +63,6 @@ public sealed class DailyMaterialDetailPanel() : ScreenPanel<DailyMaterialDetail
         var buy = Bind("body.buyBtn", BuyEvent);
         SetFocusBelow(wayOut: Bind("body.CloseBtn", Close), buy);
         if (!goods.Price.IsScarce || !UIControlG.FocusCameByItself) control.ChangeChooseBtn(buy.Get<TVBtnG>());
-        control.Nap();
         RefreshShow();
     }
 

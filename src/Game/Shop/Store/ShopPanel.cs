@@ -34,7 +34,7 @@ public sealed partial class ShopPanel() : ScreenPanel<ShopPanel>("shop", "ShopPa
     {
         tabs.Choose((int)jumpType);
         shopList.ScrollTo(tabs.Index, animated: false, asFirst: true);
-        EnterPage();
+        FocusPage();
     }
 
     public override void Init(UiComponent component)
@@ -77,7 +77,7 @@ public sealed partial class ShopPanel() : ScreenPanel<ShopPanel>("shop", "ShopPa
     void BindSigns()
     {
         List<UiComponent> signs = [.. controlUiTvGs.Select((_, page) => shopButtonList[page])];
-        tabs = new Tabs(signs, lit: "State", SelectLeftButton).Bind(followsFocus: true, again: EnterPage);
+        tabs = new Tabs(signs, lit: "State", SelectLeftButton).Bind(followsFocus: true, again: FocusPage);
         tabs.Choose(0);
         SetFocusGrid(columns: 1, signs).backBtn = Bind("CloseBtn", Close);
         control.rightAction = () =>
@@ -120,12 +120,6 @@ public sealed partial class ShopPanel() : ScreenPanel<ShopPanel>("shop", "ShopPa
             tabs.Choose(index);
         };
         controlUiTvGs.Add(table);
-    }
-
-    void EnterPage()
-    {
-        FocusPage();
-        PageTable.AwaitCalm();
     }
 
     void FocusPage()

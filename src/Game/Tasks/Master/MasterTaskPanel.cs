@@ -88,8 +88,6 @@ public sealed class MasterTaskPanel : TaskPage
     {
         if (SeekNextClaim(TaskLine.Master(stageButtons.Index + 1))) return;
         topControl.Focus();
-        topControl.Nap(); // from here OK leads to a task, and on to where that is done
-        topControl.AwaitMove();
     }
 
     void StepRight()

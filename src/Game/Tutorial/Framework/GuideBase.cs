@@ -289,7 +289,7 @@ public abstract class GuideBase(LessonSlot slot, int block) : GPanelBase
         Guard.Run(step.Then);
         if (step.HandOver == HandOver.None && IsShow()) UpdateGuide();
         if (step is Say { InvitesPress: true } && click != null && lit is { ActiveInScene: true }) lit.Click();
-        else if (!IsTeaching) UIControlG.LetSleep(except: lit);
+        else if (!IsTeaching) UIControlG.AwaitLatePress(except: lit);
     }
 
     void End()

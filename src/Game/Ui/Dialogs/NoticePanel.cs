@@ -37,7 +37,8 @@ public sealed class NoticePanel() : ScreenPanel("Lib", "NoticePanel", UiOrder.Di
         bool startsOnNo = showno && (defaultno || isMoney && PlatformConfig.isPayDefaultNo());
         gcom.Child("n11").Visible = !startsOnNo && !Input.UsesPointer;
         if (startsOnNo) control.ChangeChooseBtn(noButton.Get<TVBtnG>());
-        if (showno) control.AwaitCalm();
+        control.ActsAtOnce = isMoney;
+        if (showno) UIControlG.NoteOpened(control, isFinal: true); // its focus is on more than the way out only now
     }
 
     public void Yes() => Answer(true);

@@ -19,15 +19,42 @@ public sealed partial class ControlUITVG
     int deafInFrame = -1;
 
     /// <summary>Would it act on a key other than Back now?</summary>
-    public bool TakesKeys => TakesBack && IsCalm && UIControlG.CanResponseKeyControlUITVNoBack;
+    public bool TakesKeys => TakesBack && UIControlG.IsCalm && UIControlG.CanResponseKeyControlUITVNoBack;
 
     /// <summary>Would it act on the pointer now?</summary>
-    public bool TakesPointer => TakesBack && !MistrustsPointer && UIControlG.CanResponseKeyControlUITVNoBack;
+    public bool TakesPointer => TakesBack && !UIControlG.MistrustsPointer && UIControlG.CanResponseKeyControlUITVNoBack;
 
-    bool TakesBack => HasTheKeys && UIControlG.CanResponseKeyControlUITV && !StopReceivingTouch && !IsDeaf
+    /// <summary>
+    /// Its focus has come by itself, so it sleeps until then, or until an OK or a click wakes it: that may have been meant for what was
+    /// there before. So it shows no focus: with one, the remote would seem dead. Arrows wake it, too, and act; and so does Back.
+    /// </summary>
+    internal double? WakesAt
+    {
+        get;
+        set
+        {
+            bool turns = field == null != (value == null);
+            field = value;
+            if (turns && nowBtn.Exists()) nowBtn.setChooseUIActive(nowBtn.isOnChoose, ani: false, showFx: false);
+        }
+    }
+
+    /// <summary>None of its buttons spends anything or throws it away.</summary>
+    internal bool CostsNothing { get; set; }
+
+    /// <summary>It opens on a button that takes a price without a question, or whose choice is final.</summary>
+    internal bool ActsAtOnce { get; set; }
+
+    /// <summary>The button that OK or a click has last pressed here.</summary>
+    internal TVBtnG? LastPressed { get; set; }
+
+    /// <summary>OK would do no more than Back.</summary>
+    internal bool IsOnWayOut => nowBtn == null || nowBtn.gobj == backBtn;
+
+    internal bool TakesBack => HasTheKeys && UIControlG.CanResponseKeyControlUITV && !StopReceivingTouch && !IsDeaf
         && fromUI?.Gpanel?.KeepsKeysOff != true && TcpLoadingPanel.Current?.IsShow() != true;
 
-    bool IsDeaf => Time.Frame == deafInFrame || Time.Real < deafUntil;
+    internal bool IsDeaf => Time.Frame == deafInFrame || Time.Real < deafUntil;
 
     bool HasTheKeys => UIControlG.IsOnGuideControl
         ? alWaysCanControl || this == UIControlG.NowShowGuideControlUITV
@@ -40,6 +67,10 @@ public sealed partial class ControlUITVG
         deafInFrame = Time.Frame;
     }
 
+    /// <summary>For what has come by itself, though a press may have ended what was before it.</summary>
+    /// <param name="isFinal">What is chosen there cannot be taken back.</param>
+    public void Sleep(bool isFinal = false) => UIControlG.Sleep(this, isFinal);
+
     public static bool JudgeOK() => Remote.Acts(enterKey.Enter);
 
     /// <summary>What the back key does.</summary>
@@ -50,10 +81,10 @@ public sealed partial class ControlUITVG
 
     protected override void LateUpdate()
     {
-        if (SwallowsPress() || !TakesBack) return;
+        if (this == UIControlG.NowShowControlUITV && UIControlG.SwallowsPress(this) || !TakesBack) return;
         if (Remote.Acts(enterKey.Back))
         {
-            Wake();
+            WakesAt = null;
             GoBack();
         }
         else if (!UIControlG.CanResponseKeyControlUITVNoBack)
@@ -62,7 +93,7 @@ public sealed partial class ControlUITVG
         }
         else if ((Remote.Arrow() ?? PadStep()) is { } direction)
         {
-            Wake();
+            WakesAt = null;
             var (screen, before) = (UIControlG.Front, UIControlG.NowShowControlUITV?.nowBtn);
             if (!onClickDoOther(direction)) Step(direction, sound: true);
             if (UIControlG.Front == screen && UIControlG.NowShowControlUITV?.nowBtn != before) UIControlG.NotePlayersChoice();

@@ -81,6 +81,7 @@ public sealed partial class ControlUITVG : Component
     public void refreshButtonsTable(List<TVBtnG> btns, int btnSize, int XC, int YC, int IX, int IY)
     {
         buttons = btns;
+        LastPressed = null; // a list may use the same one for something else now
         XCount = Math.Min(Math.Max(XC, 1), btnSize);
         YCount = btnSize == 0 ? 1 : (btnSize + XCount - 1) / XCount;
         (nowX, nowY) = (0, 0);

@@ -95,6 +95,7 @@ public sealed partial class TVBtnG : Component
     {
         if (!this.Exists()) return;
         bool had = isOnChoose;
+        if (open) UIControlG.NoteFocus(this);
         isOnChoose = open; // before the actions, which may move the focus on
         setChooseUIActive(open, ani, showFx);
         if (open) onChoose(had, ani);
@@ -104,7 +105,7 @@ public sealed partial class TVBtnG : Component
     public void setChooseUIActive(bool active, bool ani, bool showFx)
     {
         bool shown = active && MayShowFocus;
-        int look = shown && myControlUITV is not { IsAsleep: true } ? 1 : 0;
+        int look = shown && myControlUITV is not { WakesAt: not null } ? 1 : 0;
         var component = gobj as UiComponent;
         component?.FindController("tvchoose2")?.SetQuietly(look);
         var ownLook = component?.FindController("tvchoose");

@@ -3,8 +3,12 @@ namespace Lampshore.Game;
 // What the player means, and what has come by itself.
 public sealed partial class UIControlG
 {
-    /// <summary>The button to which he has walked or pointed since its screen got the keys.</summary>
-    static TVBtnG? playersChoice;
+    /// <summary>The button with the focus, as far as this has been noted; and whether the player has led it there.</summary>
+    static TVBtnG? focus;
+    static bool isChosen;
+
+    /// <summary>The player has paid that price on the button. He may do so again, until a screen closes, such as the reward.</summary>
+    static (TVBtnG? Button, MoneyVo Price)? agreement;
 
     static bool isLateForPlayer;
 
@@ -15,17 +19,28 @@ public sealed partial class UIControlG
     public static bool FocusCameByItself => Input.LetGoAt == null && !(ControlUITVG.JudgeOK() && IsPlayersChoice);
 
     /// <summary>The focus is where the player has led it.</summary>
-    internal static bool IsPlayersChoice => playersChoice is { } chosen && chosen == NowShowControlUITV?.nowBtn;
+    internal static bool IsPlayersChoice => isChosen && focus == NowShowControlUITV?.nowBtn;
+
+    /// <summary>He has walked to the button, or led the mouse there since his last click. Or he has just paid this price there.</summary>
+    internal static bool IsAimedAt(MoneyVo price) => agreement == (NowShowControlUITV?.nowBtn, price)
+        || !FocusCameByItself && !(Input.LetGoAt != null && UiRoot.Instance.Pointer.ClicksAgain);
 
     /// <summary>What runs now follows from a key or a click, be it at once or late.</summary>
-    internal static bool IsPlayersDoing => isLateForPlayer || Input.AnyKeyPressed || Input.TouchCount > 0
-        || GetInstance().PadHeld != null || Remote.Acts(enterKey.Enter) || Remote.Acts(enterKey.Back) || Remote.Arrow() != null;
+    internal static bool IsPlayersDoing => isLateForPlayer || Input.AnyKeyPressed || Input.TouchCount > 0 || IsWalking
+        || Remote.Acts(enterKey.Enter) || Remote.Acts(enterKey.Back);
+
+    static bool IsWalking => Remote.Arrow() != null || GetInstance().PadHeld != null;
 
     internal static void NotePlayersChoice()
     {
-        playersChoice = NowShowControlUITV?.nowBtn;
-        NowShowControlUITV?.IsAsleep = false; // he may have come from another area, which was awake
+        focus = NowShowControlUITV?.nowBtn;
+        isChosen = true;
+        arrival = null;
+        aimsFrom = 0;
+        NowShowControlUITV?.WakesAt = null; // he may have come from another area, which was awake
     }
+
+    internal static void NoteAgreement(MoneyVo price) => agreement = (NowShowControlUITV?.nowBtn, price);
 
     /// <summary>Runs what has had to wait, until a screen had closed or a curtain had fallen.</summary>
     /// <param name="forPlayer">What <see cref="IsPlayersDoing"/> was when the waiting began.</param>

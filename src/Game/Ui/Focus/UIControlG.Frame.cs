@@ -29,9 +29,9 @@ public sealed partial class UIControlG
     internal static bool FollowsPointer { get; private set; }
 
     /// <summary>
-    /// The real time of the last key or touch, or move of the mouse; or of when a talk ended by itself, as an OK for that may still come.
+    /// The real time of the last key or touch, or move of the mouse; or of when a talk or a lesson ended, as an OK for that may still come.
     /// </summary>
-    internal static double LastStir { get; private set; }
+    internal static double LastStir { get; private set; } = double.NegativeInfinity;
 
     internal enterKey? PadHeld { get; private set; }
     internal bool PadJustPushed { get; private set; }
@@ -47,7 +47,7 @@ public sealed partial class UIControlG
     }
 
     public bool CanShowChoose() => CanResponseKeyControlUITV && targetobj is { ActiveInScene: true }
-        && NowShowControlUITV is { StopReceivingTouch: false, IsAsleep: false } table && table.nowBtn?.gobj == targetobj
+        && NowShowControlUITV is { StopReceivingTouch: false, WakesAt: null } table && table.nowBtn?.gobj == targetobj
         && !(Input.UsesPointer && ScrollPane.CutsOff(targetobj));
 
     protected override void OnCreated()
@@ -83,8 +83,7 @@ public sealed partial class UIControlG
 
     bool MayTouch(UiObject thing) => IsOnGuideControl
         ? Listening is { } table && thing.IsWithin(table.Owner)
-        : Time.Real >= pointerRestsUntil && !IsDoubleClick
-            && (NowShowControlUITV is not { MistrustsPointer: true } current || current.IsWayOut(thing));
+        : Time.Real >= pointerRestsUntil && !IsDoubleClick && (!MistrustsPointer || IsWayOut(thing));
 
     /// <summary>The first click has changed the screen, and this is the second. Both may fall into one frame.</summary>
     bool IsDoubleClick => Input.TouchCount > 0 && UiRoot.Instance.Pointer is { ClicksAgain: true, LatestFrames: var (first, second) }

@@ -25,8 +25,10 @@ public sealed partial class UIControlG : Component
     static UIControlG() => Runtime.Stopped += () =>
     {
         Reset();
-        pointerRestsUntil = LastStir = 0;
-        playersChoice = null;
+        ForgetFocus();
+        pointerRestsUntil = waitsUntil = 0;
+        LastStir = double.NegativeInfinity;
+        agreement = null;
         NowShowControlUITV = NowShowGuideControlUITV = null;
     };
 
@@ -69,6 +71,8 @@ public sealed partial class UIControlG : Component
             {
                 pointerRestsUntil = Time.Real + LessonGuard;
                 NowShowControlUITV?.setOnOpenClickTime(LessonGuard);
+                AwaitLook(GlimpseSeconds); // the next press may still be meant for the lesson
+                waitsUntil = pointerRestsUntil + LookSeconds;
             }
             field = value;
             lessonInterrupter = null;
@@ -120,27 +124,6 @@ public sealed partial class UIControlG : Component
         lessonInterrupter = dialog;
     }
 
-    /// <summary>
-    /// A lesson has let go. The next press may still be meant for it, unless it asked for one on that button or the finger points there.
-    /// </summary>
-    internal static void LetSleep(UiObject? except)
-    {
-        if (NowShowControlUITV is not { IsOnWayOut: false } table) return;
-        var focus = table.nowBtn?.gobj;
-        bool isInvited = focus == except || Ui.fingerChoose is { IsShown: true } finger && finger.previousCom == focus;
-        if (isInvited) return;
-        if (table.CostsNothing) table.Nap();
-        else table.Sleep(isExpected: true, wasInView: true);
-    }
-
-    /// <summary>A talk has ended by itself. The press that comes now may be meant for it, and not for what has opened.</summary>
-    internal static void AwaitLatePress()
-    {
-        LastStir = Time.Real;
-        UiRoot.Instance.Pointer.ExpectLateClick();
-        if (NowShowControlUITV is { CostsNothing: false } table) table.Sleep(isExpected: true);
-    }
-
     /// <summary>Gives back the keys that the dialog took, unless the lesson has ended or taken them itself meanwhile.</summary>
     internal static void ResumeLesson(GPanelBase dialog)
     {
@@ -167,7 +150,7 @@ public sealed partial class UIControlG : Component
         // Covered first: taking the focus runs an action, which may close the panel again.
         if (panel.fullUI) controlList[..^1].ForEach(below => Cover(below.Gpanel, true));
         table.refresh(ani: false);
-        if (!IsPlayersDoing && !table.IsOnWayOut) table.Sleep();
+        if (!table.IsOnWayOut) NoteOpened(table);
     }
 
     /// <summary>
@@ -256,6 +239,9 @@ public sealed partial class UIControlG : Component
         MakeCurrent(target, closed);
         if (target.isGetOldBut) target.nowBtn?.ChooseNow(true, ani: false);
         else target.Reset();
+        agreement = null;
+        if (closed.IsOnWayOut && closed.Gpanel is not NoticePanel)
+            AwaitLookAgain(closed.Gpanel is { BackByClick: BackByClick.Anywhere } ? AgainSeconds : ReadSeconds);
     }
 
     static void Push(ControlUITVG table, ControlUITVG? before)
@@ -266,7 +252,7 @@ public sealed partial class UIControlG : Component
 
     static void MakeCurrent(ControlUITVG table, ControlUITVG? before)
     {
-        playersChoice = null;
+        ForgetFocus();
         NowShowControlUITV = table;
         table.WhereToMeControlUITVG = before;
         table.setOnOpenClickTime(ClickGuard);

@@ -184,7 +184,7 @@ public class GPanelBase
     {
         control = ControlUITVG.On(gcom).FillRows([[wayOut], buttons]);
         control.backBtn = wayOut;
-        control.AwaitMove();
+        control.ActsAtOnce = true;
     }
 
     /// <summary>A table on that child, from which Back closes the whole panel.</summary>

@@ -46,9 +46,11 @@ public sealed class CardOfferTests : PreparationTest
     {
         OpenMatch(coins: 2);
         Offer.Reset([221, Guard]);
-        Click(Offer.uilist[1].gcom);
+        Keys(Key.Right, Key.Return);
         Assert.Equal(1, Mine.coin);
         Assert.Same(Offer.closebtn, Focused);
+        PressOnceTooOften();
+        Assert.True(BattleChooseCardPanel.IsOpen);
     }
 
     [Fact]
@@ -355,7 +357,7 @@ public sealed class CardOfferTests : PreparationTest
             if (pressesOn) Host.Press(Key.Return);
             Until(() => Ui.mainchoose.btn.Visible);
             Assert.Empty(Mine.GetTeamAndReadyHeroes());
-            Pass(.4f);
+            Pass(.5f);
             Host.Press(Key.Return);
         });
         Assert.Single(Mine.GetTeamAndReadyHeroes());

@@ -342,7 +342,7 @@ public sealed class BattlePanelTests : LiveBattleTest
         Host.Press(Key.Return);
         Until(() => Mine.progress != RoundProgress.PREPARE);
         Until(() => Panel.lookbtn.Controller("tvchoose").Index == 1);
-        Pass(.4f);
+        Pass(.5f);
         Host.Press(Key.Return);
         Assert.IsType<LookOtherPanel>(Front);
     }

@@ -39,7 +39,7 @@ public sealed partial class BattlePanel
         if (!CanArrange)
         {
             HideTipArrow();
-            controlright.AwaitCalm(); // the time may have run out under an OK that was meant for the stall
+            if (!UIControlG.IsPlayersDoing) controlright.Sleep(); // the time may have run out under an OK that was meant for the stall
         }
         OfferFocusToBar();
     }

@@ -81,7 +81,7 @@ public sealed partial class BattlePanel() : ScreenPanel<BattlePanel>("battle", "
     {
         blocked |= IsFrozen;
         control.StopReceivingTouch = controlright.StopReceivingTouch = controlreadyhero.StopReceivingTouch = blocked;
-        if (blocked) controlright.IsAsleep = true;
+        if (blocked) controlright.WakesAt = Time.Real;
         gcom.Touchable = !blocked && GameConfig.GetInstance().touchable;
     }
 

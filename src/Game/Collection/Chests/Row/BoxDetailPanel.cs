@@ -125,7 +125,6 @@ public sealed class BoxDetailPanel() : ScreenPanel<BoxDetailPanel>("main", "BoxD
         bool isFree = shown == View.Locked || shown is View.Behind or View.QueuedLater && Save.IsVip();
         bool isChosen = shown == View.Shop;
         if (isFree || isChosen) control.ChangeChooseBtn(buttons[0].Get<TVBtnG>());
-        if (isChosen) control.AwaitCalm();
     }
 
     void StartUnlocking()

@@ -30,6 +30,18 @@ public sealed class BuyPiecePanel() : CopiesDialog<BuyPiecePanel>("CallHero", "B
             Ui.Notice("碎片数已满,无法继续购买");
             return;
         }
+        Wallet.Ask(question: null, offer.Price(count), () => Buy(count));
+    }
+
+    protected override void RefreshShow()
+    {
+        base.RefreshShow();
+        GetController("c1").IsOn = heroSave.HasCopiesForNextLevel;
+        GetController("BuyState").IsOn = heroSave.IsCanFullLv();
+    }
+
+    void Buy(int count)
+    {
         var before = new HeroSave(heroSave);
         if (!Wallet.Pay(offer.Price(count), () => Grant.Give([offer.Goods(count)]), "dailycard")) return;
 
@@ -38,13 +50,6 @@ public sealed class BuyPiecePanel() : CopiesDialog<BuyPiecePanel>("CallHero", "B
         Audio.PlaySound("ui/draw_card");
         Ui.Inform("购买成功", high: true);
         BuySuccessEffect(before);
-    }
-
-    protected override void RefreshShow()
-    {
-        base.RefreshShow();
-        GetController("c1").IsOn = heroSave.HasCopiesForNextLevel;
-        GetController("BuyState").IsOn = heroSave.IsCanFullLv();
     }
 
     UiComponent BindBundle(int count, int index)

@@ -35,11 +35,7 @@ public abstract class SummonPage(CallHeroSelType kind) : GPanelBase
     }
 
     /// <summary>It has been chosen, or the focus has come back to it.</summary>
-    public virtual void Refresh()
-    {
-        Tick();
-        if (wasGift && control.IsLive) control.Nap();
-    }
+    public virtual void Refresh() => Tick();
 
     /// <summary>Fills a "CallHero/Guest", or without a hero hides it.</summary>
     internal static void ShowHero(UiComponent guest, HeroInfo? hero, float scale)

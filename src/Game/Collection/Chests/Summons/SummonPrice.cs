@@ -36,9 +36,19 @@ public sealed record SummonPrice(RewardType Kind, int Count)
     public void Ask(bool isNew, Action agreed)
     {
         string question = $"是否花费{GameManager.GetIconUbb(Kind, IconPercent)}{GameManager.Digits($"x{Count}")}\n立即进行召唤?";
-        if (!IsVoucher) Wallet.Ask(question, Money, agreed, isNew);
-        else if (this is { Count: 1, Kind: RewardType.OneCoinVoucher or RewardType.OneDiamondVoucher }) agreed();
-        else Ui.AddNoticePanel(question, showno: true, agreed);
+        if (!IsVoucher)
+        {
+            Wallet.Ask(question, Money, agreed, isNew);
+        }
+        else if (this is { Count: 1, Kind: RewardType.OneCoinVoucher or RewardType.OneDiamondVoucher })
+        {
+            agreed();
+        }
+        else
+        {
+            Ui.AddNoticePanel(question, showno: true, agreed);
+            UIControlG.AwaitReading(isScarce: true);
+        }
     }
 
     /// <inheritdoc cref="Wallet.Buy"/>

@@ -32,7 +32,7 @@ public sealed class MysteriousTraderPanel() : ScreenPanel<MysteriousTraderPanel>
         this.saveId = saveId;
         this.npcSkin = string.IsNullOrEmpty(npcSkin) ? AnySkin() : npcSkin;
         Show(true);
-        control.Sleep();
+        control.Sleep(isFinal: true);
     }
 
     public override void Init(UiComponent component)

@@ -18,9 +18,6 @@ public sealed partial class RoundDetailPanel
     Sequence? presentation;
     bool canShowMonsterTalk;
 
-    /// <summary>When the player's move began.</summary>
-    double handedOverAt;
-
     public bool GetCantTalkState() => !canShowMonsterTalk || UIControlG.IsOnGuideControl;
 
     public void ForwardEvent()
@@ -148,8 +145,6 @@ public sealed partial class RoundDetailPanel
             return;
         }
         Lock(false);
-        handedOverAt = Time.Real;
-        control.AwaitLook(); // the button for walking on is only coming into view, or has been under a talk
         if (control.IsLive) control.showChooseBtn(true);
         canShowMonsterTalk = true;
         CheckGuide();

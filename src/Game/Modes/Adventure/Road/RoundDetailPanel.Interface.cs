@@ -14,7 +14,7 @@ public sealed partial class RoundDetailPanel
     const int AllFromState = ChainState.Arranging, LastLessonStage = 4;
 
     const int NoHintFromStage = 6;
-    const float IdleSeconds = 30, SecondsToMove = 2, RewardMargin = 16;
+    const float IdleSeconds = 30, RewardMargin = 16;
 
     public readonly List<UiComponent> magicCardButtons = [];
 
@@ -55,9 +55,9 @@ public sealed partial class RoundDetailPanel
     {
         challengeLevelInfo = Data.KnownLevel(ID, Run.IsHard);
         forwardBtn = Bind("forwardBtn", ForwardEvent);
-        AddAside("returnPrePointBtn", StepBack);
-        AddAside("n697", () => TeamDetialPanel.GetInstance().Open(isbc: false));
-        AddAside("n629", () => Ui.AddNoticePanel("重新开始会失去本次进度\n是否继续?", showno: true, ResetRound, defaultno: true));
+        asides.Add(Bind("returnPrePointBtn", StepBack));
+        asides.Add(Bind("n697", () => TeamDetialPanel.GetInstance().Open(isbc: false)));
+        asides.Add(Bind("n629", () => Ui.AddNoticePanel("重新开始会失去本次进度\n是否继续?", showno: true, ResetRound, defaultno: true)));
         for (int i = 0; i < MostEquipment; i++) magicCardButtons.Add(gcom.Button($"magicCard{i}"));
         for (int i = 0; i < challengeLevelInfo.starconditions.Count; i++) starInfos.Add(gcom.Component($"starInfo{i}"));
 
@@ -72,14 +72,6 @@ public sealed partial class RoundDetailPanel
         gcom.Child("rewardRoom").Width = gcom.Child("reward").Width * gcom.Child("reward").ScaleXY.X + RewardMargin;
         gcom.Transition("show").ShowAt(0);
     }
-
-    /// <summary>They lie where a fight is begun and its end clicked away, so one click too many there only leaves the focus on them.</summary>
-    void AddAside(string name, Action click) => asides.Add(Bind(name, () =>
-    {
-        bool isTooMany = Input.LetGoAt != null && UiRoot.Instance.Pointer.ClicksAgain && Time.Real - handedOverAt < SecondsToMove;
-        handedOverAt = 0;
-        if (!isTooMany) click();
-    }));
 
     void RefreshInterface()
     {

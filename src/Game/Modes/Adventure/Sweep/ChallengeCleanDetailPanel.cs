@@ -32,11 +32,7 @@ public sealed class ChallengeCleanDetailPanel() : ScreenPanel<ChallengeCleanDeta
         StageRewards.ShowDrops(gcom.List("rewardList"), info, StageRewards.LikelyWhenHard);
 
         SetFocusRow(BindCount("startButtonone", 1), BindCount("startButtonten", Many)).backBtn = Bind("CloseBtn", Close);
-        control.onPanelBack = () =>
-        {
-            RefreshData();
-            control.Nap();
-        };
+        control.onPanelBack = RefreshData;
         RefreshData();
     }
 

@@ -21,6 +21,7 @@ public sealed class BCHeroHelpPanel() : ScreenPanel<BCHeroHelpPanel>("BossChalle
         UiObject[] offers = [.. TowerRun.OffersOf(round).Take(Offers).Select((offer, index) => ShowOffer(TowerRun.CardOf(offer), index))];
         control = ControlUITVG.On(gcom).FillRows([offers, [Bind("sure", Close)]]);
         control.backBtn = Bind("CloseBtn", Close);
+        control.ActsAtOnce = true;
     }
 
     UiComponent ShowOffer(CardGroup card, int index)

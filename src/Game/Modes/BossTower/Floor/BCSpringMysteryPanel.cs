@@ -24,6 +24,7 @@ public sealed class BCSpringMysteryPanel() : ScreenPanel<BCSpringMysteryPanel>("
         TowerLooks.StandStop(gcom.Graph("graph"), roundsave.type, StopZoom);
         itemlist = BCReadyIcon.FillWall(gcom.List("cardlist"), TowerRun.Units);
         SetFocusRow(Bind("sure", ConfirmHandle), Bind("back", Close)).backBtn = Bind("CloseBtn", Close);
+        control.ActsAtOnce = true;
     }
 
     void ConfirmHandle()

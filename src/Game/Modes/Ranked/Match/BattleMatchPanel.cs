@@ -76,7 +76,7 @@ public sealed class BattleMatchPanel() : ScreenPanel<BattleMatchPanel>("battlema
         State = getsReady ? Stage.Ready : waiting;
         player.ChangePrepareState(getsReady);
         if (getsReady) ais.ForEach(label => label.ChangeToPrepare());
-        control.Nap(); // the same button takes it back
+        UIControlG.AwaitLookAgain(); // the same button takes it back
     }
 
     /// <summary>Gives the search up; the lobby stays open.</summary>
