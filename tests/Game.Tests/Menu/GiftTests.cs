@@ -52,6 +52,8 @@ public class GiftTests : HubTest
 
         SetDiamonds(2 * FirstBox.price);
         Keys(Key.Return);
+        Agree(); // he has not aimed at it since the refusal
+        Settle();
         var bought = Card();
         Assert.NotEqual(before, bought);
         while (FrontName != Popup) Keys(Key.Escape);

@@ -192,6 +192,8 @@ public sealed class HurryTests : GameTest
         Assert.Equal((before, buy, true), (Purse, Focused, Ui.mainchoose.btn.Visible));
         Host.Run(.5f);
         Host.Click(buy.RootCenter);
+        Agree();
+        Settle();
         Assert.Equal(before.Diamond - box.price, Purse.Diamond);
     }
 

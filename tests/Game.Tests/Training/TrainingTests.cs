@@ -79,8 +79,7 @@ public sealed class TrainingTests : YardTest
         Settle();
         Assert.Equal((199, true), (Account.diamond, Save.GetTrainSave(3) != null));
         Choose(Yard.posList[1].Button);
-        Assert.StartsWith("是否使用 200", FrontName);
-        Agree();
+        Assert.StartsWith("钻石不足", FrontName);
         BackTo(Yard);
         Assert.Equal((199, null), (Account.diamond, Save.GetTrainSave(2)));
         Assert.Equal(1, Trainings.UnlockNum());

@@ -75,11 +75,14 @@ public abstract class GiftStall<T>(string item) : ScreenPanel<T>("NewComerGift",
     {
         if (Offer.IsBought) Ui.Notice(Offer.BoughtAlready);
         else if (Offer.TimeLeft <= TimeSpan.Zero) Ui.Notice("活动已结束");
-        else if (Offer.Buy() is { } grant)
-        {
-            if (offers.Count == 1) control.ChangeChooseBtn(control.backBtn.Get<TVBtnG>()!); // nothing is left to buy here
-            Present(grant);
-        }
+        else Wallet.Ask(question: null, new(MoneyVo.Diamond, Offer.Price), Pay);
+    }
+
+    void Pay()
+    {
+        if (Offer.Buy() is not { } grant) return;
+        if (offers.Count == 1) control.ChangeChooseBtn(control.backBtn.Get<TVBtnG>()!); // nothing is left to buy here
+        Present(grant);
     }
 
     /// <summary>A mixed pack is shown whole first; new heroes and offers are left to the reveal of its cards.</summary>

@@ -54,7 +54,7 @@ public sealed class BoxDetailPanel() : ScreenPanel<BoxDetailPanel>("main", "BoxD
         control.backBtn = Bind("body.CloseBtn", Close);
         openbtn = Bind("body.n25", StartUnlocking);
         waitingbtn = Bind("body.waiting", Queue);
-        Allbutton = Bind("body.n23", OpenNow);
+        Allbutton = Bind("body.n23", () => Wallet.Ask(question: null, OpenNowPrice, OpenNow));
         nowopenbtn = Bind("body.n69", Buy);
         ShowChest();
         mono.OnUpdate = Refresh;

@@ -73,10 +73,10 @@ public sealed class BCShopPanel() : ScreenPanel<BCShopPanel>("ChallengeEntrance"
     void AskToRestock()
     {
         string diamond = GameManager.GetIconUbb(RewardType.Diamond, IconScale);
-        Ui.AddNoticePanel($"是否花费{diamond}x{refreshPrice}\n立即刷新卡牌", showno: true, () =>
+        Wallet.Ask($"是否花费{diamond}x{refreshPrice}\n立即刷新卡牌", Price, () =>
         {
             if (HasExpired) return; // the free restock comes in the next frame
             if (Wallet.Pay(Price, Restock, "bcshopreset")) InitShopList();
-        }, UIControlG.FocusCameByItself);
+        });
     }
 }

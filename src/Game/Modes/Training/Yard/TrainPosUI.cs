@@ -87,7 +87,7 @@ public sealed class TrainPosUI(int posid) : GPanelBase
                 break;
             case null:
                 string diamond = "<img src = 'ui://Lib/diamond' width='40' height='40'/>";
-                Ui.AddNoticePanel($"是否使用 {Trainings.UnlockPrice()}{diamond}解锁?", showno: true, Unlock, UIControlG.FocusCameByItself);
+                Wallet.Ask($"是否使用 {Trainings.UnlockPrice()}{diamond}解锁?", new(MoneyVo.Diamond, Trainings.UnlockPrice()), Unlock);
                 break;
             case { heroid: 0 }:
                 TrainCardChoosePanel.GetInstance().Open(Train);
