@@ -9,6 +9,17 @@ public abstract class CopiesDialog<T>(string package, string item) : ScreenPanel
 
     protected HeroSave heroSave { get; private set; }
 
+    /// <summary>It is still showing the last purchase, and its gray buttons sell nothing.</summary>
+    protected bool IsResting
+    {
+        get;
+        private set
+        {
+            field = value;
+            foreach (var button in control.buttons) button.gobj.Grayed = value;
+        }
+    }
+
     protected UiComponent Body => gcom.Component("body");
 
     public override void Init(UiComponent component)
@@ -49,9 +60,17 @@ public abstract class CopiesDialog<T>(string package, string item) : ScreenPanel
     IEnumerator Celebrate(HeroSave before, Action? then)
     {
         Lock(true);
+        IsResting = true;
         yield return FlyEffect();
-        yield return CountUp(before);
+        bool isNew = !before.IsHaveHero() && heroSave.IsHaveHero();
+        if (!isNew && then == null)
+        {
+            Lock(false);
+            UIControlG.AwaitLookAgain(CountSeconds + .1f); // who buys on need not wait for that after the counting
+        }
+        yield return CountUp(before, isNew);
         RefreshShow();
+        IsResting = false;
         Lock(false);
         if (control.IsLive) control.showChooseBtn(true);
         then?.Invoke();
@@ -66,9 +85,8 @@ public abstract class CopiesDialog<T>(string package, string item) : ScreenPanel
     }
 
     /// <summary>If the copies complete the hero, he is presented on the way.</summary>
-    IEnumerator CountUp(HeroSave before)
+    IEnumerator CountUp(HeroSave before, bool isNew)
     {
-        bool isNew = !before.IsHaveHero() && heroSave.IsHaveHero();
         Body.Transition("swell").Play();
         yield return Count(before.Count, isNew ? before.CopiesNeeded : heroSave.Count, before.CopiesNeeded);
         if (!isNew) yield break;

@@ -25,6 +25,7 @@ public sealed class BuyPiecePanel() : CopiesDialog<BuyPiecePanel>("CallHero", "B
 
     public void BuyEvent(int count)
     {
+        if (IsResting) return;
         if (heroSave.IsCanFullLv())
         {
             Ui.Notice("碎片数已满,无法继续购买");
