@@ -197,6 +197,37 @@ public sealed class HurryTests : GameTest
         Assert.Equal(before.Diamond - box.price, Purse.Diamond);
     }
 
+    [Theory, InlineData("runes"), InlineData("badges"), InlineData("levels")]
+    public void Who_presses_OK_once_more_after_opening_a_sale_buys_nothing(string sale)
+    {
+        Staging.Veteran(30, stars: 3);
+        Grant.Give(
+        [
+            new(RewardType.Coin, 0, 500_000), new(RewardType.SilverCoin, 0, 5000), new(RewardType.Card, SummonGuide.heroid, 20),
+        ]);
+        RuneMachine.DrawForCoins(1); // the free one
+        OpenHub();
+        if (sale == "runes") RuneMenuPanel.GetInstance().Show(true);
+        if (sale == "badges") BCShopPanel.GetInstance().Show(true);
+        if (sale == "levels") CardDetailPanel.GetInstance().Open(SummonGuide.heroid);
+        Settle();
+        var door = sale switch
+        {
+            "runes" => Front.gcom.Child("RuneDrawBtn"),
+            "badges" => BCShopPanel.Current!.itemlist.First(item => item.Goods is { price: > 0, state: 0 }).gcom,
+            _ => Front.gcom.Child("n186"),
+        };
+        var before = Holdings.Now();
+        Choose(door);
+        Host.Run(.7f);
+        Host.Press(Key.Return);
+        Host.Run(.1f);
+        Assert.Equal(before, Holdings.Now());
+        Keys(Key.Return);
+        Host.Run(.1f);
+        Assert.NotEqual(before, Holdings.Now()); // which shows that the press too many was on the sale
+    }
+
     /// <summary>His mouse rests where he has clicked until now, and where the choice now has a button.</summary>
     [Theory, InlineData("pedlar", "shop0"), InlineData("pedlar", "CloseBtn"), InlineData("cards", "magicCard1")]
     public void Clicking_on_at_one_spot_makes_no_choice_that_is_final(string choice, string button)
@@ -269,6 +300,7 @@ public sealed class HurryTests : GameTest
         Keys(Key.Up, Key.Down, Key.Return); // who has walked there finds the question on Yes
         Host.Run(.7f);
         Host.Press(Key.Return);
+        Host.Run(.5f); // an answer takes effect once the question has closed
         Assert.Equal((before, "YesBtn"), (Purse, Focused!.Name));
         Keys(Key.Return);
         Settle();

@@ -63,6 +63,7 @@ public sealed partial class UIControlG
     {
         if (!IsPlayersDoing) table.Sleep(isFinal);
         else if (isLateForPlayer || table.ActsAtOnce) AwaitReading(); // late: he has only closed what was there before
+        if (table.ActsAtOnce) waitsUntil = Time.Real + AgainSeconds; // some screens are in full view at once
     }
 
     /// <summary>On the button that he has just used, one OK too many would do the same again, or take it back.</summary>
@@ -116,8 +117,8 @@ public sealed partial class UIControlG
         bool isClicked = pointer.LatestFrames.Pressed == Time.Frame, isPressed = isClicked || ControlUITVG.JudgeOK();
         bool swallows = isClicked ? pointer.Under == null && MistrustsPointer : isPressed && !IsCalm;
         bool isTooSoon = swallows && !table.IsDeaf;
-        if (isPressed || Remote.Acts(enterKey.Back))
-            waitsUntil = Time.Real + (isTooSoon ? Math.Min(arrival?.Seconds ?? LookSeconds, LookSeconds) : LookSeconds);
+        if (isTooSoon) waitsUntil = Math.Max(waitsUntil, Time.Real + Math.Min(arrival?.Seconds ?? LookSeconds, LookSeconds));
+        else if (isPressed || Remote.Acts(enterKey.Back)) waitsUntil = Time.Real + LookSeconds;
         if (!pointer.IsWhereItClicked || isClicked && !pointer.ClicksAgain) pausesUntil = null;
         else if (isClicked && isTooSoon && pausesUntil != null) AwaitPause();
 
