@@ -353,6 +353,7 @@ public sealed class SummonHallTests : LuckTest
         Save.SaveCardCountToCount(card.ID, Data.NeedCardCountFullLv(card.Level, (int)offer.heroInfo.quality) - 1);
         Keys(Key.Right, Key.Return, Key.Return);
         Assert.Contains("碎片数已满,无法继续购买", Toasts);
+        Assert.True(Front.gcom.Child("body.buyBtn0").Grayed);
         Assert.Equal(10_000 - offer.Price(6).count, Account.crystal);
         Keys(Key.Escape, Key.Return);
         Assert.Equal(("CallHeroPanel", 1), (FrontName, item.Controller("State").Index));

@@ -265,6 +265,7 @@ public sealed class ShopTests : ShopTest
         BackTo(dialog);
         Keys(Key.Return);
         Picture("card-sold");
+        Assert.True(dialog.gcom.Child("body.buyBtn").Grayed);
         Assert.Equal((1, 300, "1"), (marks, Account.silvercoin, dialog.gcom.Text("body.heroProgress.t").Text));
     }
 

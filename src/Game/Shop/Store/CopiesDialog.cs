@@ -9,17 +9,6 @@ public abstract class CopiesDialog<T>(string package, string item) : ScreenPanel
 
     protected HeroSave heroSave { get; private set; }
 
-    /// <summary>It is still showing the last purchase, and its gray buttons sell nothing.</summary>
-    protected bool IsResting
-    {
-        get;
-        private set
-        {
-            field = value;
-            foreach (var button in control.buttons) button.gobj.Grayed = value;
-        }
-    }
-
     protected UiComponent Body => gcom.Component("body");
 
     public override void Init(UiComponent component)
@@ -60,7 +49,6 @@ public abstract class CopiesDialog<T>(string package, string item) : ScreenPanel
     IEnumerator Celebrate(HeroSave before, Action? then)
     {
         Lock(true);
-        IsResting = true;
         yield return FlyEffect();
         bool isNew = !before.IsHaveHero() && heroSave.IsHaveHero();
         if (!isNew && then == null)
@@ -70,7 +58,6 @@ public abstract class CopiesDialog<T>(string package, string item) : ScreenPanel
         }
         yield return CountUp(before, isNew);
         RefreshShow();
-        IsResting = false;
         Lock(false);
         if (control.IsLive) control.showChooseBtn(true);
         then?.Invoke();

@@ -25,7 +25,7 @@ public sealed class BuyPiecePanel() : CopiesDialog<BuyPiecePanel>("CallHero", "B
 
     public void BuyEvent(int count)
     {
-        if (IsResting) return;
+        if (GetController("resting").IsOn) return;
         if (heroSave.IsCanFullLv())
         {
             Ui.Notice("碎片数已满,无法继续购买");
@@ -37,6 +37,7 @@ public sealed class BuyPiecePanel() : CopiesDialog<BuyPiecePanel>("CallHero", "B
     protected override void RefreshShow()
     {
         base.RefreshShow();
+        GetController("resting").IsOn = false;
         GetController("c1").IsOn = heroSave.HasCopiesForNextLevel;
         GetController("BuyState").IsOn = heroSave.IsCanFullLv();
     }
@@ -50,6 +51,7 @@ public sealed class BuyPiecePanel() : CopiesDialog<BuyPiecePanel>("CallHero", "B
         if (isNew && GameManager.GetLowestRatCard([heroSave.ID])) MainMenu.NoteSummoned([heroSave.ID], canLevelUp: 0);
         Audio.PlaySound("ui/draw_card");
         Ui.Inform("购买成功", high: true);
+        GetController("resting").IsOn = true;
         BuySuccessEffect(before);
     }
 
