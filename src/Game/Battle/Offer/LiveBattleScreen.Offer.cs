@@ -72,6 +72,13 @@ public sealed partial class LiveBattleScreen
 
     public override bool ReturnFocusToOffer() => OpenOffer?.ReturnFocus() ?? false;
 
-    /// <summary>Whoever hurries through what is said before a fight must not buy the first card with that.</summary>
-    static void LetOfferSleep() => OpenOffer?.control.Sleep();
+    /// <summary>
+    /// Whoever hurries through what is said before a fight must not buy the first card with that. If he clicks on at one spot, he has to
+    /// pause before a click counts there.
+    /// </summary>
+    static void LetOfferSleep()
+    {
+        bool hasJustClicked = Time.Frame - UiRoot.Instance.Pointer.LatestFrames.Pressed < Time.FramesPerSecond;
+        OpenOffer?.control.Sleep(isFinal: hasJustClicked);
+    }
 }

@@ -288,22 +288,29 @@ public sealed class CardOfferTests : PreparationTest
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Whoever_hurries_through_the_dialogue_buys_nothing_by_that(bool byMouse)
+    [InlineData(false, .25f)]
+    [InlineData(true, .25f)]
+    [InlineData(true, .5f)]
+    [InlineData(true, .9f)]
+    public void Whoever_hurries_through_the_dialogue_buys_nothing_by_that(bool byMouse, float pace)
     {
-        StartAdventure(stage: 12, atOffer: () =>
+        StartAdventure(stage: 12, inDialogue: Press, atOffer: () =>
         {
             for (int press = 0; press < 6; press++)
             {
-                if (byMouse) Host.Click(new(1100, 400));
-                else Host.Press(Key.Return);
-                Pass(.25f);
+                Press();
+                Pass(pace);
             }
         });
         Assert.Empty(Mine.GetTeamAndReadyHeroes());
         Keys(Key.Return);
         Assert.Single(Mine.GetTeamAndReadyHeroes());
+
+        void Press()
+        {
+            if (byMouse) Host.Click(new(1100, 400));
+            else Host.Press(Key.Return);
+        }
     }
 
     [Theory]
@@ -331,7 +338,7 @@ public sealed class CardOfferTests : PreparationTest
         var restsAt = new Vector2(1050, 365); // where the first card will lie
         if (byMouse) Host.Click(new(10, 10));
         if (byMouse) Input.Feed.Point(new(PointerAction.Move, restsAt));
-        StartAdventure(stage: 12, waits: true, atOffer: () =>
+        StartAdventure(stage: 12, inDialogue: () => { }, atOffer: () =>
         {
             Pass(late);
             Press();

@@ -22,10 +22,11 @@ public abstract class PreparationTest : LiveBattleTest
 
     /// <summary>Starts a fight of an adventure stage, counted from 0.</summary>
     /// <param name="atOffer">What is done before the offer listens.</param>
-    /// <param name="waits">Leaves the dialogue to itself.</param>
+    /// <param name="inDialogue">What is done until the offer comes. He presses OK if nothing is given.</param>
     protected void StartAdventure(int stage, int fight = 0, int coins = 12, Action? prepare = null, Action? atOffer = null,
-        bool waits = false)
+        Action? inDialogue = null)
     {
+        inDialogue ??= () => Host.Press(Key.Return);
         BeginRunOf(stage);
         Save.ReachedStage(stage).star = 0; // whoever has won it hears no dialogue
         var round = Data.GetCurrentRoundInfoList(stage, false).FindAll(row => row.type == ChallengeType.Monster)[fight];
@@ -36,7 +37,7 @@ public abstract class PreparationTest : LiveBattleTest
         Match.StartChallenge(round.roundid);
         Until(() =>
         {
-            if (!waits && !BattleChooseCardPanel.IsOpen) Host.Press(Key.Return); // through the round's dialogue
+            if (!BattleChooseCardPanel.IsOpen) inDialogue();
             return BattleChooseCardPanel.IsOpen;
         });
         atOffer?.Invoke();
