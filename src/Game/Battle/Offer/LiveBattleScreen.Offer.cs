@@ -73,12 +73,12 @@ public sealed partial class LiveBattleScreen
     public override bool ReturnFocusToOffer() => OpenOffer?.ReturnFocus() ?? false;
 
     /// <summary>
-    /// Whoever hurries through what is said before a fight must not buy the first card with that. If he clicks on at one spot, he has to
-    /// pause before a click counts there.
+    /// Whoever hurries through what is said before a fight must not buy the first card with that. A mouse that has clicked nothing for a
+    /// second is in no hurry.
     /// </summary>
     static void LetOfferSleep()
     {
-        bool hasJustClicked = Time.Frame - UiRoot.Instance.Pointer.LatestFrames.Pressed < Time.FramesPerSecond;
-        OpenOffer?.control.Sleep(isFinal: hasJustClicked);
+        bool hurries = !Input.UsesPointer || Time.Frame - UiRoot.Instance.Pointer.LatestFrames.Pressed < Time.FramesPerSecond;
+        OpenOffer?.control.Sleep(isFinal: hurries);
     }
 }

@@ -288,18 +288,20 @@ public sealed class CardOfferTests : PreparationTest
     }
 
     [Theory]
-    [InlineData(false, .25f)]
-    [InlineData(true, .25f)]
-    [InlineData(true, .5f)]
-    [InlineData(true, .9f)]
-    public void Whoever_hurries_through_the_dialogue_buys_nothing_by_that(bool byMouse, float pace)
+    [InlineData(false, 5, .25f)]
+    [InlineData(false, 2, .5f)]
+    [InlineData(false, 2, .75f)]
+    [InlineData(true, 6, .25f)]
+    [InlineData(true, 6, .5f)]
+    [InlineData(true, 6, .9f)]
+    public void Whoever_hurries_through_the_dialogue_buys_nothing_by_that(bool byMouse, int pressesTooMany, float pace)
     {
         StartAdventure(stage: 12, inDialogue: Press, atOffer: () =>
         {
-            for (int press = 0; press < 6; press++)
+            for (int press = 0; press < pressesTooMany; press++)
             {
-                Press();
                 Pass(pace);
+                Press();
             }
         });
         Assert.Empty(Mine.GetTeamAndReadyHeroes());
