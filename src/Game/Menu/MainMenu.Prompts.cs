@@ -52,8 +52,8 @@ public sealed partial class MainMenu
         if (uplevelheroid == 0) return false;
         int hero = uplevelheroid;
         uplevelheroid = 0;
-        CardCanLvUpTipPanel.GetInstance().Refresh(hero);
-        return true;
+        bool hasLevelledSince = !SummonGuide.IsRunning && !Save.KnownCard(hero).HasCopiesForNextLevel;
+        return OpensIf(!hasLevelledSince, () => CardCanLvUpTipPanel.GetInstance().Refresh(hero));
     }
 
     /// <summary>Something new takes the place of whatever the player was returning to.</summary>

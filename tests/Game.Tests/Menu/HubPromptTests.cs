@@ -19,6 +19,9 @@ public class HubPromptTests : HubTest
             BackToHub());
         Assert.Equal((0, "CallBtn"), (Page(Entries.Shop, "lock"), Focused!.Name));
         Hub.uplevelheroid = 101;
+        Assert.Empty(ReturnToHub()); // he has used the copies up
+        Hub.uplevelheroid = 101;
+        Save.SaveCardCountToCount(101, Save.KnownCard(101).CopiesNeeded);
         Save.UpdateCarnivalActivityNeedNotice(1);
         Assert.Equal(["CardCanLvUpTipPanel", "CarnivalPanel"], ReturnToHub());
 
@@ -72,6 +75,7 @@ public class HubPromptTests : HubTest
         var hub = MainMenu.GetInstance();
         hub.newheroids.AddRange([101, 102, 111, 121, 131, 901, 902]);
         hub.uplevelheroid = 102;
+        Save.SaveCardCountToCount(102, Save.KnownCard(102).CopiesNeeded);
         hub.showMonthCard = true;
         GameManager.pushTrigger = true;
         MainMenu.TodayLogin = true;
