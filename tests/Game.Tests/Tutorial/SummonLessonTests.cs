@@ -113,6 +113,17 @@ public sealed class SummonLessonTests : FeatureLessonTest
     }
 
     [Fact]
+    public void An_OK_of_a_player_who_has_looked_after_its_last_line_counts()
+    {
+        Arrive();
+        while (CardLevelUpPanel.Current == null) Move(byMouse: false);
+        int coins = Account.coin;
+        Host.Run(1.6f);
+        Host.Press(Key.Return);
+        Assert.True(Account.coin < coins);
+    }
+
+    [Fact]
     public void A_click_that_follows_its_last_line_with_some_thought_buys_the_level()
     {
         Arrive();

@@ -19,6 +19,9 @@ public sealed partial class UIControlG
     /// <summary>What has come by itself sleeps so long after the last press or move of the mouse before it, and so long at least.</summary>
     const float SleepSeconds = 3.2f, LeastSleep = .5f;
 
+    /// <summary>So much later a press may still come that was meant for a lesson or a talk.</summary>
+    const float LateSeconds = 1;
+
     /// <summary>
     /// A sleeper takes a click elsewhere than the last one after the first. Who still moves the mouse after the second may have turned to
     /// it, and need not wait when it wakes earlier.
@@ -106,7 +109,10 @@ public sealed partial class UIControlG
         UiRoot.Instance.Pointer.ExpectLateClick();
         if (NowShowControlUITV is not { IsOnWayOut: false, CostsNothing: false, nowBtn: { gobj: var button } } table) return;
         bool isInvited = button == except || Ui.fingerChoose is { IsShown: true } finger && finger.previousCom == button;
-        if (!isInvited) table.Sleep();
+        if (isInvited) return;
+        double wakesAt = Math.Max(table.WakesAt ?? 0, Time.Real + LateSeconds);
+        table.Sleep();
+        if (!Input.UsesPointer) table.WakesAt = wakesAt;
     }
 
     /// <summary>An OK or a click that may have been meant for something else only shows the focus.</summary>
