@@ -98,27 +98,18 @@ public sealed class SummonLessonTests : FeatureLessonTest
         AssertTaught();
     }
 
-    [Fact]
-    public void An_OK_too_many_for_its_last_line_only_shows_what_a_level_would_cost()
+    [Theory, InlineData(1.1f, false), InlineData(1.6f, true)]
+    public void An_OK_too_many_for_its_last_line_only_shows_what_a_level_would_cost(float after, bool hasLooked)
     {
         Arrive();
         while (CardLevelUpPanel.Current == null) Move(byMouse: false);
         int coins = Account.coin;
-        Host.Run(1.1f);
+        Host.Run(after);
         Host.Press(Key.Return);
-        Assert.Equal((coins, true), (Account.coin, Ui.mainchoose.btn.Visible));
+        Assert.Equal(hasLooked, Account.coin < coins);
+        if (hasLooked) return;
+        Assert.True(Ui.mainchoose.btn.Visible);
         Host.Run(.5f);
-        Host.Press(Key.Return);
-        Assert.True(Account.coin < coins);
-    }
-
-    [Fact]
-    public void An_OK_of_a_player_who_has_looked_after_its_last_line_counts()
-    {
-        Arrive();
-        while (CardLevelUpPanel.Current == null) Move(byMouse: false);
-        int coins = Account.coin;
-        Host.Run(1.6f);
         Host.Press(Key.Return);
         Assert.True(Account.coin < coins);
     }
