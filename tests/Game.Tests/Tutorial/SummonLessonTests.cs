@@ -99,7 +99,7 @@ public sealed class SummonLessonTests : FeatureLessonTest
     }
 
     [Theory, InlineData(1.1f, false), InlineData(1.6f, true)]
-    public void An_OK_too_many_for_its_last_line_only_shows_what_a_level_would_cost(float after, bool hasLooked)
+    public void An_OK_after_its_last_line_buys_a_level_only_once_he_can_have_looked(float after, bool hasLooked)
     {
         Arrive();
         while (CardLevelUpPanel.Current == null) Move(byMouse: false);
