@@ -89,9 +89,9 @@ public sealed partial class UIControlG
     internal static void AwaitPause() => pausesUntil = Time.Real + PauseSeconds;
 
     /// <inheritdoc cref="ControlUITVG.Sleep"/>
-    internal static void Sleep(ControlUITVG table, bool isFinal)
+    internal static void Sleep(ControlUITVG table, bool isFinal, bool isExpected)
     {
-        double wakesAt = Math.Max(Time.Real + LeastSleep, LastStir + SleepSeconds);
+        double wakesAt = Math.Max(Time.Real + LeastSleep, LastStir + (isExpected && !Input.UsesPointer ? LateSeconds : SleepSeconds));
         table.WakesAt = wakesAt;
         aimsFrom = Math.Min(Time.Real + AimSeconds, wakesAt + LookSeconds);
         if (!isFinal) return;

@@ -316,18 +316,16 @@ public sealed class CardOfferTests : PreparationTest
     }
 
     [Theory]
-    [InlineData(1)]
-    [InlineData(1.5f)]
-    [InlineData(2)]
-    [InlineData(2.5f)]
-    public void The_next_OK_of_a_player_who_reads_the_dialogue_buys_nothing(float pace)
+    [InlineData(1, 0)]
+    [InlineData(1.5f, 1)]
+    public void The_next_OK_of_a_player_who_has_ended_the_dialogue_buys_once_he_has_seen_the_offer(float pace, int bought)
     {
         StartAdventure(stage: 12, atOffer: () =>
         {
             Pass(pace);
             Host.Press(Key.Return);
         });
-        Assert.Empty(Mine.GetTeamAndReadyHeroes());
+        Assert.Equal(bought, Mine.GetTeamAndReadyHeroes().Count);
     }
 
     [Theory]
