@@ -84,8 +84,10 @@ sealed record PacedScene(string Name, string Summary, Action<HeadlessHost> Begin
     static void BeginFight(HeadlessHost host)
     {
         Staging.BeginRunOf(Stage);
-        RandomBattle.Start(BattleType.BattleChallenge);
-        Match.Seating = null;
+        Save.ReachedStage(Stage).star = 0; // whoever has won it hears no talk
+        int first = Data.GetCurrentRoundInfoList(Stage, false).First(round => round.type == ChallengeType.Monster).roundid;
+        Save.levelplayerinfo.RoundLevel = first;
+        Match.StartChallenge(first);
         Match.isAI = false;
     }
 

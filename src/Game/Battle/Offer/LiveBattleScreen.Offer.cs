@@ -74,11 +74,12 @@ public sealed partial class LiveBattleScreen
 
     /// <summary>
     /// Whoever hurries through what is said before a fight must not buy the first card with that. A mouse that has clicked nothing for a
-    /// second is in no hurry. An OK that comes when the talk has gone on by itself may still be meant for that.
+    /// second is in no hurry.
     /// </summary>
-    static void LetOfferSleep()
+    void LetOfferSleep()
     {
-        bool hasPressed = UIControlG.GetInstance().noPressAnyKeyTime < 1;
-        OpenOffer?.control.Sleep(isFinal: hasPressed || !Input.UsesPointer, isExpected: hasPressed);
+        bool hurries = !Input.UsesPointer || Time.Frame - UiRoot.Instance.Pointer.LatestFrames.Pressed < Time.FramesPerSecond;
+        OpenOffer?.control.Sleep(isFinal: hurries, isExpected: hasEndedTalk);
+        hasEndedTalk = false;
     }
 }
