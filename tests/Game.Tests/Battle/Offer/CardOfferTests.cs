@@ -316,11 +316,12 @@ public sealed class CardOfferTests : PreparationTest
     }
 
     [Theory]
-    [InlineData(1, 0)]
-    [InlineData(1.5f, 1)]
-    public void The_next_OK_of_a_player_who_has_ended_the_dialogue_buys_once_he_has_seen_the_offer(float pace, int bought)
+    [InlineData(true, 1, 0)]
+    [InlineData(true, 1.5f, 1)]
+    [InlineData(false, 1.5f, 0)]
+    public void The_next_OK_buys_only_after_a_look_at_the_offer_that_follows_the_dialogue(bool hearsDialogue, float pace, int bought)
     {
-        StartAdventure(stage: 12, atOffer: () =>
+        StartAdventure(stage: 12, prepare: () => Save.ReachedStage(12).star = hearsDialogue ? 0 : 1, atOffer: () =>
         {
             Pass(pace);
             Host.Press(Key.Return);
