@@ -109,10 +109,7 @@ public sealed partial class UIControlG
         UiRoot.Instance.Pointer.ExpectLateClick();
         if (NowShowControlUITV is not { IsOnWayOut: false, CostsNothing: false, nowBtn: { gobj: var button } } table) return;
         bool isInvited = button == except || Ui.fingerChoose is { IsShown: true } finger && finger.previousCom == button;
-        if (isInvited) return;
-        double wakesAt = Math.Max(table.WakesAt ?? 0, Time.Real + LateSeconds);
-        table.Sleep();
-        if (!Input.UsesPointer) table.WakesAt = wakesAt; // without a focus the remote would seem dead
+        if (!isInvited) table.Sleep(isExpected: true);
     }
 
     /// <summary>An OK or a click that may have been meant for something else only shows the focus.</summary>
