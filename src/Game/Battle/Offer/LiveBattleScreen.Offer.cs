@@ -76,10 +76,9 @@ public sealed partial class LiveBattleScreen
     /// Whoever hurries through what is said before a fight must not buy the first card with that. A mouse that has clicked nothing for a
     /// second is in no hurry.
     /// </summary>
-    void LetOfferSleep()
+    static void LetOfferSleep()
     {
         bool hurries = !Input.UsesPointer || Time.Frame - UiRoot.Instance.Pointer.LatestFrames.Pressed < Time.FramesPerSecond;
-        OpenOffer?.control.Sleep(isFinal: hurries, isExpected: hasEndedTalk);
-        hasEndedTalk = false;
+        OpenOffer?.control.Sleep(isFinal: hurries);
     }
 }

@@ -3,14 +3,7 @@ namespace Lampshore.Game;
 // What the adventure says during a battle and shows after it.
 public sealed partial class LiveBattleScreen
 {
-    /// <summary>The player has, and awaits what follows. Otherwise there was none, or it has gone on by itself.</summary>
-    bool hasEndedTalk;
-
-    public override void StartTalk(List<BaseDialogInfo> lines, Action done) => DialogPanel.GetInstance().StartTalk(lines, () =>
-    {
-        hasEndedTalk = lines.Count > 0 && UIControlG.IsPlayersDoing;
-        done();
-    });
+    public override void StartTalk(List<BaseDialogInfo> lines, Action done) => DialogPanel.GetInstance().StartTalk(lines, done);
 
     public override void TellRoundStory(int stage, int round, Action next) =>
         StartTalk(Data.GetChallengeDialogInfoByDialogStepAndExtra(DialogStep.Round, stage, round), next);

@@ -69,8 +69,7 @@ public sealed partial class ControlUITVG
 
     /// <summary>For what has come by itself, though a press may have ended what was before it.</summary>
     /// <param name="isFinal">What is chosen there cannot be taken back, or the player may still be pressing on.</param>
-    /// <param name="isExpected">He awaits it after his press. Without a focus for long, the remote would seem dead.</param>
-    public void Sleep(bool isFinal = false, bool isExpected = false) => UIControlG.Sleep(this, isFinal, isExpected);
+    public void Sleep(bool isFinal = false) => UIControlG.Sleep(this, isFinal);
 
     public static bool JudgeOK() => Remote.Acts(enterKey.Enter);
 

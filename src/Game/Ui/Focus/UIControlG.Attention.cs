@@ -89,9 +89,9 @@ public sealed partial class UIControlG
     internal static void AwaitPause() => pausesUntil = Time.Real + PauseSeconds;
 
     /// <inheritdoc cref="ControlUITVG.Sleep"/>
-    internal static void Sleep(ControlUITVG table, bool isFinal, bool isExpected)
+    internal static void Sleep(ControlUITVG table, bool isFinal)
     {
-        double wakesAt = Math.Max(Time.Real + LeastSleep, LastStir + (isExpected && !Input.UsesPointer ? LateSeconds : SleepSeconds));
+        double wakesAt = Math.Max(Time.Real + LeastSleep, LastStir + SleepSeconds);
         table.WakesAt = wakesAt;
         aimsFrom = Math.Min(Time.Real + AimSeconds, wakesAt + LookSeconds);
         if (!isFinal) return;
@@ -109,7 +109,10 @@ public sealed partial class UIControlG
         UiRoot.Instance.Pointer.ExpectLateClick();
         if (NowShowControlUITV is not { IsOnWayOut: false, CostsNothing: false, nowBtn: { gobj: var button } } table) return;
         bool isInvited = button == except || Ui.fingerChoose is { IsShown: true } finger && finger.previousCom == button;
-        if (!isInvited) table.Sleep(isExpected: true);
+        if (isInvited) return;
+        double wakesAt = Math.Max(table.WakesAt ?? 0, Time.Real + LateSeconds);
+        table.Sleep();
+        if (!Input.UsesPointer) table.WakesAt = wakesAt; // without a focus the remote would seem dead
     }
 
     /// <summary>An OK or a click that may have been meant for something else only shows the focus.</summary>

@@ -316,17 +316,19 @@ public sealed class CardOfferTests : PreparationTest
     }
 
     [Theory]
-    [InlineData(true, 1, 0)]
-    [InlineData(true, 1.5f, 1)]
-    [InlineData(false, 1.5f, 0)]
-    public void The_next_OK_buys_only_after_a_look_at_the_offer_that_follows_the_dialogue(bool hearsDialogue, float pace, int bought)
+    [InlineData(1)]
+    [InlineData(1.5f)]
+    [InlineData(2)]
+    [InlineData(2.5f)]
+    [InlineData(3)]
+    public void The_next_OK_of_a_player_who_reads_the_dialogue_buys_nothing(float pace)
     {
-        StartAdventure(stage: 12, prepare: () => Save.ReachedStage(12).star = hearsDialogue ? 0 : 1, atOffer: () =>
+        StartAdventure(stage: 12, atOffer: () =>
         {
             Pass(pace);
             Host.Press(Key.Return);
         });
-        Assert.Equal(bought, Mine.GetTeamAndReadyHeroes().Count);
+        Assert.Empty(Mine.GetTeamAndReadyHeroes());
     }
 
     [Theory]
