@@ -1,3 +1,4 @@
+using Lampshore.Engine.Ui;
 using Lampshore.Game;
 
 namespace Lampshore.Tools.Players;
@@ -12,12 +13,19 @@ class Habits(Hands hands)
     protected static LocalData Data => GameManager.localdata;
     protected static HubEntries Doors => MainMenu.Entries;
 
+    /// <summary>A stray key has taken a hero out of the deck, and no battle begins without one.</summary>
+    static bool HasGap => !Save.CardGroupIsFull(Account.DeckId);
+
     /// <summary>One key on the screen that waits.</summary>
     public virtual void Move(GPanelBase screen)
     {
         switch (screen)
         {
             case NamePanel: hands.Aim(screen.gcom.Child("SureBtn")); break;
+            case TeamChoosePanel team when HasGap: hands.Aim(DeckInUse(team)); break;
+            case CardGroupPanel when HasGap: hands.Aim(screen.gcom.Child("quickbtn")); break;
+            case QuickGroupPanel when HasGap: hands.Press(Key.Return); break;
+            case NoticePanel when HasGap && QuickGroupPanel.Current != null: hands.Aim(screen.gcom.Child("notice.YesBtn")); break;
             case TeamChoosePanel team: hands.Aim(team.confirmBtn); break;
             case RoundDetailPanel road: hands.Aim(road.forwardBtn); break;
             case BattlePanel { recordbtng.gobj: { ActiveInScene: true } settle }: hands.Aim(settle); break;
@@ -28,4 +36,7 @@ class Habits(Hands hands)
             default: hands.Press(Key.Escape); break;
         }
     }
+
+    static UiObject DeckInUse(TeamChoosePanel team) =>
+        team.gcom.List("cardList") is { ActiveInScene: true } decks ? decks[Account.DeckId - 1] : team.useDeckBtn;
 }
