@@ -257,6 +257,8 @@ public sealed class MatchTests : RankedTest
         Account.DeckId = page % 3 + 1;
         Save.UpdateCardGroupInfo(0, Account.DeckId, Save.CardPageIndex(page)[0].Index);
         QuickGroupGuide.Start();
+        CardMenuPanel.OpenOnHero(0);
+        CardUnLockPanel.GetInstance().Open(CardFeature.Treasure); // its closing begins a lesson
 
         Clock += TimeSpan.FromSeconds(Config.matchWaitTime - 10);
         Until(() => Search.GetControllerNowName("state") == "final");

@@ -144,8 +144,8 @@ public sealed class BattleMatchPanel() : ScreenPanel<BattleMatchPanel>("battlema
     {
         State = Stage.Final;
         player.ChangePrepareState(true);
-        GuideBase.DropAll(); // what they point at goes now
         foreach (var above in UIControlG.OpenPanels().TakeWhile(panel => panel != this)) above.CloseAtOnce();
+        GuideBase.DropAll(); // what they point at is gone; a screen may also have begun one as it closed
         NormalCountdownPanel.Current?.Hide();
         App.backtype = BackMainType.Rank;
         if (!Save.CardGroupIsFull(Save.account.DeckId)) RestoreDeck();
