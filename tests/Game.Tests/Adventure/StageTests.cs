@@ -32,6 +32,23 @@ public sealed class StageTests : AdventureTest
     }
 
     [Fact]
+    public void An_OK_that_comes_too_late_for_the_last_line_does_not_close_the_result()
+    {
+        Veteran(stages: 10);
+        StartNewestStage();
+        int lines = Data.challengeDialogInfoList.Count(line => line.dialogStepExtra is [11, ..]);
+        while (FrontAfterFight() is not DialogPanel || LinesRead < lines - 1) PressOn();
+        Host.RunUntil(() => BattleWinSmallPanel.Current != null);
+        Host.Run(2.5f);
+        Host.Press(Key.Return);
+        Host.Run(.5f);
+        Assert.Equal((true, true), (BattleWinSmallPanel.Current?.IsShow(), Ui.mainchoose.btn.Visible));
+        Host.Press(Key.Return);
+        Host.Run(.5f);
+        Assert.Null(BattleWinSmallPanel.Current);
+    }
+
+    [Fact]
     public void A_big_stage_won_without_a_loss_gives_three_stars_and_their_box_once()
     {
         Veteran(stages: 9, stars: 1);

@@ -62,7 +62,9 @@ public sealed class DialogPanel() : ScreenPanel<DialogPanel>("Lib", "DialogPanel
     void GoNextTalk() => conCor = mono.RunDelayedReal(SecondsToRead, () =>
     {
         Continue();
-        if (Current == null) UIControlG.AwaitLatePress();
+        if (Current != null) return;
+        UIControlG.AwaitLatePress();
+        if (UIControlG.NowShowControlUITV is { IsOnWayOut: true, CostsNothing: false } result) result.Sleep(); // or it would close unseen
     });
 
     void Say(BaseDialogInfo line)
