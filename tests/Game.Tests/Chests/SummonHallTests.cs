@@ -98,6 +98,15 @@ public sealed class SummonHallTests : LuckTest
     }
 
     [Fact]
+    public void Of_the_vocations_only_the_one_with_the_focus_is_lit()
+    {
+        Open(VOCATIONLTD);
+        Keys(Key.Left, Key.Left, Key.Left);
+        string[] buttons = ["zybtn", "ckbtn", "ssbtn", "zsbtn", "fsbtn"];
+        Assert.Equal([Focused!.Name], buttons.Where(name => Hall.vocltdpanel.gcom.Component(name).Controller("on").IsOn));
+    }
+
+    [Fact]
     public void A_draw_that_was_walked_to_takes_two_OKs_and_all_further_ones_spend_no_diamonds()
     {
         Open(NORMALDIA);
