@@ -107,7 +107,7 @@ sealed class Layer
         if (kind is Kind.Shadow or Kind.Glow or Kind.Inner)
         {
             // Shadows and glows fall outside only, so that see-through panels stay clean.
-            using var edge = Outlines.Make(kind == Kind.Inner ? ownShape ?? shape : shape, box);
+            using var edge = Outlines.Make(ownShape ?? shape, box);
             canvas.ClipPath(edge, kind == Kind.Inner ? SKClipOperation.Intersect : SKClipOperation.Difference, antialias: true);
         }
         if (kind is Kind.Shine or Kind.Pattern)
