@@ -184,7 +184,7 @@ public sealed partial class UIControlG
         if (isPressed) aimsFrom = 0;
         if (Input.UsesPointer) UiRoot.Instance.Pointer.LookAgain();
         (arrival, pausesUntil) = (came, pause);
-        if (wakes) AwaitLook(isPressed && pause != null ? AgainSeconds : LookSeconds);
+        if (wakes) AwaitLook(isPressed && pause > Time.Real ? AgainSeconds : LookSeconds);
         if (!isPressed) return;
         if (wakes) aimsFrom = Time.Real + LookSeconds;
         table.nowBtn?.setChooseUIActive(active: true, ani: false, showFx: true); // anew, so that the press is seen to count
