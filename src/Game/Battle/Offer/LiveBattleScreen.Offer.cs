@@ -3,6 +3,11 @@ namespace Lampshore.Game;
 // The round's income and the card offer.
 public sealed partial class LiveBattleScreen
 {
+    /// <summary>So long after a story's last line, an OK may still be meant for another one. The mouse has to be led to a card.</summary>
+    const float SecondsForAnotherLine = 6;
+
+    double storyEndedAt = double.NegativeInfinity;
+
     public override bool IsCoinIncomeShown => BattleCoinRewardPanel.Current != null;
 
     public override bool IsOfferOpen => BattleChooseCardPanel.IsOpen;
@@ -76,9 +81,11 @@ public sealed partial class LiveBattleScreen
     /// Whoever hurries through what is said before a fight must not buy the first card with that. A mouse that has clicked nothing for a
     /// second is in no hurry.
     /// </summary>
-    static void LetOfferSleep()
+    void LetOfferSleep()
     {
+        if (OpenOffer is not { control: var cards }) return;
         bool hurries = !Input.UsesPointer || Time.Frame - UiRoot.Instance.Pointer.LatestFrames.Pressed < Time.FramesPerSecond;
-        OpenOffer?.control.Sleep(isFinal: hurries);
+        cards.Sleep(isFinal: hurries);
+        if (!Input.UsesPointer) cards.WakesAt = Math.Max(cards.WakesAt ?? 0, storyEndedAt + SecondsForAnotherLine);
     }
 }

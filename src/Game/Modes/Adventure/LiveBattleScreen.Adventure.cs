@@ -5,8 +5,15 @@ public sealed partial class LiveBattleScreen
 {
     public override void StartTalk(List<BaseDialogInfo> lines, Action done) => DialogPanel.GetInstance().StartTalk(lines, done);
 
-    public override void TellRoundStory(int stage, int round, Action next) =>
-        StartTalk(Data.GetChallengeDialogInfoByDialogStepAndExtra(DialogStep.Round, stage, round), next);
+    public override void TellRoundStory(int stage, int round, Action next)
+    {
+        var lines = Data.GetChallengeDialogInfoByDialogStepAndExtra(DialogStep.Round, stage, round);
+        StartTalk(lines, () =>
+        {
+            if (lines.Count > 0) storyEndedAt = Time.Real;
+            next();
+        });
+    }
 
     public override void ShowHpLesson(ChessPlayer commander, Action done)
     {

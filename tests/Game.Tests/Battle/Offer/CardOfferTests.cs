@@ -321,6 +321,7 @@ public sealed class CardOfferTests : PreparationTest
     [InlineData(2)]
     [InlineData(2.5f)]
     [InlineData(3)]
+    [InlineData(4.5f)]
     public void The_next_OK_of_a_player_who_reads_the_dialogue_buys_nothing(float pace)
     {
         StartAdventure(stage: 12, atOffer: () =>
@@ -329,6 +330,19 @@ public sealed class CardOfferTests : PreparationTest
             Host.Press(Key.Return);
         });
         Assert.Empty(Mine.GetTeamAndReadyHeroes());
+    }
+
+    [Fact]
+    public void Soon_after_an_OK_that_has_woken_the_offer_late_the_next_one_buys()
+    {
+        StartAdventure(stage: 12, atOffer: () =>
+        {
+            Pass(2.5f);
+            Host.Press(Key.Return);
+            Pass(.5f);
+            Host.Press(Key.Return);
+        });
+        Assert.Single(Mine.GetTeamAndReadyHeroes());
     }
 
     [Theory]
