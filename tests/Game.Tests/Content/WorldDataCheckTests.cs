@@ -12,7 +12,7 @@ public sealed class WorldDataCheckTests : CheckTest
     [InlineData(typeof(AdventureCheck), "ChallengeEvents", "ID", 13, "Value", "3|8", "cannot fill his shelf")]
     [InlineData(typeof(AdventureCheck), "HeroHelpSystemConfig", "Id", 2, "stage", "31", "no boss fight")]
     [InlineData(typeof(AdventureCheck), "HeroHelpSystemConfig", "Id", 2, "HeroId", "101", "only orange heroes")]
-    [InlineData(typeof(AdventureCheck), "ChallengeDialog", "Id", 56, "RoleId", "1006", "the first to speak at its fight")]
+    [InlineData(typeof(AdventureCheck), "ChallengeDialog", "Id", 58, "RoleId", "1006", "the first to speak at its fight")]
     [InlineData(typeof(TowerCheck), "BCMap", "Id", 42, "Level", "1", "floor 2 of difficulty 4 has no map")]
     [InlineData(typeof(TowerCheck), "BCMap", "Id", 11, "Map", "0,6,0,1,0,0,2,1,0,7,0,0,0,1,0,2,0,3", "block the road")]
     [InlineData(typeof(LessonCheck), "Guide", "ID", 101, "Dialog", "我叫{2}", "nothing fills the gap {2}")]
