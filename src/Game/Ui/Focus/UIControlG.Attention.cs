@@ -10,7 +10,9 @@ public sealed partial class UIControlG
     /// <summary>A question about a price has to be in full view for so long, and so has the button that he has just used.</summary>
     const float ReadSeconds = .6f;
 
-    /// <summary>The same where OK has closed the screen that showed what that button had brought, or has woken what is final.</summary>
+    /// <summary>
+    /// The same where OK has closed the screen that showed what that button had brought, or has woken what is final soon after it came.
+    /// </summary>
     const float AgainSeconds = .9f;
 
     /// <summary>Who hammers is heard after that.</summary>
