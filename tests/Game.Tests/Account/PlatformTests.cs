@@ -39,6 +39,7 @@ public class PlatformTests : GameTest
         Assert.Equal(question, FrontName);
         Keys(Key.Escape);
         FollowLesson();
+        BackTo(MainMenu.Current);
 
         Keys(Key.Escape);
         Assert.Equal((question, false), (FrontName, Runtime.QuitRequested));

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Lampshore.Tests.Tutorial;
 
 /// <summary>The lessons of the maps, and those that hold up the end of a fight.</summary>
@@ -23,20 +25,20 @@ public sealed class AdventureLessonTests : FeatureLessonTest
         FollowToEnd(lines: 2, byMouse);
         Assert.False(TimeScale.IsPaused);
         AssertNow(Lessons.Coins.IsOver);
-        Assert.Same(Road, Front);
     }
 
-    [Theory, InlineData(false), InlineData(true)]
-    public void A_click_on_the_button_that_the_line_asks_for_presses_it_too(bool onButton)
+    [Theory, InlineData(Key.Return, 0, true), InlineData(null, 0, true), InlineData(null, 300, false)]
+    public void The_press_that_a_line_asks_for_is_made_as_it_closes(Key? key, int above, bool goesOn)
     {
         Lessons.Chain.Set(2);
         OpenRoadAtSecondFight(stage: 1);
         FollowPages(1);
         NextPage();
-        Host.Click(onButton ? Road.forwardBtn.RootCenter : new(Road.forwardBtn.RootCenter.X, 300));
+        if (key is { } ok) Host.Press(ok);
+        else Host.Click(Road.forwardBtn.RootCenter - new Vector2(0, above));
         Host.Run(5);
         AssertNow(Lessons.Coins.IsOver);
-        Assert.Equal(onButton, BattlePanel.Current != null);
+        Assert.Equal(goesOn, BattlePanel.Current != null);
     }
 
     [Theory, InlineData(false), InlineData(true)]

@@ -18,6 +18,8 @@ public sealed class HubLessonTests : FeatureLessonTest
         while (NextPage() == null) Keys(Key.Escape);
         FollowToEnd(lines: 1, byMouse);
         AssertNow(Lessons.AdventureTip.IsOver);
+        if (!byMouse) Assert.IsType<MapScenePanel>(Front);
+        BackTo(MainMenu.Current);
         Assert.Same(MainMenu.Current.ButtonOf(Entries.Adventure), Focused);
     }
 

@@ -10,6 +10,6 @@ public sealed class ChallengeCoinGuide() : Lesson<ChallengeCoinGuide>(Lessons.Co
         new Spot(() => RoundDetailPanel.Current?.gcom.Child("n815")),
         new Say(0),
         new Spot(() => RoundDetailPanel.Current?.forwardBtn),
-        new Say(1) { InvitesPress = true },
+        new Say(1) { InvitesPress = true, OkPresses = true },
     ];
 }

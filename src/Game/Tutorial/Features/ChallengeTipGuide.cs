@@ -4,7 +4,7 @@ namespace Lampshore.Game;
 public sealed class ChallengeTipGuide() : Lesson<ChallengeTipGuide>(Lessons.AdventureTip, block: 6200)
 {
     protected override LessonStep[] Steps =>
-        [new Spot(() => MainMenu.Current?.ButtonOf(MainMenu.Entries.Adventure)), new Say(0) { InvitesPress = true }];
+        [new Spot(() => MainMenu.Current?.ButtonOf(MainMenu.Entries.Adventure)), new Say(0) { InvitesPress = true, OkPresses = true }];
 
     protected override void Finished()
     {

@@ -44,7 +44,7 @@ public sealed class Guide01() : Lesson<Guide01>(Lessons.Chain, block: 100)
         new Spot(() => Over(Road?.roundlists[1], monsterSize)) { Round = true },
         new Say(9),
         new Spot(() => Road?.forwardBtn),
-        new Say(10) { HandOver = HandOver.ToPlayer, InvitesPress = true },
+        new Say(10) { HandOver = HandOver.ToPlayer, InvitesPress = true, OkPresses = true },
 
         // In the battle
         new Spot(() => AreaOf(Field.rivalherolist.FirstOrDefault())) { Delay = Landing, Round = true },

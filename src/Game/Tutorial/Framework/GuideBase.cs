@@ -233,7 +233,7 @@ public abstract class GuideBase(LessonSlot slot, int block) : GPanelBase
                 break;
             case Say say:
                 if (say.About is { } about && AreaOf(about) is { } meant) Shine(about with { AtOnce = true }, meant, () => { });
-                if (say.Then != null && Light is { Control.HasClickHandler: true }) Light.AskForPress();
+                if ((say.Then != null || say.OkPresses) && Light is { Control.HasClickHandler: true }) Light.AskForPress();
                 OpenPage(step).AddTypingEffect(LineOf(say.Line), Light?.Taken);
                 break;
             case Press press when area is { } pressed:
@@ -288,7 +288,8 @@ public abstract class GuideBase(LessonSlot slot, int block) : GPanelBase
         if (step.HandOver == HandOver.ToPlayer) HoldKeys(false);
         Guard.Run(step.Then);
         if (step.HandOver == HandOver.None && IsShow()) UpdateGuide();
-        if (step is Say { InvitesPress: true } && click != null && lit is { ActiveInScene: true }) lit.Click();
+        bool isPress = step is Say { InvitesPress: true } line && (click != null || line.OkPresses && !Input.UsesPointer);
+        if (isPress && lit is { ActiveInScene: true }) lit.Click();
         else if (!IsTeaching) UIControlG.AwaitLatePress(except: lit);
     }
 

@@ -56,6 +56,9 @@ public sealed record Say(int Line) : LessonStep
 
     /// <summary>It asks for a press on the lit button, which the player makes himself. A click there is that press already.</summary>
     public bool InvitesPress { get; init; }
+
+    /// <summary>So is OK, and the hand says so. Only for a button that costs nothing, as it comes under an OK for the next line, too.</summary>
+    public bool OkPresses { get; init; }
 }
 
 /// <summary>Shows nothing: only its actions run.</summary>
