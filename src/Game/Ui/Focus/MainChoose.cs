@@ -9,7 +9,7 @@ namespace Lampshore.Game;
 /// </summary>
 public sealed class MainChoose
 {
-    const float GlideSeconds = .25f, Margin = 40, MarginOnArrival = 30, Breath = 10, ToScreenEdge = 36;
+    const float GlideSeconds = .25f, Margin = 40, MarginOnArrival = 30, MarginFromAfar = 180, Breath = 10, ToScreenEdge = 36;
 
     /// <summary>The close frame is drawn so much further inside than the wide one, on each side.</summary>
     const float CloserBy = 10;
@@ -21,7 +21,7 @@ public sealed class MainChoose
     [AllowNull] UiObject currentChoose;
     Vector2 centre, size;
     float glideLeft;
-    bool inhaling, isClose;
+    bool inhaling, isClose, comesFromAfar;
 
     public MainChoose(UiComponent frame)
     {
@@ -38,8 +38,12 @@ public sealed class MainChoose
         btn.Controller("c1").IsOn = isClose;
         if (currentBtn != null) currentChoose = currentBtn;
         glideLeft = GlideSeconds;
+        comesFromAfar = false;
         if (!ani || currentBtn == null) btn.Visible = false;
     }
+
+    /// <summary>A press has only shown the focus, so the frame closes in on it in plain view.</summary>
+    public void CloseIn() => comesFromAfar = true;
 
     public void CantMoveUp() => CantMove(enterKey.Up);
     public void CantMoveDown() => CantMove(enterKey.Down);
@@ -79,7 +83,8 @@ public sealed class MainChoose
         btn.Visible = true;
         glideLeft = 0;
         inhaling = true;
-        size = SizeWith(MarginOnArrival);
+        size = SizeWith(comesFromAfar ? MarginFromAfar : MarginOnArrival);
+        comesFromAfar = false;
         btn.Transition("t0").Play();
     }
 

@@ -190,6 +190,7 @@ public sealed partial class UIControlG
         if (!isPressed) return;
         if (wakes) aimsFrom = Time.Real + LookSeconds;
         table.nowBtn?.setChooseUIActive(active: true, ani: false, showFx: true); // anew, so that the press is seen to count
+        Frame?.CloseIn();
         ControlUITVG.OnMove();
     }
 
