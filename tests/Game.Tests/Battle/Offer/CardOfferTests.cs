@@ -333,16 +333,20 @@ public sealed class CardOfferTests : PreparationTest
     }
 
     [Fact]
-    public void Soon_after_an_OK_that_has_woken_the_offer_late_the_next_one_buys()
+    public void An_OK_that_wakes_the_offer_late_is_seen_to_bring_the_focus_and_soon_after_it_the_next_one_buys()
     {
         StartAdventure(stage: 12, atOffer: () =>
         {
             Pass(2.5f);
             Host.Press(Key.Return);
+            float atFirst = FrameWidth();
             Pass(.5f);
+            Assert.InRange(FrameWidth(), 0, atFirst - 50);
             Host.Press(Key.Return);
         });
         Assert.Single(Mine.GetTeamAndReadyHeroes());
+
+        static float FrameWidth() => Ui.mainchoose.btn.Child("pic").Width;
     }
 
     [Theory]
