@@ -49,6 +49,21 @@ public sealed class CollectionLessonTests : FeatureLessonTest
         }
     }
 
+    [Theory, InlineData(.5f, false), InlineData(1.6f, true)]
+    public void A_click_on_the_button_over_which_the_last_has_closed_the_line_counts_once_he_can_have_looked(float after, bool begins)
+    {
+        Unlearn(stages: 1, Lessons.TeamDeck);
+        OpenHub();
+        bool hasBegun = false;
+        TeamChoosePanel.GetInstance().Open(normal: true, onComplete: () => hasBegun = true);
+        NextPage();
+        Host.Click(TeamChoosePanel.Current!.confirmBtn.RootCenter);
+        Host.Run(after);
+        Host.Click(TeamChoosePanel.Current.confirmBtn.RootCenter);
+        Host.Run(2);
+        Assert.Equal((true, begins), (Lessons.TeamDeck.IsOver, hasBegun));
+    }
+
     [Fact]
     public void The_countdown_to_a_match_stands_under_the_commander_lesson()
     {

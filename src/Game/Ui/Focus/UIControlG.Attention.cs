@@ -114,7 +114,7 @@ public sealed partial class UIControlG
         if (isInvited) return;
         double wakesAt = Math.Max(table.WakesAt ?? 0, Time.Real + LateSeconds);
         table.Sleep();
-        if (!Input.UsesPointer) table.WakesAt = wakesAt; // without a focus the remote would seem dead
+        table.WakesAt = wakesAt; // any longer, and what he means would seem dead
     }
 
     /// <summary>An OK or a click that may have been meant for something else only shows the focus.</summary>
