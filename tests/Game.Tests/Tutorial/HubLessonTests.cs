@@ -18,7 +18,7 @@ public sealed class HubLessonTests : FeatureLessonTest
         while (NextPage() == null) Keys(Key.Escape);
         FollowToEnd(lines: 1, byMouse);
         AssertNow(Lessons.AdventureTip.IsOver);
-        if (!byMouse) Assert.IsType<MapScenePanel>(Front);
+        Assert.Equal(!byMouse, Front is MapScenePanel);
         BackTo(MainMenu.Current);
         Assert.Same(MainMenu.Current.ButtonOf(Entries.Adventure), Focused);
     }
