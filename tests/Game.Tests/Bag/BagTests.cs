@@ -168,7 +168,7 @@ public sealed class BagTests : CardTest
         }
         else
         {
-            Assert.Equal(["以后得了药水和包袱，都收在这一页。"], FollowLesson());
+            Assert.Equal(["以后得了药剂和包袱，都收在这一页。"], FollowLesson());
             Assert.Equal((BagPage.Consumables, true), (Bag.pagIndex, Lessons.Bag.IsOver));
             Assert.Same(Bag.consumeItemBtn, Focused);
         }
