@@ -18,6 +18,7 @@ public static class DailyTaskDeal
     /// <summary>Deals anew when the saved tasks no longer fit the table, and says whether it did.</summary>
     public static bool CheckResetData()
     {
+        if (Save.IsOfLaterRelease) return false;
         if (Save.dailytasksaves.Select(task => task.id).Order().SequenceEqual(Dealt().Select(task => task.id).Order())) return false;
         onNextDay();
         return true;

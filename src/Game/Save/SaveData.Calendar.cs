@@ -32,7 +32,7 @@ public sealed partial class SaveData
     public bool Login()
     {
         var last = LastRollover;
-        if (IsInSameDay(last, Now)) return false;
+        if (IsInSameDay(last, Now) || IsOfLaterRelease) return false;
         Log.Info("每日刷新~~~~~~~~~~");
         Atomically(() =>
         {

@@ -135,12 +135,14 @@ public sealed class DamageTests : SaveTest
     public void A_mission_a_chest_and_a_fight_that_the_tables_lack_hold_nothing_up()
     {
         SendMissionDeal.RefreshData();
+        Lessons.Dispatch.Set(Lessons.Dispatch.End);
 
         Tamper("""
             UPDATE SendMission SET ID = 999 WHERE Inde = 2; UPDATE BoxSave SET Type = 99 WHERE ID = 1;
             UPDATE BossChallenge SET Level = 1, Map = '[{"type":0,"status":1,"data":{"id":9,"roundid":9}}]';
-            UPDATE Account SET Version = '99.0'
+            UPDATE Account SET Version = '99.0', LoginDate = ''
             """);
+        Assert.False(Save.Login() || DailyTaskDeal.CheckResetData()); // no day begins for a game that cannot go on
         Assert.Equal((999L, 99L), (Stored("SendMission", "ID", "Inde = 2"), Stored("BoxSave", "Type", "ID = 1"))); // a later one has them
         Tamper($"UPDATE Account SET Version = '{Release.Current}'");
 
