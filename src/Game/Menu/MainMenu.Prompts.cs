@@ -87,8 +87,10 @@ public sealed partial class MainMenu
         return true;
     }
 
+    /// <summary>Not on the way back from a fight on the road, as it would lead the player away from his run.</summary>
     static bool TipAdventure() => OpensIf(
-        !Lessons.AdventureTip.IsOver && Lessons.Chain.Value >= AdventureTipFromState && Save.GetLastedClearLevelId() <= 1,
+        !Lessons.AdventureTip.IsOver && Lessons.Chain.Value >= AdventureTipFromState && Save.GetLastedClearLevelId() <= 1
+            && App.backtype != BackMainType.BattleChallenge,
         () => ChallengeTipGuide.Start());
 
     static bool NoticeAwakening() => NoticeAwakening(leaving: null);

@@ -123,6 +123,17 @@ public class HubPromptTests : HubTest
     }
 
     [Fact]
+    public void After_a_fight_the_run_goes_on_at_once_even_while_the_tip_to_go_on_an_adventure_is_due()
+    {
+        ClearStages(1);
+        Lessons.Chain.Set(ChainState.ThreeOfAKind);
+        AdventureRun.Start(2, hard: false);
+        Manager.backtype = BackMainType.BattleChallenge;
+        Open();
+        Assert.Equal("ChooseRoundPanel", FrontName);
+    }
+
+    [Fact]
     public void A_jump_to_a_locked_feature_only_says_so_and_the_finger_points_to_a_reward_or_else_the_adventure()
     {
         Veteran(stages: 1);
