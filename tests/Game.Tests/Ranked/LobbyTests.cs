@@ -13,6 +13,10 @@ public sealed class LobbyTests : RankedTest
         }
         Save.UpdateMidQuitPositionInfo(1, 1);
         OpenLobby();
+        Keys(Key.Down);
+        Assert.Equal("historyRecordBtn", Focused!.Name);
+        Keys(Key.Up);
+        Assert.Equal("startMatchBtn", Focused.Name);
         Assert.Empty(Unreachable(Lobby));
 
         foreach (string door in (string[])["RankNoteBtn", "topRankBtn", "SeasonRewardBtn"])

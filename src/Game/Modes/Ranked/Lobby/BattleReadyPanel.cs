@@ -5,7 +5,7 @@ public sealed partial class BattleReadyPanel() : ScreenPanel<BattleReadyPanel>("
 {
     internal const string Music = "BGM_MAIN_MAP";
 
-    const int TierChests = 3;
+    const int TierChests = 3, MatchCell = 3;
     const float ChestZoom = 68, CommanderZoom = 116;
 
     public RankInfoCom rankInfoCom { get; private set; }
@@ -30,7 +30,9 @@ public sealed partial class BattleReadyPanel() : ScreenPanel<BattleReadyPanel>("
         ];
         gcom.Child("chestBanner").StandsFor = gcom.Child("RankNoteBtn"); // the rules say which score wins a chest
         gcom.Child("rewardBanner").StandsFor = gcom.Child("SeasonRewardBtn");
-        control = ControlUITVG.On(gcom).Fill(buttons.Length, buttons, startX: 2);
+        control = ControlUITVG.On(gcom).Fill(buttons.Length, buttons, startX: MatchCell - 1);
+        foreach (var button in buttons) button.Get<TVBtnG>()!.AppointUpBtn = MatchCell; // the others lie in the corners below it
+        control.buttons[MatchCell - 1].AppointDownBtn = MatchCell + 1;
         control.backBtn = Bind("closeBtn", Leave);
         control.onPanelBack = CheckSendRankReward;
 
