@@ -9,11 +9,14 @@ public sealed class RuneGuide() : Lesson<RuneGuide>(Lessons.Runes, block: 1100)
     /// <summary>The slot's value once both runes are the player's to keep.</summary>
     const int DrawsDone = 1;
 
-    const int RedSlot = 0, BlueSlot = 1, NextSlot = 2;
+    const int RedSlot = 0, BlueSlot = 1;
     const float SummarySeconds = .8f;
 
     /// <summary>The buttons slide in as the machine opens, and the speaker would stand on the hand at the first.</summary>
     const float MachineSeconds = .45f;
+
+    /// <summary>The first that is still locked.</summary>
+    static int NextSlot => Math.Min(Data.GetRuneSlotUnlockCountByLevel(), ButtonItem.Count - 1);
 
     static LessonSlot Slot => Lessons.Runes;
     static RuneDrawPanel? Machine => RuneDrawPanel.Current;
