@@ -94,7 +94,9 @@ public sealed class WorldMapTests : AdventureTest
         Account.Sticket = 10;
         int coins = Account.coin;
         OpenMap();
-        Keys(Key.Left, Key.Return, Key.Right, Key.Return, Key.Right, Key.Return);
+        Keys(Key.Left, Key.Return, Key.Right, Key.Return, Key.Right);
+        Assert.Equal(("0", "0"), (TextOf(Front, "currentPowerAfterText"), TextOf(Front, "end")));
+        Keys(Key.Return);
         Assert.Equal((0, 0, coins + 10 * stage.rewardlist[0].count), (Account.power, Account.Sticket, Account.coin));
 
         Host.Run(5);

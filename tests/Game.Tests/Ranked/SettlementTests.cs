@@ -51,6 +51,15 @@ public sealed class SettlementTests : RankedTest
         Assert.Equal($"6 {95 + total - 200} 1 6 1 2 1 {total}", Ledger);
     }
 
+    /// <summary>In that tier a second place brings 20 points, which is exactly the mark of the first small reward.</summary>
+    [Fact]
+    public void A_mark_that_is_just_reached_counts()
+    {
+        StandAt(25, 10);
+        FinishAt(2);
+        Assert.Equal([true, true, false, false], RankSettlement.Settle()!.Prizes.Select(prize => prize.IsReached));
+    }
+
     /// <summary>No tier of the tables gives experience, so one is made to.</summary>
     [Fact]
     public void A_level_gained_by_a_promotion_is_celebrated_and_the_lobby_follows()
