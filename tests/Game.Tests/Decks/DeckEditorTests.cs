@@ -48,7 +48,8 @@ public class DeckEditorTests : DeckTest
         Assert.DoesNotContain(Editor.gridlist, slot => slot.gcom.Grayed);
         int first = Deck()[0];
         Keys(Key.Return);
-        PressOnceTooOften();
+        Host.Run(.7f);
+        Host.Press(Key.Return); // one too many
         Assert.Equal(("CardChoosePanel", first), (FrontName, Deck()[0]));
         Keys(Key.Return);
         Assert.Equal(0, Deck()[0]);

@@ -76,6 +76,8 @@ public class RunePageTests : RuneTest
         Choose(Tile(11));
         Place("red2", 41);
         Press("red1");
+        Host.Run(.7f);
+        Host.Press(Key.Return); // one too many
         Assert.Equal(["11x0", "41x1"], Offers);
         Assert.Empty(Unreachable(Chooser));
         Picture("chooser");

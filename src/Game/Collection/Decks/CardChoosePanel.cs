@@ -37,6 +37,7 @@ public sealed class CardChoosePanel() : ScreenPanel<CardChoosePanel>("Card", "Ca
         bool startsOnWayOut = held != null && (Editor.hasQueue || Editor.isguide) && UIControlG.FocusCameByItself;
         SetFocusGrid(Columns, Enumerable.Repeat(close, startsOnWayOut ? Columns : 0).Concat(itemlist.Select(item => item.gcom)));
         control.IrregularArray = true;
+        control.ActsAtOnce = held != null;
         control.backBtn = close;
         control.leftAction = StepLeft;
     }

@@ -32,6 +32,7 @@ public sealed class RunePanel() : ScreenPanel<RunePanel>("Rune", "RunePanel")
     {
         base.Init(component);
         SetFocusRow().backBtn = Bind("all.CloseBtn", Close);
+        control.ActsAtOnce = currentId > 0;
         control.onPanelBack = () =>
         {
             RuneGroupPanel.Current?.GenerateRunePage();

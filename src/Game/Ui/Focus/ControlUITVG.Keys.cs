@@ -42,7 +42,7 @@ public sealed partial class ControlUITVG
     /// <summary>None of its buttons spends anything or throws it away.</summary>
     internal bool CostsNothing { get; set; }
 
-    /// <summary>It opens on a button that takes a price without a question, or whose choice is final.</summary>
+    /// <summary>It opens on a button that takes a price or empties a slot without a question, or whose choice is final.</summary>
     internal bool ActsAtOnce { get; set; }
 
     /// <summary>The button that OK or a click has last pressed here.</summary>
