@@ -207,6 +207,17 @@ public class FocusTests : GameTest
         Assert.Equal(['a'], lesson.Clicked.Concat(screen.Clicked));
     }
 
+    /// <summary>The next frame brings what was pressed meanwhile.</summary>
+    [Fact]
+    public void A_screen_whose_first_picture_takes_long_does_not_hear_what_is_pressed_until_then()
+    {
+        var screen = GridPanel.Open("ab");
+        Settle();
+        screen.control.setOnOpenClickTime(0); // that picture has taken longer
+        Host.Press(Key.Right);
+        Assert.Equal("a", Focused!.Name);
+    }
+
     [Fact]
     public void A_screen_that_has_exchanged_its_table_is_still_covered_and_gives_the_focus_back()
     {

@@ -16,7 +16,7 @@ public sealed partial class ControlUITVG
     public Dictionary<enterKey, UiObject>? ClickButtons;
 
     double deafUntil;
-    int deafInFrame = -1;
+    int lastDeafFrame = -1;
 
     /// <summary>Would it act on a key other than Back now?</summary>
     public bool TakesKeys => TakesBack && UIControlG.IsCalm && UIControlG.CanResponseKeyControlUITVNoBack;
@@ -54,17 +54,20 @@ public sealed partial class ControlUITVG
     internal bool TakesBack => HasTheKeys && UIControlG.CanResponseKeyControlUITV && !StopReceivingTouch && !IsDeaf
         && fromUI?.Gpanel?.KeepsKeysOff != true && TcpLoadingPanel.Current?.IsShow() != true;
 
-    internal bool IsDeaf => Time.Frame == deafInFrame || Time.Real < deafUntil;
+    internal bool IsDeaf => Time.Frame <= lastDeafFrame || Time.Real < deafUntil;
 
     bool HasTheKeys => UIControlG.IsOnGuideControl
         ? alWaysCanControl || this == UIControlG.NowShowGuideControlUITV
         : this == UIControlG.NowShowControlUITV;
 
-    /// <summary>It ignores the keys for so many real seconds, and for the rest of this frame however long that takes.</summary>
+    /// <summary>
+    /// It ignores the keys for so many real seconds, and in this frame and the next however long they take: the next brings what is
+    /// pressed during this one.
+    /// </summary>
     public void setOnOpenClickTime(float time)
     {
         deafUntil = Time.Real + time;
-        deafInFrame = Time.Frame;
+        lastDeafFrame = Time.Frame + 1;
     }
 
     /// <summary>For what has come by itself, though a press may have ended what was before it.</summary>
