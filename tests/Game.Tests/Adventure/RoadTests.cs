@@ -62,6 +62,26 @@ public sealed class RoadTests : AdventureTest
         }
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_press_too_many_as_the_road_comes_back_after_a_fight_does_not_begin_the_next(bool byMouse)
+    {
+        StartNewestStage();
+        foreach (var node in Save.roundsave.ToList()) Save.SetRoundSaveGainMagicCardState(node, true); // no card to choose before
+        PlayNode();
+        Choose(Road.forwardBtn);
+        var spot = PressOnUntil<RoundOverPanel>().gcom.Child("CloseBtn").RootCenter;
+        Press();
+        Host.RunUntil(() => UIControlG.Front is RoundDetailPanel { control.StopReceivingTouch: false });
+        Press();
+        Assert.False(Road.GetCantTalkState());
+
+        void Press()
+        {
+            if (byMouse) Host.Click(spot);
+            else Host.Press(Key.Return);
+        }
+    }
+
     /// <summary>It asks first, and begins on the way out.</summary>
     void StepBack()
     {

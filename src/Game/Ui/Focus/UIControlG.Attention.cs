@@ -164,7 +164,7 @@ public sealed partial class UIControlG
     {
         if (arrival is { Seconds: >= ReadSeconds } slow) arrival = slow with { At = Time.Real };
         else if (table.nowBtn == table.LastPressed) AwaitLookAgain(LookSeconds);
-        else if (arrival == null) AwaitLook(GlimpseSeconds);
+        else AwaitLook(GlimpseSeconds);
     }
 
     static void StirSleeper(ControlUITVG table)
