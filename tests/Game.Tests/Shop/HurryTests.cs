@@ -120,6 +120,35 @@ public sealed class HurryTests : GameTest
         Assert.NotEqual(before, Holdings.Now()); // which shows that the press too many was on the button
     }
 
+    /// <summary>A touchpad that is tapped presses and lets go within one frame.</summary>
+    [Fact]
+    public void Who_taps_twice_to_close_the_level_that_he_has_bought_buys_no_other()
+    {
+        Staging.Veteran(30, stars: 3);
+        Grant.Give([new(RewardType.Coin, 0, 500_000), new(RewardType.Card, SummonGuide.heroid, 200)]);
+        OpenHub();
+        var hero = Save.KnownCard(SummonGuide.heroid);
+        CardLevelUpPanel.GetInstance().Open(hero);
+        Settle();
+        int level = hero.Level;
+        var spot = CardLevelUpPanel.Current!.gcom.Child("levelUp1").RootCenter;
+        Touch();
+        Host.Run(3);
+        Assert.Equal((level + 1, "CardUpPanel"), (hero.Level, FrontName));
+        Touch();
+        Host.Run(.45f);
+        Touch();
+        Host.Run(1);
+        Assert.Equal((level + 1, "CardLevelUpPanel"), (hero.Level, FrontName));
+
+        void Touch()
+        {
+            Input.Feed.Point(new(PointerAction.Down, spot));
+            Input.Feed.Point(new(PointerAction.Up, spot));
+            Host.Step();
+        }
+    }
+
     [Theory]
     [InlineData("OK", 1.1f)]
     [InlineData("arrow", .6f)]

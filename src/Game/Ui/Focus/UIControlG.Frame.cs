@@ -137,7 +137,9 @@ public sealed partial class UIControlG
         FollowsPointer = true;
         Guard.Run(FocusWithinScreen, button);
         FollowsPointer = false;
-        if (NowShowControlUITV?.nowBtn == button) NotePlayersChoice();
+        if (NowShowControlUITV?.nowBtn != button) return;
+        NotePlayersChoice();
+        if (pressed) NowShowControlUITV.LastPressed = button; // the click may close this screen before its table sees the press
     }
 
     void ClickBeside(UiObject screen, bool onShade)
