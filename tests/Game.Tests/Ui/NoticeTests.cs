@@ -70,6 +70,20 @@ public class NoticeTests : GameTest
         Assert.Same(late, Front);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_click_answers_a_question_even_as_something_comes_by_itself_on_the_screen_behind_it(bool isFinal)
+    {
+        var behind = GridPanel.Open("a");
+        var no = Ui.AddNoticePanel("?", showno: true, yesact: null).gcom.Child("notice.NoBtn");
+        Settle();
+        Input.Feed.Point(new(PointerAction.Move, no.RootCenter));
+        Host.Run(1);
+        behind.control.Sleep(isFinal);
+        Host.Click(no.RootCenter);
+        Host.Run(.5f);
+        Assert.Empty(Ui.noticelist);
+    }
+
     [Fact]
     public void The_second_half_of_a_double_click_does_not_reach_through_an_opening_dialog()
     {

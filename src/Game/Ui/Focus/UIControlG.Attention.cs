@@ -95,6 +95,7 @@ public sealed partial class UIControlG
     {
         double wakesAt = Math.Max(Time.Real + LeastSleep, LastStir + SleepSeconds);
         table.WakesAt = wakesAt;
+        if (table != NowShowControlUITV) return; // he is busy with a question that lies over it
         aimsFrom = Math.Min(Time.Real + AimSeconds, wakesAt + LookSeconds);
         if (!isFinal) return;
         UiRoot.Instance.Pointer.ExpectLateClick();
