@@ -226,6 +226,39 @@ public sealed class HurryTests : GameTest
         Assert.Equal(before.Diamond - box.price, Purse.Diamond);
     }
 
+    [Theory]
+    [InlineData("click", 1.2f)]
+    [InlineData("click", 4)]
+    [InlineData("OK", 5)]
+    public void Where_a_gift_has_come_under_a_mouse_that_rests_it_asks_before_it_is_bought(string press, float after)
+    {
+        Staging.Veteran();
+        Grant.Give([new(RewardType.Diamond, 0, 5000)]);
+        OpenHub();
+        var before = Purse;
+        var box = Data.comergiftlist[0];
+        (Account.ncid, Account.ncgift) = (box.id, TimeUtil.GetNowTime());
+        var spot = Offer().gcom.Child("gift.buybutton").RootCenter;
+        BackTo(MainMenu.Current);
+        Host.Click(new(10, 10));
+        Input.Feed.Point(new(PointerAction.Move, spot));
+        Host.Run(1);
+
+        Offer();
+        Host.Run(after);
+        if (press == "click") Host.Click(spot);
+        else Host.Press(Key.Return);
+        Assert.Equal(before, Purse);
+        Assert.StartsWith("是否花费", FrontName);
+
+        HolidayAndBoxGiftPanel Offer()
+        {
+            HolidayAndBoxGiftPanel.GetInstance().Open(new ComerOffer(box));
+            Settle();
+            return HolidayAndBoxGiftPanel.Current!;
+        }
+    }
+
     [Theory, InlineData("runes"), InlineData("badges"), InlineData("levels")]
     public void Who_presses_OK_once_more_after_opening_a_sale_buys_nothing(string sale)
     {
@@ -334,6 +367,26 @@ public sealed class HurryTests : GameTest
         Keys(Key.Return);
         Settle();
         Assert.True(Purse.Diamond < before.Diamond);
+    }
+
+    /// <summary>Such as a player who awaits his turn in the draft, with a card in mind.</summary>
+    [Fact]
+    public void Who_has_waited_and_leads_the_mouse_to_what_has_come_needs_no_second_click()
+    {
+        Staging.Veteran();
+        OpenHub();
+        Host.Click(new(10, 10));
+        Host.Run(5);
+        var yes = Ui.AddNoticePanel("?", showno: true, yesact: null).gcom.Child("notice.YesBtn");
+        Host.Run(.3f);
+        for (int left = 9; left >= 0; left--)
+        {
+            Input.Feed.Point(new(PointerAction.Move, yes.RootCenter + new Vector2(8 * left, 0)));
+            Host.Step();
+        }
+        Host.Click(yes.RootCenter);
+        Host.Run(.5f);
+        Assert.Empty(Ui.noticelist);
     }
 
     [Fact]

@@ -17,7 +17,7 @@ sealed record PacedScene(string Name, string Summary, Action<HeadlessHost> Begin
     [
         new("question", "a question over the hub", OverTheHub(() => Ui.AddNoticePanel("?", showno: true, null)), () => true,
             () => Ui.noticelist is [{ IsClosing: false }] ? 0 : 1),
-        new("gift", "a gift over the hub, by mouse", OverTheHub(OfferGift), () => true, () => Save.account.diamond,
+        new("gift", "a gift over the hub, by mouse", OverTheHub(OfferGift), () => true, () => Save.account.diamond + Ui.noticelist.Count,
             () => HolidayAndBoxGiftPanel.Current?.gcom.Child("gift.buybutton")),
         new("cards", "three magic cards on the road", OverTheHub(OfferCards), () => true, () => Save.levelplayerinfo.equipList.Count),
         new("pedlar", "the pedlar on the road", OverTheHub(MeetPedlar), () => true, () => Save.levelplayerinfo.Coin),

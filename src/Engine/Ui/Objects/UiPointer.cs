@@ -19,7 +19,7 @@ public sealed class UiPointer
     ScrollPane? dragged, wheeled;
     bool isDown, holdsBar;
     int letGoIn;
-    Vector2 pressedAt, lastAt, clickedAt = new(float.PositiveInfinity);
+    Vector2 pressedAt, lastAt, clickedAt = new(float.PositiveInfinity), restedAt = new(float.PositiveInfinity);
 
     /// <summary>Where a drag was when the frame began, and how far it came in the frame before.</summary>
     Vector2 frameBegan, speed;
@@ -41,13 +41,16 @@ public sealed class UiPointer
     public UiObject? Under => TargetAt(lastAt);
 
     /// <summary>It has stayed since it was last let go, so another click may be one too many.</summary>
-    public bool IsWhereItClicked => Vector2.Distance(lastAt, clickedAt) <= SameSpot;
+    public bool IsWhereItClicked => IsStillAt(clickedAt);
 
     /// <summary>A click was due where it rests, and may still come. So that place counts as one where it has clicked.</summary>
-    public void ExpectLateClick() => clickedAt = lastAt;
+    public void ExpectLateClick() => clickedAt = restedAt = lastAt;
 
-    /// <summary>The last press came down where the one before had been let go.</summary>
-    public bool ClicksAgain { get; private set; }
+    /// <summary>Something has come by itself. Who clicks there without having moved the pointer has not aimed at it.</summary>
+    public void NoteArrival() => restedAt = lastAt;
+
+    /// <summary>The pointer had moved before the last press, since the click before and since anything had come by itself.</summary>
+    public bool HasAimed { get; private set; }
 
     /// <summary>The frames in which the last press came down, and the one before had been let go.</summary>
     public (int LetGo, int Pressed) LatestFrames { get; private set; }
@@ -117,7 +120,7 @@ public sealed class UiPointer
         isDown = true;
         pressed?.IsHeld = false;
         lastAt = at;
-        ClicksAgain = IsWhereItClicked;
+        HasAimed = !IsStillAt(restedAt);
         LatestFrames = (letGoIn, Time.Frame);
         pressed = TargetAt(at);
         hovered = null;
@@ -166,7 +169,7 @@ public sealed class UiPointer
         else if (pressedScreen is { } screen && ScreenAt(at) == screen && Rests(at))
             Guard.Run(() => ClickedBeside?.Invoke(screen, screen.ShownAt(at) is { IsShade: true }));
         pressedScreen = null;
-        clickedAt = at;
+        clickedAt = restedAt = at;
         letGoIn = Time.Frame;
     }
 
@@ -181,6 +184,8 @@ public sealed class UiPointer
     bool IsStillMeant(UiObject target, Vector2 at) => TargetAt(at) == target || Rests(at) && TargetAt(target.RootCenter) == target;
 
     bool Rests(Vector2 at) => Vector2.Distance(at, pressedAt) <= DragDistance;
+
+    bool IsStillAt(Vector2 spot) => Vector2.Distance(lastAt, spot) <= SameSpot;
 
     UiObject? ScreenAt(Vector2 point) => root.HitTest(point) is { Touchable: true, TakesPointer: false } screen ? screen : null;
 

@@ -97,6 +97,7 @@ public sealed partial class UIControlG
         table.WakesAt = wakesAt;
         if (table != NowShowControlUITV) return; // he is busy with a question that lies over it
         aimsFrom = Math.Min(Time.Real + AimSeconds, wakesAt + LookSeconds);
+        UiRoot.Instance.Pointer.NoteArrival();
         if (!isFinal) return;
         UiRoot.Instance.Pointer.ExpectLateClick();
         AwaitPause();
@@ -128,7 +129,7 @@ public sealed partial class UIControlG
         bool isTooSoon = swallows && !table.IsDeaf;
         if (isTooSoon) waitsUntil = Math.Max(waitsUntil, Time.Real + Math.Min(arrival?.Seconds ?? LookSeconds, LookSeconds));
         else if (isPressed || Remote.Acts(enterKey.Back)) waitsUntil = Time.Real + LookSeconds;
-        if (!pointer.IsWhereItClicked || isClicked && !pointer.ClicksAgain) pausesUntil = null;
+        if (!pointer.IsWhereItClicked || isClicked && pointer.HasAimed) pausesUntil = null;
         else if (isClicked && isTooSoon && pausesUntil != null) AwaitPause();
 
         if (table.WakesAt != null)
@@ -186,6 +187,7 @@ public sealed partial class UIControlG
         arrival = null;
         if (isPressed) aimsFrom = 0;
         if (Input.UsesPointer) UiRoot.Instance.Pointer.LookAgain();
+        isChosen = false; // he has not led the focus there
         (arrival, pausesUntil) = (came, pause);
         if (wakes) AwaitLook(isPressed && pause > Time.Real ? AgainSeconds : LookSeconds);
         if (!isPressed) return;

@@ -21,9 +21,9 @@ public sealed partial class UIControlG
     /// <summary>The focus is where the player has led it.</summary>
     internal static bool IsPlayersChoice => isChosen && focus == NowShowControlUITV?.nowBtn;
 
-    /// <summary>He has walked to the button, or led the mouse there since his last click. Or he has just paid this price there.</summary>
+    /// <summary>He has walked to the button, or moved the mouse before he clicked. Or he has just paid this price there.</summary>
     internal static bool IsAimedAt(MoneyVo price) => agreement == (NowShowControlUITV?.nowBtn, price)
-        || !FocusCameByItself && !(Input.LetGoAt != null && UiRoot.Instance.Pointer.ClicksAgain);
+        || !FocusCameByItself && (Input.LetGoAt == null || UiRoot.Instance.Pointer.HasAimed);
 
     /// <summary>What runs now follows from a key or a click, be it at once or late.</summary>
     internal static bool IsPlayersDoing => isLateForPlayer || Input.AnyKeyPressed || Input.TouchCount > 0 || IsWalking

@@ -86,7 +86,7 @@ public sealed partial class UIControlG
         : Time.Real >= pointerRestsUntil && !IsDoubleClick && (!MistrustsPointer || IsWayOut(thing));
 
     /// <summary>The first click has changed the screen, and this is the second. Both may fall into one frame.</summary>
-    bool IsDoubleClick => Input.TouchCount > 0 && UiRoot.Instance.Pointer is { ClicksAgain: true, LatestFrames: var (first, second) }
+    bool IsDoubleClick => Input.TouchCount > 0 && UiRoot.Instance.Pointer is { HasAimed: false, LatestFrames: var (first, second) }
         && second - first < DoubleClickFrames && WatchFront() >= first;
 
     /// <summary>The frame in which the screen in front was first seen there.</summary>
