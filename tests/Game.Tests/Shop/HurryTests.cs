@@ -177,6 +177,19 @@ public sealed class HurryTests : GameTest
         Assert.NotEqual(before, Purse);
     }
 
+    /// <summary>It opens for longer than a third of a second, and can be seen from the first.</summary>
+    [Fact]
+    public void Who_knows_a_dialog_that_he_opens_is_heard_after_half_a_second()
+    {
+        Staging.Veteran();
+        OpenHub();
+        Choose(MainMenu.Current.ButtonOf(MainMenu.Entries.Compendium));
+        Host.Run(.5f);
+        Host.Press(Key.Return);
+        Settle();
+        Assert.Equal("MonsterDicPanel", FrontName);
+    }
+
     [Theory]
     [InlineData(false, 1.7f, false)]
     [InlineData(false, 3.8f, true)]

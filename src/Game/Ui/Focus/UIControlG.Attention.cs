@@ -15,6 +15,9 @@ public sealed partial class UIControlG
     /// </summary>
     const float AgainSeconds = .9f;
 
+    /// <summary>A show no longer than this, such as a dialog that opens, can be followed while it lasts.</summary>
+    const float BriefSeconds = .5f;
+
     /// <summary>Who hammers is heard after that.</summary>
     const float LongestWait = 1.5f;
 
@@ -41,6 +44,9 @@ public sealed partial class UIControlG
 
     /// <summary>In real time: the end of the pause. None where no click is final, or once the mouse has moved.</summary>
     static double? pausesUntil;
+
+    /// <summary>In real time: since when the screen has been opening, or playing something.</summary>
+    static double? showsSince;
 
     /// <summary>Would the table with the keys act on OK, as far as he can mean it?</summary>
     internal static bool IsCalm =>
@@ -123,6 +129,7 @@ public sealed partial class UIControlG
     internal static bool SwallowsPress(ControlUITVG table)
     {
         if (table.StopReceivingTouch && !table.IsOnWayOut) AwaitShow(table);
+        else showsSince = null;
         var pointer = UiRoot.Instance.Pointer;
         bool isClicked = pointer.LatestFrames.Pressed == Time.Frame, isPressed = isClicked || ControlUITVG.JudgeOK();
         bool swallows = isClicked ? pointer.Under == null && MistrustsPointer : isPressed && !IsCalm;
@@ -154,7 +161,7 @@ public sealed partial class UIControlG
     {
         focus = null;
         arrival = null;
-        pausesUntil = null;
+        showsSince = pausesUntil = null;
         aimsFrom = 0;
     }
 
@@ -164,9 +171,10 @@ public sealed partial class UIControlG
     /// <summary>While the screen opens or plays something, it is not yet there to be read.</summary>
     static void AwaitShow(ControlUITVG table)
     {
+        showsSince ??= Time.Real;
         if (arrival is { Seconds: >= ReadSeconds } slow) arrival = slow with { At = Time.Real };
         else if (table.nowBtn == table.LastPressed) AwaitLookAgain(LookSeconds);
-        else AwaitLook(GlimpseSeconds);
+        else if (arrival == null || Time.Real - showsSince > BriefSeconds) AwaitLook(GlimpseSeconds);
     }
 
     static void StirSleeper(ControlUITVG table)
