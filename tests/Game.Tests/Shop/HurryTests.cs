@@ -218,12 +218,8 @@ public sealed class HurryTests : GameTest
     public void A_click_that_was_meant_for_the_hub_only_shows_the_gift_that_has_come_over_it(
         bool hasClosedAScreen, float secondsAtRest, float secondsAfter)
     {
-        Staging.Veteran();
-        Grant.Give([new(RewardType.Diamond, 0, 5000)]);
-        OpenHub();
+        var box = AwaitGift();
         var before = Purse;
-        var box = Data.comergiftlist[0];
-        (Account.ncid, Account.ncgift) = (box.id, TimeUtil.GetNowTime());
         Input.Feed.Point(new(PointerAction.Move, new(10, 10)));
         Host.Step();
         Host.Run(secondsAtRest);
@@ -245,12 +241,8 @@ public sealed class HurryTests : GameTest
     [InlineData("OK", 5)]
     public void Where_a_gift_has_come_under_a_mouse_that_rests_it_asks_before_it_is_bought(string press, float after)
     {
-        Staging.Veteran();
-        Grant.Give([new(RewardType.Diamond, 0, 5000)]);
-        OpenHub();
+        var box = AwaitGift();
         var before = Purse;
-        var box = Data.comergiftlist[0];
-        (Account.ncid, Account.ncgift) = (box.id, TimeUtil.GetNowTime());
         var spot = Offer().gcom.Child("gift.buybutton").RootCenter;
         BackTo(MainMenu.Current);
         Host.Click(new(10, 10));
@@ -420,5 +412,16 @@ public sealed class HurryTests : GameTest
     {
         Host.Run(.2f);
         Host.Click(at);
+    }
+
+    /// <summary>In the hub, with the diamonds for it.</summary>
+    NewComerGift AwaitGift()
+    {
+        Staging.Veteran();
+        Grant.Give([new(RewardType.Diamond, 0, 5000)]);
+        OpenHub();
+        var box = Data.comergiftlist[0];
+        (Account.ncid, Account.ncgift) = (box.id, TimeUtil.GetNowTime());
+        return box;
     }
 }
